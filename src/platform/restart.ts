@@ -1,0 +1,6 @@
+import { reloadAppAsync } from 'expo';
+
+/** Starts the app's code again, as after a cold start. */
+export function restart() {
+  reloadAppAsync();
+}

@@ -1,0 +1,13 @@
+import Storage from 'expo-sqlite/kv-store';
+
+const KEY = 'theme';
+
+/**
+ * "dark", "light", or empty to follow the device. Read synchronously: the first style sheet needs its
+ * colours before anything asynchronous can answer.
+ */
+export const storedThemeChoice: string = Storage.getItemSync(KEY) ?? '';
+
+export function setTheme(choice: string) {
+  Storage.setItemSync(KEY, choice);
+}
