@@ -1,0 +1,25 @@
+import type { WorkingMaxRecord } from './api';
+
+export const ACTIONS = { WORKING_MAXES_LOADED: 'working-maxes-loaded', RESET_ALL: 'RESET_ALL' } as const;
+
+type Action =
+  | { type: typeof ACTIONS.WORKING_MAXES_LOADED; workingMaxes: WorkingMaxRecord[] }
+  | { type: typeof ACTIONS.RESET_ALL };
+
+const initial: WorkingMaxRecord[] = [];
+
+export function workingMaxes(state = initial, action: Action): WorkingMaxRecord[] {
+  switch (action.type) {
+    case ACTIONS.WORKING_MAXES_LOADED:
+      return action.workingMaxes;
+    case ACTIONS.RESET_ALL:
+      return initial;
+    default:
+      return state;
+  }
+}
+
+export const workingMaxesLoaded = (list: WorkingMaxRecord[]) => ({
+  type: ACTIONS.WORKING_MAXES_LOADED,
+  workingMaxes: list,
+});
