@@ -1,0 +1,94 @@
+import { authenticatedFetch } from '@/core/client';
+
+/** A prescribed value: a number, a typed text, "MAX" or nothing. Times are seconds. */
+export type PrescribedValue = number | string | null;
+
+type SetNumber = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10;
+
+/** `param1Data1` to `param2Data10`: both parameters of up to ten sets. */
+export type PrescribedValues = { [K in `param${1 | 2}Data${SetNumber}`]?: PrescribedValue };
+
+export type WorkoutSetExerciseReply = PrescribedValues & {
+  id: number;
+  exercise: { id: number; title: string; videoUrl: string | null };
+  instruction: string;
+  setCount: number;
+  order: number;
+  param1Type: number;
+  param2Type: number;
+};
+
+export type WorkoutSetReply = {
+  id: number;
+  title: string;
+  instruction: string;
+  isLeaderboard: boolean;
+  leaderboardType: number;
+  leaderboardInstruction: string;
+  order: number;
+  isCircuit: boolean;
+  circuitId: number | null;
+  circuitTitle: string | null;
+  workoutSetExercises?: WorkoutSetExerciseReply[];
+};
+
+export type WorkoutReply = {
+  id: number;
+  title: string;
+  instruction: string;
+  workoutSets?: WorkoutSetReply[];
+};
+
+/** A session as the coach planned it, on one team's calendar. */
+export type ProgramWorkoutReply = {
+  id: number;
+  date: string;
+  /** It comes from a program that the team subscribes to, and belongs to somebody else. */
+  isSubscription: boolean;
+  published: boolean;
+  teamTitle: string;
+  teamLogo: string | null;
+  workout: WorkoutReply;
+};
+
+export type TeamCalendarReply = { programWorkouts: ProgramWorkoutReply[] };
+
+export const fetchRangeForTeam = (teamId: number, startDate: string, endDate: string) =>
+  authenticatedFetch<TeamCalendarReply>(
+    `v5/calendars/teams/${teamId}?startDate=${startDate}&endDate=${endDate}`,
+  );
+
+export const fetchSubscriptionsForTeam = (teamId: number, startDate: string, endDate: string) =>
+  authenticatedFetch<TeamCalendarReply>(
+    `v5/calendars/teams/${teamId}/subscriptions?startDate=${startDate}&endDate=${endDate}`,
+  );
+
+export const createProgramWorkout = (date: string, teamId: number) =>
+  authenticatedFetch<ProgramWorkoutReply>('v5/programWorkouts', {
+    method: 'POST',
+    body: JSON.stringify({ date, teamId }),
+  });
+
+export const moveProgramWorkoutDate = (programWorkoutId: number, body: { date: string }) =>
+  authenticatedFetch(`v5/programWorkouts/${programWorkoutId}`, {
+    method: 'PUT',
+    body: JSON.stringify(body),
+  });
+
+export const destroyProgramWorkout = (programWorkoutId: number) =>
+  authenticatedFetch(`v5/programWorkouts/${programWorkoutId}`, { method: 'DELETE' });
+
+export const publishProgramWorkout = (programWorkoutId: number) =>
+  authenticatedFetch('v5/programWorkouts/publish', {
+    method: 'PUT',
+    body: JSON.stringify([programWorkoutId]),
+  });
+
+export const unPublishProgramWorkout = (programWorkoutId: number) =>
+  authenticatedFetch(`v5/programWorkouts/${programWorkoutId}/unpublish`, { method: 'PUT' });
+
+export const getHasBeenLogged = (programWorkoutId: number) =>
+  authenticatedFetch<{ hasBeenLogged: boolean }>(`v5/programWorkouts/${programWorkoutId}/hasBeenLogged`);
+
+export const updateWorkout = (workoutId: number, values: { title?: string; instruction?: string }) =>
+  authenticatedFetch(`v5/workouts/${workoutId}`, { method: 'PUT', body: JSON.stringify(values) });

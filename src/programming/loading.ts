@@ -1,0 +1,69 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { formatDate } from '@/common/time';
+import { getWeekWithOffset } from '@/common/weeks';
+import { isGood } from '@/core/client';
+import { FEATURES } from '@/core/features';
+import { getDayForAthlete, getWeekForAthlete } from '@/training/loading';
+import { fetchRangeForTeam, fetchSubscriptionsForTeam } from './api';
+import { ACTIONS, type ProgramWorkoutRecord } from './template';
+import { flattenProgramWorkouts, TemplateTransform } from './templateTransform';
+
+type GetState = () => RootState;
+
+const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDispatch) => {
+  const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
+  dispatch({ type: ACTIONS.LOADING_RANGE_START, dates });
+  try {
+    const own = await fetchRangeForTeam(teamId, startDate, endDate);
+    const subscribed = await fetchSubscriptionsForTeam(teamId, startDate, endDate);
+    // An error says nothing about the days: what is stored may still be right.
+    if (!isGood(own) || !isGood(subscribed)) return;
+
+    const trees = TemplateTransform.deserializeProgramWorkouts(
+      [...own.programWorkouts, ...subscribed.programWorkouts],
+      teamId,
+    );
+    const records = flattenProgramWorkouts(trees);
+    const programWorkoutsByDate: Record<string, ProgramWorkoutRecord[]> = Object.fromEntries(
+      dates.map((date) => [date, []]),
+    );
+    for (const { id, date } of trees) {
+      programWorkoutsByDate[date] ??= [];
+      programWorkoutsByDate[date].push(records.programWorkouts[id]);
+    }
+    dispatch({ type: ACTIONS.LOAD_PROGRAM_WORKOUTS, ...records, programWorkoutsByDate, teamId });
+  } finally {
+    dispatch({ type: ACTIONS.LOADING_RANGE_COMPLETE, dates });
+  }
+};
+
+export const getTeamTemplatesForWeek = (teamId: number, weekOffset: number) =>
+  loadTeamDays(
+    teamId,
+    getWeekWithOffset(new Date(), weekOffset).map(({ date }) => formatDate(date)),
+  );
+
+export const getTeamTemplatesForDay = (teamId: number, date: string) => loadTeamDays(teamId, [date]);
+
+/** For coaches; does nothing for anybody else. */
+export const getTeamCalendarForWeek =
+  (teamId: number, weekOffset: number) => (dispatch: AppDispatch, getState: GetState) => {
+    const { coachContext, features, user } = getState();
+    if (!features[FEATURES.MOBILE_COACH_PROGRAMMING_V1] || !user.isCoach) return;
+    const { athlete } = coachContext.context;
+    if (athlete) dispatch(getWeekForAthlete(weekOffset, athlete.id));
+    dispatch(getTeamTemplatesForWeek(teamId, weekOffset));
+  };
+
+export const getAthleteCalendarForDay =
+  (_teamId: number, athleteId: number, date: string) => (dispatch: AppDispatch) =>
+    dispatch(getDayForAthlete(date, athleteId));
+
+export const getTeamCalendarForDay =
+  (teamId: number, date: string) => (dispatch: AppDispatch, getState: GetState) => {
+    const { coachContext, features } = getState();
+    if (!features[FEATURES.MOBILE_COACH_PROGRAMMING_V1]) return;
+    const { athlete } = coachContext.context;
+    if (athlete) dispatch(getAthleteCalendarForDay(teamId, athlete.id, date));
+    dispatch(getTeamTemplatesForDay(teamId, date));
+  };
