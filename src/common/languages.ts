@@ -1,0 +1,28 @@
+import dayjs from 'dayjs';
+import { preferredLanguages } from '@/platform/device';
+
+/** The languages that the app has texts for. */
+export const Languages = { EN: 'en' } as const;
+
+/** The languages that the app writes dates in. */
+export const DateLocales = { EN: 'en' } as const;
+
+export type Language = (typeof Languages)[keyof typeof Languages];
+
+export const isSupportedLanguage = (code: string): code is Language =>
+  Object.values<string>(Languages).includes(code);
+
+export const isSupportedDateLocale = (code: string) => Object.values<string>(DateLocales).includes(code);
+
+export function getCurrentLanguage(preferred = preferredLanguages) {
+  const [code = ''] = (preferred[0] ?? '').split(/[-_]/);
+  return {
+    currentLanguage: isSupportedLanguage(code) ? code : Languages.EN,
+    dateLocale: isSupportedDateLocale(code) ? code : DateLocales.EN,
+  };
+}
+
+/** Settled for the run: a change of the device's language takes effect at the next start. */
+export const { currentLanguage, dateLocale } = getCurrentLanguage();
+
+dayjs.locale(dateLocale);

@@ -1,0 +1,16 @@
+type Shown = string | number | null | undefined;
+
+/** Lowers nothing: "mcDONALD" becomes "McDONALD". */
+export const capitalizeEachWord = (value: Shown) =>
+  String(value ?? '').replace(/(^|[\s-])([a-z])/g, (_, before, letter) => before + letter.toUpperCase());
+
+export const StringUtility = {
+  trim: (value: Shown) => String(value ?? '').trim(),
+  capitalizeEachWord,
+};
+
+/** The whole part, with commas between the thousands: 1234.9 is "1,234". */
+export function formatNumberToLocaleText(value: number | string) {
+  const whole = Math.trunc(Number(value)) || 0;
+  return whole < 1000 ? String(whole) : String(whole).replace(/\B(?=(\d{3})+$)/g, ',');
+}
