@@ -1,0 +1,8 @@
+import { Text, type TextProps } from '@/platform/Text';
+import { H4Styles } from './typography';
+
+export function H4({ style, ...props }: TextProps) {
+  return (
+    <Text role="heading" aria-level={4} allowFontScaling={false} {...props} style={[H4Styles.text, style]} />
+  );
+}

@@ -1,0 +1,40 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { AbstractButton, type AbstractButtonProps } from './AbstractButton';
+import { COLORS } from './theme';
+
+export type PrimaryButtonProps = AbstractButtonProps & { style?: StyleProp<ViewStyle> };
+
+export function PrimaryButton({ style, testID = 'primary-button', ...props }: PrimaryButtonProps) {
+  return (
+    <AbstractButton
+      numberOfLines={2}
+      maxFontSizeMultiplier={2}
+      adjustsFontSizeToFit
+      {...props}
+      buttonStyle={[styles.container, style]}
+      disabledButtonStyle={styles.disabledContainer}
+      textStyle={styles.label}
+      disabledTextStyle={styles.disabledLabel}
+      activityColor={COLORS.WHITE}
+      testID={testID}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  container: {
+    backgroundColor: COLORS.BLUE,
+    borderRadius: 4,
+    marginTop: 16,
+    paddingHorizontal: 24,
+    paddingVertical: 12,
+    shadowColor: COLORS.SHADOW,
+    shadowOffset: { width: 0, height: 1 },
+    shadowOpacity: 0.8,
+    shadowRadius: 2,
+    elevation: 2,
+  },
+  disabledContainer: { backgroundColor: COLORS.LIGHT_GRAY, shadowOpacity: 0, elevation: 0 },
+  label: { color: COLORS.ALWAYS_WHITE, fontWeight: 'bold', fontSize: 14, textAlign: 'center' },
+  disabledLabel: { color: COLORS.GRAY },
+});

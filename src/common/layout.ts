@@ -1,0 +1,44 @@
+import { Dimensions, StyleSheet } from 'react-native';
+import { COLORS } from './theme';
+
+/** The unit of all margins and paddings: use its multiples and halves. */
+export const PADDING_INCREMENT = 8;
+
+/** The window as it was at start: turning the phone does not change them. */
+export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = Dimensions.get('window');
+
+export const BACKGROUND_COLOR = COLORS.WHITE;
+
+export const TEAM_LOGO_SIZE = 36;
+export const TEAM_LOGO_RADIUS_SMALL = 4;
+export const TEAM_LOGO_RADIUS_MEDIUM = 6;
+export const TEAM_LOGO_RADIUS_LARGE = 8;
+
+export const Layout = StyleSheet.create({
+  rowJustifiedCentered: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center' },
+  rowRowJustifiedLeft: { flexDirection: 'row', justifyContent: 'flex-start', alignItems: 'center' },
+  rowRowJustifiedTopLeft: { flexDirection: 'row', justifyContent: 'flex-start', alignItems: 'flex-start' },
+  rowRowJustifiedRight: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center' },
+  rowRowSpaceBetween: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  rowJustifySpaceApart: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  rowJustifySpaceEvenly: { flexDirection: 'row', justifyContent: 'flex-start', alignItems: 'center' },
+  columnJustifyCenter: { flexDirection: 'column', justifyContent: 'center', alignItems: 'center' },
+  columnJustifyLeft: { flexDirection: 'column', justifyContent: 'flex-start', alignItems: 'flex-start' },
+  columnJustifyRight: { flexDirection: 'column', justifyContent: 'flex-end', alignItems: 'flex-end' },
+  columnJustifySpaceEvenly: { flexDirection: 'column', justifyContent: 'space-evenly', alignItems: 'center' },
+  fullScreen: { flex: 1, marginTop: 0, backgroundColor: COLORS.BACKGROUND },
+  fullArea: { flex: 1 },
+});
+
+/** Handed to every `showActionSheet` of the app's menus. */
+export const ActionSheetStyles = StyleSheet.create({
+  container: { borderRadius: 16 },
+  titleTextStyle: {
+    fontSize: 16,
+    fontWeight: 'bold',
+    color: COLORS.ALWAYS_BLACK,
+    textAlign: 'center',
+    width: '100%',
+  },
+  textStyle: { fontSize: 16, textAlign: 'center', width: '100%' },
+});

@@ -1,0 +1,9 @@
+import { TextInput as PlatformTextInput } from 'react-native';
+import { scaledToPerson } from './textScale';
+
+export type TextInputProps = React.ComponentProps<typeof PlatformTextInput>;
+
+/** A text field that follows the person's text size, on phones and in the browser. */
+export function TextInput(props: TextInputProps) {
+  return <PlatformTextInput {...props} style={scaledToPerson(props.style, props)} />;
+}

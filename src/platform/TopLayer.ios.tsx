@@ -1,0 +1,19 @@
+import { StyleSheet, View } from 'react-native';
+import { FullWindowOverlay } from 'react-native-screens';
+import type { TopLayerProps } from './TopLayer';
+
+/** iOS shows no modal beside one that is already open, so this one is a window of its own. */
+export function TopLayer({ label, onClose, children }: TopLayerProps) {
+  return (
+    <FullWindowOverlay>
+      <View
+        aria-label={label}
+        accessibilityViewIsModal
+        onAccessibilityEscape={onClose}
+        style={StyleSheet.absoluteFill}
+      >
+        {children}
+      </View>
+    </FullWindowOverlay>
+  );
+}

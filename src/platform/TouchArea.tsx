@@ -1,0 +1,21 @@
+import { Pressable, type PressableProps } from 'react-native';
+import { TouchReach } from './TouchReach';
+
+export type TouchAreaProps = Omit<PressableProps, 'hitSlop'> & {
+  /** How far outside its edges it still takes a touch: with the default, 24 points become 44. */
+  reach?: number;
+};
+
+/** A button whose reach is larger than what it draws. */
+export function TouchArea({ reach = 10, children, ...props }: TouchAreaProps) {
+  return (
+    <Pressable role="button" {...props} hitSlop={reach}>
+      {(state) => (
+        <>
+          <TouchReach reach={reach} />
+          {typeof children === 'function' ? children(state) : children}
+        </>
+      )}
+    </Pressable>
+  );
+}

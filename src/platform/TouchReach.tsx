@@ -1,0 +1,4 @@
+/** Phones enlarge a touch area by `hitSlop`. */
+export function TouchReach(_props: { reach: number }) {
+  return null;
+}

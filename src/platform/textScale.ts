@@ -1,0 +1,8 @@
+import type { TextProps } from 'react-native';
+
+type ScalingProps = Pick<TextProps, 'allowFontScaling' | 'maxFontSizeMultiplier'>;
+
+/** Phones scale text by themselves. */
+export function scaledToPerson(style: TextProps['style'], _props: ScalingProps) {
+  return style;
+}

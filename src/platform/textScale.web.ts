@@ -1,0 +1,19 @@
+import { StyleSheet, type TextProps } from 'react-native';
+
+type ScalingProps = Pick<TextProps, 'allowFontScaling' | 'maxFontSizeMultiplier'>;
+
+// A browser tells the person's text size by the size of its root element: 16 when nothing was chosen.
+const rootSize = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
+const textScale = (rootSize || 16) / 16;
+
+/** The browser's toolkit draws text at fixed sizes: this adds what a phone does by itself. */
+export function scaledToPerson(
+  style: TextProps['style'],
+  { allowFontScaling = true, maxFontSizeMultiplier }: ScalingProps,
+): TextProps['style'] {
+  if (textScale === 1 || !allowFontScaling) return style;
+  const { fontSize, lineHeight } = StyleSheet.flatten(style) ?? {};
+  if (!fontSize) return style;
+  const factor = Math.min(textScale, maxFontSizeMultiplier || Number.POSITIVE_INFINITY);
+  return [style, { fontSize: fontSize * factor }, lineHeight ? { lineHeight: lineHeight * factor } : null];
+}
