@@ -1,0 +1,135 @@
+import { createHash } from 'node:crypto';
+import { readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
+import type { Flag, Tables } from './tables.ts';
+
+type Value = number | string | boolean | null;
+
+/** The columns to write. Flags may be booleans; a column that is left out keeps its value or default. */
+type Columns<Row> = { [Column in keyof Row]?: Row[Column] | (Flag extends Row[Column] ? boolean : never) };
+
+export type Database = ReturnType<typeof openDatabase>;
+
+const schema = readFileSync(join(import.meta.dirname, 'schema.sql'), 'utf8');
+const schemaVersion = createHash('sha256').update(schema).digest().readInt32BE();
+
+const bind = (value: Value | readonly Value[]): SQLInputValue => {
+  if (typeof value === 'boolean') return Number(value);
+  return value !== null && typeof value === 'object' ? JSON.stringify(value) : value;
+};
+
+/** Names and values of the columns that were given. */
+const given = (columns: object) =>
+  Object.entries(columns).flatMap(([name, value]) =>
+    value === undefined ? [] : [[name, bind(value)] as const],
+  );
+
+function connect(path: string) {
+  const sqlite = new DatabaseSync(path);
+  // With `synchronous = FULL` a write is on the disk before its call is answered.
+  sqlite.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 5000');
+  return sqlite;
+}
+
+const versionOf = (sqlite: DatabaseSync) => sqlite.prepare('PRAGMA user_version').get()?.user_version;
+
+/**
+ * Opens the database, and makes it where there is none or one with another schema (there are no
+ * migrations). `fill` belongs to the making: a new world is there with all its data or not at all.
+ *
+ * Queries are tagged templates, so that every value is bound. A list is bound as JSON:
+ *
+ *     db.get<TeamRow>`SELECT * FROM team WHERE id = ${teamId}`
+ *     db.all<{ id: number }>`SELECT id FROM team WHERE id IN (SELECT value FROM json_each(${teamIds}))`
+ */
+export function openDatabase(path = ':memory:', fill: (db: Database) => void = () => {}) {
+  let sqlite = connect(path);
+  if (path !== ':memory:' && ![0, schemaVersion].includes(Number(versionOf(sqlite)))) {
+    sqlite.close();
+    for (const ending of ['', '-wal', '-shm']) rmSync(path + ending, { force: true });
+    sqlite = connect(path);
+  }
+
+  const statements = new Map<TemplateStringsArray | string, StatementSync>();
+  let lastId = 0;
+
+  function prepare(key: TemplateStringsArray | string) {
+    const known = statements.get(key);
+    if (known) return known;
+    const statement = sqlite.prepare(typeof key === 'string' ? key : key.join('?'));
+    statements.set(key, statement);
+    return statement;
+  }
+
+  const db = {
+    /** The first row, or undefined. */
+    get: <Row>(sql: TemplateStringsArray, ...values: (Value | readonly Value[])[]) =>
+      prepare(sql).get(...values.map(bind)) as Row | undefined,
+
+    all: <Row>(sql: TemplateStringsArray, ...values: (Value | readonly Value[])[]) =>
+      prepare(sql).all(...values.map(bind)) as Row[],
+
+    /** Returns how many rows it changed. */
+    run: (sql: TemplateStringsArray, ...values: (Value | readonly Value[])[]) =>
+      Number(prepare(sql).run(...values.map(bind)).changes),
+
+    /** Adds a row to a table with ids and returns the new id. */
+    insert<Table extends keyof Tables>(table: Table, columns: Columns<Omit<Tables[Table], 'id'>>) {
+      return db.transaction(() => {
+        const row = given(columns);
+        const id = ++lastId;
+        prepare(
+          `INSERT INTO ${table} (id${row.map(([name]) => `, "${name}"`).join('')})
+           VALUES (?${', ?'.repeat(row.length)})`,
+        ).run(id, ...row.map(([, value]) => value));
+        return id;
+      });
+    },
+
+    update<Table extends keyof Tables>(
+      table: Table,
+      id: number,
+      columns: Columns<Omit<Tables[Table], 'id'>>,
+    ) {
+      const row = given(columns);
+      if (row.length === 0) return;
+      prepare(`UPDATE ${table} SET ${row.map(([name]) => `"${name}" = ?`).join(', ')} WHERE id = ?`).run(
+        ...row.map(([, value]) => value),
+        id,
+      );
+    },
+
+    /** All or nothing. May be nested; must not wait for anything. */
+    transaction<Result>(work: () => Result): Result {
+      const lastIdBefore = lastId;
+      sqlite.exec('SAVEPOINT work');
+      try {
+        const result = work();
+        if (lastId !== lastIdBefore) db.run`UPDATE sequence SET last = ${lastId}`;
+        sqlite.exec('RELEASE work');
+        return result;
+      } catch (error) {
+        // SQLite itself rolls back after some errors, a full disk for one.
+        if (sqlite.isTransaction) sqlite.exec('ROLLBACK TO work; RELEASE work');
+        throw error;
+      }
+    },
+
+    close: () => sqlite.close(),
+  };
+
+  const readLastId = () => {
+    lastId = db.get<{ last: number }>`SELECT last FROM sequence`?.last ?? 0;
+  };
+  if (versionOf(sqlite) === schemaVersion) readLastId();
+  else {
+    db.transaction(() => {
+      sqlite.exec(schema);
+      readLastId();
+      fill(db);
+      sqlite.exec(`PRAGMA user_version = ${schemaVersion}`);
+    });
+  }
+  return db;
+}

@@ -1,0 +1,466 @@
+-- One model for all features. Days are texts 'YYYY-MM-DD', moments epoch seconds, flags 0 or 1,
+-- weights pounds and heights inches. What can be worked out from these tables is not stored.
+--
+-- Every column `id` is drawn from one sequence (`insert` in database.ts): the app keeps records of
+-- different tables in one list or map.
+
+CREATE TABLE sequence (last INTEGER NOT NULL) STRICT;
+INSERT INTO sequence VALUES (1);
+
+------------------------------------------------------------------------------------------- People
+
+CREATE TABLE user (
+  id INTEGER PRIMARY KEY,
+  username TEXT NOT NULL COLLATE NOCASE UNIQUE,
+  email TEXT NOT NULL COLLATE NOCASE UNIQUE,
+  password_hash TEXT,
+  name_first TEXT NOT NULL DEFAULT '',
+  name_last TEXT NOT NULL DEFAULT '',
+  city TEXT NOT NULL DEFAULT '',
+  country TEXT NOT NULL DEFAULT '',
+  commitment_description TEXT NOT NULL DEFAULT '',
+  date_of_birth TEXT CHECK (date_of_birth IS date(date_of_birth)),
+  gender_enum INTEGER NOT NULL DEFAULT 0 CHECK (gender_enum BETWEEN 0 AND 3), -- not said, male, female, non-binary
+  height_inches REAL,
+  weight_lbs REAL,
+  use_metric INTEGER NOT NULL DEFAULT 0,
+  training_week_starts_on_monday INTEGER NOT NULL DEFAULT 0,
+  exclude_from_leaderboards INTEGER NOT NULL DEFAULT 0,
+  image TEXT, -- a file's name
+  profile_validated INTEGER, -- in milliseconds
+  date_created REAL NOT NULL,
+  disabled_at REAL,
+  is_admin INTEGER NOT NULL DEFAULT 0,
+  onesignal_push INTEGER NOT NULL DEFAULT 0,
+  auto_update_wm INTEGER NOT NULL DEFAULT 1,
+  share_results INTEGER NOT NULL DEFAULT 1,
+  isStreaksEnabled INTEGER NOT NULL DEFAULT 1,
+  isNutritionEnabled INTEGER NOT NULL DEFAULT 0,
+  shareNutritionWithCoach INTEGER NOT NULL DEFAULT 0,
+  mobile_app_onboarding_flow_started_at TEXT CHECK (mobile_app_onboarding_flow_started_at IS date(mobile_app_onboarding_flow_started_at)),
+  mobile_profile_update_prompted_at TEXT CHECK (mobile_profile_update_prompted_at IS date(mobile_profile_update_prompted_at)),
+  time_zone TEXT NOT NULL DEFAULT 'UTC',
+  resetDate TEXT CHECK (resetDate IS date(resetDate)), -- the answer to the reset prompt of the notification settings
+  terms_version INTEGER,
+  terms_agreed_at REAL
+) STRICT;
+
+-- Owns the shared catalogue. Nobody can log in as it.
+INSERT INTO user (id, username, email, name_first, date_created, disabled_at) VALUES (1, 'system', '', 'Vantorix', 0, 0);
+
+CREATE TABLE login (
+  token_hash TEXT PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  expires_at REAL NOT NULL,
+  admin_id INTEGER REFERENCES user ON DELETE SET NULL -- who became this user; these rows stay as a log
+) STRICT, WITHOUT ROWID;
+CREATE INDEX login_user ON login (user_id);
+CREATE INDEX login_admin ON login (admin_id);
+
+CREATE TABLE password_reset (
+  secret_hash TEXT PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  expires_at REAL NOT NULL
+) STRICT, WITHOUT ROWID;
+CREATE INDEX password_reset_user ON password_reset (user_id);
+
+CREATE TABLE parental_consent (
+  user_id INTEGER PRIMARY KEY REFERENCES user ON DELETE CASCADE,
+  asked_at REAL NOT NULL,
+  from_terms INTEGER NOT NULL DEFAULT 0, -- asked by the terms prompt: in force after 24 hours
+  parentGuardianEmail TEXT,
+  secret_hash TEXT UNIQUE,
+  granted_at REAL
+) STRICT;
+
+CREATE TABLE push_token (
+  onesignalPlayerId TEXT PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE
+) STRICT, WITHOUT ROWID;
+CREATE INDEX push_token_user ON push_token (user_id);
+
+-- Flags and settings that differ from their defaults (features.ts, notificationSettings.ts).
+CREATE TABLE feature (
+  key TEXT NOT NULL,
+  user_id INTEGER REFERENCES user ON DELETE CASCADE, -- without one: for all
+  enabled INTEGER NOT NULL
+) STRICT;
+CREATE UNIQUE INDEX feature_user ON feature (user_id, key);
+CREATE UNIQUE INDEX feature_for_all ON feature (key) WHERE user_id IS NULL;
+
+CREATE TABLE notification_setting (
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  key TEXT NOT NULL,
+  enabled INTEGER NOT NULL,
+  PRIMARY KEY (user_id, key)
+) STRICT, WITHOUT ROWID;
+
+CREATE TABLE nutrition (
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  date TEXT NOT NULL CHECK (date IS date(date)),
+  protein REAL NOT NULL,
+  totalFat REAL NOT NULL,
+  carbohydrates REAL NOT NULL,
+  calories REAL NOT NULL,
+  PRIMARY KEY (user_id, date)
+) STRICT, WITHOUT ROWID;
+
+CREATE TABLE mail (
+  id INTEGER PRIMARY KEY,
+  "to" TEXT NOT NULL,
+  subject TEXT NOT NULL,
+  body TEXT NOT NULL,
+  sent_at REAL NOT NULL
+) STRICT;
+
+CREATE TABLE feedback (
+  id INTEGER PRIMARY KEY,
+  user_id INTEGER REFERENCES user ON DELETE CASCADE,
+  created_at REAL NOT NULL,
+  body TEXT NOT NULL
+) STRICT;
+CREATE INDEX feedback_user ON feedback (user_id);
+
+CREATE TABLE usage_event (
+  id INTEGER PRIMARY KEY,
+  user_id INTEGER REFERENCES user ON DELETE CASCADE,
+  created_at REAL NOT NULL,
+  key TEXT NOT NULL,
+  value TEXT NOT NULL -- JSON
+) STRICT;
+CREATE INDEX usage_event_user ON usage_event (user_id);
+
+---------------------------------------------------------------------------------------- Calendars
+
+CREATE TABLE organisation (
+  id INTEGER PRIMARY KEY,
+  name TEXT NOT NULL,
+  logo TEXT
+) STRICT;
+
+-- Makes a user a coach.
+CREATE TABLE organisation_coach (
+  organisation_id INTEGER NOT NULL REFERENCES organisation ON DELETE CASCADE,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  PRIMARY KEY (organisation_id, user_id)
+) STRICT, WITHOUT ROWID;
+CREATE INDEX organisation_coach_user ON organisation_coach (user_id);
+
+-- Every calendar. `type`: 0 team, 2 program, 4 a user's own, 5 one coach (the owner) and one athlete
+-- (the member), 6 an athlete invited by its owner (joining makes it 5 and withdraws its code).
+CREATE TABLE team (
+  id INTEGER PRIMARY KEY,
+  type INTEGER NOT NULL CHECK (type IN (0, 2, 4, 5, 6)),
+  title TEXT NOT NULL DEFAULT '', -- that of types 4 and 5 is the other person's name
+  logo TEXT,
+  organisation_id INTEGER REFERENCES organisation ON DELETE CASCADE,
+  owner_id INTEGER NOT NULL REFERENCES user, -- no cascade: a team outlives its owner's account
+  access_code TEXT COLLATE NOCASE UNIQUE,
+  code_withdrawn INTEGER NOT NULL DEFAULT 0,
+  survey INTEGER, -- the readiness survey that its sessions open with
+  -- Programs:
+  lengthWeeks INTEGER,
+  teamDifficulty TEXT,
+  description TEXT,
+  is_free INTEGER NOT NULL DEFAULT 0,
+  CHECK ((organisation_id IS NULL) = (type = 4))
+) STRICT;
+CREATE INDEX team_organisation ON team (organisation_id);
+CREATE INDEX team_owner ON team (owner_id);
+CREATE UNIQUE INDEX team_own_calendar ON team (owner_id) WHERE type = 4;
+
+-- Memberships.
+CREATE TABLE license (
+  id INTEGER PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  team_id INTEGER NOT NULL REFERENCES team ON DELETE CASCADE,
+  cycle INTEGER NOT NULL DEFAULT 1 CHECK (cycle BETWEEN 1 AND 5), -- comped, monthly, yearly, single, invoice
+  status INTEGER NOT NULL DEFAULT 1 CHECK (status BETWEEN 1 AND 4), -- active, overdue, cancel pending, ended
+  expiresDate TEXT CHECK (expiresDate IS date(expiresDate)),
+  is_bundled INTEGER NOT NULL DEFAULT 0, -- cannot be left
+  joined_on TEXT NOT NULL CHECK (joined_on IS date(joined_on)),
+  UNIQUE (user_id, team_id)
+) STRICT;
+CREATE INDEX license_team ON license (team_id);
+
+CREATE TABLE invitation (
+  id INTEGER PRIMARY KEY,
+  email TEXT NOT NULL COLLATE NOCASE,
+  team_id INTEGER NOT NULL REFERENCES team ON DELETE CASCADE,
+  UNIQUE (email, team_id)
+) STRICT;
+CREATE INDEX invitation_team ON invitation (team_id);
+
+-- A program on a user's own calendar, or subscribed to by a team.
+CREATE TABLE placement (
+  id INTEGER PRIMARY KEY,
+  program_id INTEGER NOT NULL REFERENCES team ON DELETE CASCADE,
+  team_id INTEGER NOT NULL REFERENCES team ON DELETE CASCADE,
+  start_date TEXT NOT NULL CHECK (start_date IS date(start_date)),
+  is_removed INTEGER NOT NULL DEFAULT 0
+) STRICT;
+CREATE INDEX placement_program ON placement (program_id);
+CREATE INDEX placement_team ON placement (team_id);
+
+-------------------------------------------------------------------------------------- Programming
+
+-- What a session consists of. With an owner it is a template, with an image a featured session.
+CREATE TABLE workout (
+  id INTEGER PRIMARY KEY,
+  title TEXT NOT NULL DEFAULT '',
+  instruction TEXT NOT NULL DEFAULT '',
+  owner_id INTEGER REFERENCES user ON DELETE CASCADE,
+  image TEXT
+) STRICT;
+CREATE INDEX workout_owner ON workout (owner_id);
+
+-- A session on a calendar, or on that of a placement. In a program the first day is 2001-01-01.
+CREATE TABLE program_workout (
+  id INTEGER PRIMARY KEY,
+  workout_id INTEGER NOT NULL UNIQUE REFERENCES workout ON DELETE CASCADE,
+  team_id INTEGER REFERENCES team ON DELETE CASCADE,
+  placement_id INTEGER REFERENCES placement ON DELETE CASCADE,
+  date TEXT NOT NULL CHECK (date IS date(date)),
+  published INTEGER NOT NULL DEFAULT 0,
+  CHECK ((team_id IS NULL) <> (placement_id IS NULL))
+) STRICT;
+CREATE INDEX program_workout_team ON program_workout (team_id, date);
+CREATE INDEX program_workout_placement ON program_workout (placement_id, date);
+
+CREATE TRIGGER program_workout_takes_its_workout AFTER DELETE ON program_workout BEGIN
+  DELETE FROM workout WHERE id = OLD.workout_id;
+END;
+
+-- A block.
+CREATE TABLE workout_set (
+  id INTEGER PRIMARY KEY,
+  workout_id INTEGER NOT NULL REFERENCES workout ON DELETE CASCADE,
+  "order" INTEGER NOT NULL,
+  title TEXT NOT NULL DEFAULT '',
+  instruction TEXT NOT NULL DEFAULT '',
+  type INTEGER NOT NULL DEFAULT 0 CHECK (type BETWEEN 0 AND 8), -- its category
+  circuit_id INTEGER REFERENCES circuit,
+  leaderboardType INTEGER NOT NULL DEFAULT 0,
+  leaderboardInstruction TEXT NOT NULL DEFAULT '',
+  -- The program's own block that a placement copied. No reference: its copies share a board without it too.
+  origin_id INTEGER
+) STRICT;
+CREATE INDEX workout_set_workout ON workout_set (workout_id, "order");
+CREATE INDEX workout_set_circuit ON workout_set (circuit_id);
+CREATE INDEX workout_set_origin ON workout_set (origin_id);
+
+CREATE TABLE workout_set_exercise (
+  id INTEGER PRIMARY KEY,
+  workout_set_id INTEGER NOT NULL REFERENCES workout_set ON DELETE CASCADE,
+  "order" INTEGER NOT NULL,
+  exercise_id INTEGER NOT NULL REFERENCES exercise,
+  instruction TEXT NOT NULL DEFAULT '',
+  setCount INTEGER NOT NULL DEFAULT 0 CHECK (setCount BETWEEN 0 AND 10),
+  param1Type INTEGER NOT NULL DEFAULT 0,
+  param2Type INTEGER NOT NULL DEFAULT 0
+) STRICT;
+CREATE INDEX workout_set_exercise_set ON workout_set_exercise (workout_set_id, "order");
+CREATE INDEX workout_set_exercise_exercise ON workout_set_exercise (exercise_id);
+
+-- Values are numbers, or texts such as 'MAX' and '-'.
+CREATE TABLE prescribed_value (
+  workout_set_exercise_id INTEGER NOT NULL REFERENCES workout_set_exercise ON DELETE CASCADE,
+  "set" INTEGER NOT NULL CHECK ("set" BETWEEN 1 AND 10),
+  param1Data ANY,
+  param2Data ANY,
+  PRIMARY KEY (workout_set_exercise_id, "set")
+) STRICT, WITHOUT ROWID;
+
+----------------------------------------------------------------------------------------- Training
+
+-- An athlete's session.
+CREATE TABLE saved_workout (
+  id INTEGER PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  program_workout_id INTEGER NOT NULL REFERENCES program_workout ON DELETE CASCADE,
+  completed INTEGER NOT NULL DEFAULT 0,
+  rpe REAL CHECK (rpe BETWEEN 0 AND 10),
+  notes TEXT,
+  notes_on_feed INTEGER NOT NULL DEFAULT 0,
+  timestamp_started REAL,
+  timestamp_completed REAL,
+  date_rescheduled TEXT CHECK (date_rescheduled IS date(date_rescheduled)),
+  date_before TEXT CHECK (date_before IS date(date_before)), -- its day before the last reschedule
+  UNIQUE (user_id, program_workout_id)
+) STRICT;
+CREATE INDEX saved_workout_program_workout ON saved_workout (program_workout_id);
+CREATE INDEX saved_workout_rescheduled ON saved_workout (user_id, date_rescheduled);
+
+-- A block; without `workout_set_id` one that the athlete added.
+CREATE TABLE saved_workout_set (
+  id INTEGER PRIMARY KEY,
+  saved_workout_id INTEGER NOT NULL REFERENCES saved_workout ON DELETE CASCADE,
+  workout_set_id INTEGER REFERENCES workout_set ON DELETE SET NULL,
+  "order" INTEGER,
+  completed INTEGER NOT NULL DEFAULT 0,
+  notes TEXT,
+  test_data_1 REAL, -- the score; a weight in pounds, a time in seconds
+  rx INTEGER NOT NULL DEFAULT 0
+) STRICT;
+CREATE INDEX saved_workout_set_workout ON saved_workout_set (saved_workout_id);
+CREATE INDEX saved_workout_set_prescribed ON saved_workout_set (workout_set_id);
+
+-- Exercise and kinds stay empty, which means "as prescribed", until the first log or swap.
+CREATE TABLE saved_workout_set_exercise (
+  id INTEGER PRIMARY KEY,
+  saved_workout_set_id INTEGER NOT NULL REFERENCES saved_workout_set ON DELETE CASCADE,
+  workout_set_exercise_id INTEGER REFERENCES workout_set_exercise ON DELETE SET NULL,
+  "order" INTEGER,
+  exercise_id INTEGER REFERENCES exercise,
+  param_1_type INTEGER,
+  param_2_type INTEGER,
+  completed INTEGER NOT NULL DEFAULT 0,
+  notes TEXT
+) STRICT;
+CREATE INDEX saved_workout_set_exercise_set ON saved_workout_set_exercise (saved_workout_set_id);
+CREATE INDEX saved_workout_set_exercise_prescribed ON saved_workout_set_exercise (workout_set_exercise_id);
+CREATE INDEX saved_workout_set_exercise_exercise ON saved_workout_set_exercise (exercise_id);
+
+CREATE TABLE logged_value (
+  saved_workout_set_exercise_id INTEGER NOT NULL REFERENCES saved_workout_set_exercise ON DELETE CASCADE,
+  "set" INTEGER NOT NULL CHECK ("set" BETWEEN 1 AND 10),
+  param_1_data ANY,
+  param_2_data ANY,
+  made INTEGER NOT NULL DEFAULT 0 CHECK (made BETWEEN 0 AND 2), -- not logged, made, missed
+  PRIMARY KEY (saved_workout_set_exercise_id, "set")
+) STRICT, WITHOUT ROWID;
+
+CREATE TABLE survey_answer (
+  saved_workout_id INTEGER NOT NULL REFERENCES saved_workout ON DELETE CASCADE,
+  question INTEGER NOT NULL,
+  survey_question_answer_id INTEGER NOT NULL,
+  created_date REAL NOT NULL,
+  PRIMARY KEY (saved_workout_id, question)
+) STRICT, WITHOUT ROWID;
+
+CREATE TABLE working_max (
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  exercise_id INTEGER NOT NULL REFERENCES exercise,
+  value REAL NOT NULL,
+  PRIMARY KEY (user_id, exercise_id)
+) STRICT, WITHOUT ROWID;
+CREATE INDEX working_max_exercise ON working_max (exercise_id);
+
+CREATE TABLE result_like (
+  saved_workout_set_id INTEGER NOT NULL REFERENCES saved_workout_set ON DELETE CASCADE,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  PRIMARY KEY (saved_workout_set_id, user_id)
+) STRICT, WITHOUT ROWID;
+CREATE INDEX result_like_user ON result_like (user_id);
+
+------------------------------------------------------------------------------------------ Library
+
+CREATE TABLE exercise (
+  id INTEGER PRIMARY KEY,
+  userId INTEGER NOT NULL REFERENCES user,
+  title TEXT NOT NULL,
+  instructions TEXT,
+  videoUrl TEXT,
+  param1Type INTEGER NOT NULL,
+  param2Type INTEGER NOT NULL DEFAULT 0,
+  reference_max_exercise_id INTEGER REFERENCES exercise,
+  is_supported INTEGER NOT NULL DEFAULT 0, -- has percentiles
+  is_deleted INTEGER NOT NULL DEFAULT 0
+) STRICT;
+CREATE INDEX exercise_user ON exercise (userId);
+CREATE INDEX exercise_reference ON exercise (reference_max_exercise_id);
+
+CREATE TABLE circuit (
+  id INTEGER PRIMARY KEY,
+  userId INTEGER NOT NULL REFERENCES user,
+  title TEXT NOT NULL,
+  instructions TEXT,
+  leaderboard INTEGER NOT NULL DEFAULT 0,
+  is_supported INTEGER NOT NULL DEFAULT 0,
+  is_deleted INTEGER NOT NULL DEFAULT 0
+) STRICT;
+CREATE INDEX circuit_user ON circuit (userId);
+
+CREATE TABLE circuit_exercise (
+  circuit_id INTEGER NOT NULL REFERENCES circuit ON DELETE CASCADE,
+  "order" INTEGER NOT NULL,
+  exercise_id INTEGER NOT NULL REFERENCES exercise,
+  PRIMARY KEY (circuit_id, "order")
+) STRICT, WITHOUT ROWID;
+CREATE INDEX circuit_exercise_exercise ON circuit_exercise (exercise_id);
+
+----------------------------------------------------------------------------------------- Messages
+
+-- The channel of a team or program, the conversation of a type 5 calendar, or a session's comments.
+CREATE TABLE stream (
+  id INTEGER PRIMARY KEY,
+  team_id INTEGER UNIQUE REFERENCES team ON DELETE CASCADE,
+  program_workout_id INTEGER UNIQUE REFERENCES program_workout ON DELETE CASCADE,
+  CHECK ((team_id IS NULL) <> (program_workout_id IS NULL))
+) STRICT;
+
+CREATE TABLE stream_view (
+  stream_id INTEGER NOT NULL REFERENCES stream ON DELETE CASCADE,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  lastViewed REAL NOT NULL,
+  PRIMARY KEY (stream_id, user_id)
+) STRICT, WITHOUT ROWID;
+CREATE INDEX stream_view_user ON stream_view (user_id);
+
+-- With a `saved_workout_id` it shows that session's shared notes and has no content of its own.
+CREATE TABLE comment (
+  id INTEGER PRIMARY KEY,
+  stream_id INTEGER NOT NULL REFERENCES stream ON DELETE CASCADE,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  parent_id INTEGER REFERENCES comment ON DELETE CASCADE,
+  content TEXT,
+  imageUrl TEXT,
+  timestamp REAL NOT NULL,
+  saved_workout_id INTEGER UNIQUE REFERENCES saved_workout ON DELETE CASCADE
+) STRICT;
+CREATE INDEX comment_stream ON comment (stream_id, id);
+CREATE INDEX comment_user ON comment (user_id);
+CREATE INDEX comment_parent ON comment (parent_id);
+
+CREATE TABLE reaction (
+  id INTEGER PRIMARY KEY,
+  comment_id INTEGER NOT NULL REFERENCES comment ON DELETE CASCADE,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  reactionId INTEGER NOT NULL,
+  timestamp REAL NOT NULL,
+  UNIQUE (comment_id, user_id, reactionId)
+) STRICT;
+CREATE INDEX reaction_user ON reaction (user_id);
+
+-- A text as it was sent: its subject may be gone, so nothing in it is a reference.
+CREATE TABLE notification (
+  id INTEGER PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  actor_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  notificationEventEnum INTEGER NOT NULL,
+  timestampCreated REAL NOT NULL,
+  title TEXT NOT NULL,
+  body TEXT NOT NULL,
+  referenceId INTEGER,
+  metadata TEXT NOT NULL DEFAULT '{}', -- JSON
+  timestampViewed REAL,
+  timestampRead REAL
+) STRICT;
+CREATE INDEX notification_user ON notification (user_id, id);
+CREATE INDEX notification_actor ON notification (actor_id);
+
+----------------------------------------------------------------------------------- Who may do what
+
+-- A subscription that was stopped runs until its last day is over everywhere on earth.
+CREATE VIEW running_license AS
+  SELECT * FROM license
+  WHERE status < 3 OR (status = 3 AND expiresDate >= date('now', '-12 hours'));
+
+CREATE VIEW team_coach AS
+  SELECT team.id AS team_id, organisation_coach.user_id AS coach_id
+  FROM team JOIN organisation_coach USING (organisation_id);
+
+-- Holds a pair as often as they share a calendar: use it with EXISTS, IN or DISTINCT.
+CREATE VIEW coached_athlete AS
+  SELECT team_coach.coach_id, running_license.user_id AS athlete_id
+  FROM running_license JOIN team_coach USING (team_id);
