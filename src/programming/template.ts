@@ -155,16 +155,22 @@ function workoutLookup(state: ById<WorkoutRecord> = {}, action: TemplateAction) 
 
 type DateLookup = ById<Record<string, ProgramWorkoutRecord[]>>;
 
+function addToDays(state: DateLookup, added: ProgramWorkoutRecord[]) {
+  const lookup = { ...state };
+  for (const programWorkout of added) {
+    const { teamId, date } = programWorkout;
+    const day = [...(lookup[teamId]?.[date] ?? []), programWorkout];
+    lookup[teamId] = { ...lookup[teamId], [date]: day };
+  }
+  return lookup;
+}
+
 function programWorkoutDateLookup(state: DateLookup = {}, action: TemplateAction): DateLookup {
   switch (action.type) {
     case ACTIONS.LOAD_PROGRAM_WORKOUTS:
       return { ...state, [action.teamId]: { ...state[action.teamId], ...action.programWorkoutsByDate } };
     case ACTIONS.ADD_PROGRAM_WORKOUTS:
-      return Object.values(action.programWorkouts).reduce((lookup, added) => {
-        const days = lookup[added.teamId];
-        const day = [...(days?.[added.date] ?? []), added];
-        return { ...lookup, [added.teamId]: { ...days, [added.date]: day } };
-      }, state);
+      return addToDays(state, Object.values(action.programWorkouts));
     case ACTIONS.RESET_ALL:
       return {};
     default:

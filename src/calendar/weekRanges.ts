@@ -1,0 +1,46 @@
+import dayjs from 'dayjs';
+import {
+  getTrainingDay,
+  getWeekOffset,
+  getWeekWithOffset,
+  setCalendarStartsOnMonday,
+  type TrainingWeekDay,
+} from '@/common/weeks';
+
+export const FUTURE_WEEKS_BUFFER = 52;
+export const MINIMUM_DATE = '2014-01-01';
+
+const FUTURE_MONTHS = Math.floor(FUTURE_WEEKS_BUFFER / 4) - 1;
+
+export const getNumberOfWeeksInPast = () => dayjs().diff(MINIMUM_DATE, 'week');
+export const getNumberOfMonthsInPast = () => dayjs().diff(MINIMUM_DATE, 'month');
+
+/** The months that the calendar reaches, oldest first, each as its first day. */
+export const getMonths = () =>
+  Array.from({ length: getNumberOfMonthsInPast() + FUTURE_MONTHS + 1 }, (_, index) =>
+    dayjs(MINIMUM_DATE).add(index, 'month'),
+  );
+
+export type WeekTable = {
+  /** Offsets of the first and the last week, counted from this one. */
+  first: number;
+  last: number;
+  getWeek: (offset: number) => TrainingWeekDay[];
+  /** The place of a day in its week. */
+  getDayIndex: (date: Date) => number;
+};
+
+/**
+ * The weeks around a moment, as far as the month picker reaches. From here on every week of the app
+ * starts on the given day.
+ */
+export function getWeeks(now: Date, startsOnMonday = false): WeekTable {
+  setCalendarStartsOnMonday(startsOnMonday);
+  const lastDay = dayjs(now).add(FUTURE_MONTHS, 'month').endOf('month');
+  return {
+    first: getWeekOffset(dayjs(MINIMUM_DATE).toDate()),
+    last: getWeekOffset(lastDay.toDate()),
+    getWeek: (offset) => getWeekWithOffset(now, offset),
+    getDayIndex: getTrainingDay,
+  };
+}
