@@ -1,0 +1,41 @@
+/**
+ * Records by id, in pages of neighbouring ids. Years of training are tens of thousands of records: copying
+ * one flat map of them for each logged set would hold up the screen, copying one page does not. The pages
+ * are plain objects, an unchanged page or record keeps its identity, and storage writes one row a page.
+ */
+export type Lookup<T> = { readonly [page: number]: { readonly [id: number]: T } };
+
+const IDS_PER_PAGE = 128;
+
+const pageOf = (id: number) => Math.floor(id / IDS_PER_PAGE);
+
+export function find<T>(lookup: Lookup<T>, id: number): T | undefined {
+  return lookup[pageOf(id)]?.[id];
+}
+
+/** Every record with the id it is stored under: ascending, temporary ids last. */
+export function entries<T>(lookup: Lookup<T>): [number, T][] {
+  return Object.values(lookup).flatMap((page) =>
+    Object.entries(page).map(([id, record]): [number, T] => [Number(id), record]),
+  );
+}
+
+export function put<T>(lookup: Lookup<T>, id: number, record: T): Lookup<T> {
+  const page = pageOf(id);
+  return { ...lookup, [page]: { ...lookup[page], [id]: record } };
+}
+
+/** The look-up with these records laid over it. */
+export function merge<T>(lookup: Lookup<T>, records: { readonly [id: number]: T }): Lookup<T> {
+  const merged: { [page: number]: { [id: number]: T } } = { ...lookup };
+  const copied = new Set<number>();
+  for (const [key, record] of Object.entries(records)) {
+    const page = pageOf(Number(key));
+    if (!copied.has(page)) {
+      merged[page] = { ...merged[page] };
+      copied.add(page);
+    }
+    merged[page][Number(key)] = record;
+  }
+  return copied.size === 0 ? lookup : merged;
+}
