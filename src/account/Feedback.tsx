@@ -1,0 +1,5 @@
+import { NotInThisVersion } from '@/common/NotInThisVersion';
+
+export function Feedback() {
+  return <NotInThisVersion title="FEEDBACK" />;
+}

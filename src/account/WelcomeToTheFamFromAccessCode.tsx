@@ -1,0 +1,5 @@
+import { NotInThisVersion } from '@/common/NotInThisVersion';
+
+export function WelcomeToTheFamFromAccessCode() {
+  return <NotInThisVersion title="WELCOME" />;
+}

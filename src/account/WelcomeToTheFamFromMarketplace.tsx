@@ -1,0 +1,5 @@
+import { NotInThisVersion } from '@/common/NotInThisVersion';
+
+export function WelcomeToTheFamFromMarketplace() {
+  return <NotInThisVersion title="WELCOME" />;
+}

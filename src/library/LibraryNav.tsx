@@ -1,0 +1,5 @@
+import { NotInThisVersion } from '@/common/NotInThisVersion';
+
+export function LibraryNav() {
+  return <NotInThisVersion title="LIBRARY" />;
+}

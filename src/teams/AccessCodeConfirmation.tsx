@@ -1,0 +1,5 @@
+import { NotInThisVersion } from '@/common/NotInThisVersion';
+
+export function AccessCodeConfirmation() {
+  return <NotInThisVersion title="ACCESS CODE" />;
+}

@@ -1,0 +1,5 @@
+import { NotInThisVersion } from '@/common/NotInThisVersion';
+
+export function Activity() {
+  return <NotInThisVersion title="ACTIVITY" />;
+}
