@@ -1,0 +1,34 @@
+import { configureStore as createStore } from '@reduxjs/toolkit';
+import type { UserRecord } from './user';
+
+/** What a login answers: the token that every call carries, and whose it is. */
+export type SessionRecord = { session_id: string; id: number };
+
+export const AUTH_ACTIONS = { LOGIN: 'login', LOGOUT: 'logout', USER_INFO_RECEIVED: 'userInfo' } as const;
+
+type Action =
+  | { type: typeof AUTH_ACTIONS.LOGIN; session: SessionRecord }
+  | { type: typeof AUTH_ACTIONS.LOGOUT }
+  | { type: typeof AUTH_ACTIONS.USER_INFO_RECEIVED; user: UserRecord };
+
+export type AuthState = { session: SessionRecord | null; user: UserRecord | null };
+
+const signedOut: AuthState = { session: null, user: null };
+
+function auth(state: AuthState = signedOut, action: Action): AuthState {
+  switch (action.type) {
+    case AUTH_ACTIONS.LOGIN:
+      return { ...state, session: action.session };
+    case AUTH_ACTIONS.LOGOUT:
+      return signedOut;
+    case AUTH_ACTIONS.USER_INFO_RECEIVED:
+      return { ...state, user: action.user };
+    default:
+      return state;
+  }
+}
+
+const store = createStore({ reducer: auth });
+
+export const getAuthStore = () => store;
+export const getAuthState = () => store.getState();

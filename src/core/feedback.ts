@@ -1,0 +1,57 @@
+import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
+import type { AppDispatch } from '@/app/store';
+
+export const FEEDBACK_TYPES = { SUCCESS: 'success', ERROR: 'error', INFO: 'info' } as const;
+
+export const ACTIONS = { SET_FEEDBACK: 'set-user-feedback', CLEAR_FEEDBACK: 'clear-user-feedback' } as const;
+
+/** "custom" brings its own style and image. */
+export type FeedbackStatus = (typeof FEEDBACK_TYPES)[keyof typeof FEEDBACK_TYPES] | 'custom';
+
+/** A message for the drop-down alert of the root. */
+export type UserFeedback = {
+  type: typeof ACTIONS.SET_FEEDBACK;
+  title: string;
+  message: string;
+  status: FeedbackStatus | null;
+  callback: (() => void) | null;
+  customStyle: StyleProp<ViewStyle> | null;
+  customImage: ImageSourcePropType | null;
+};
+
+export type FeedbackAction = UserFeedback | { type: typeof ACTIONS.CLEAR_FEEDBACK };
+
+export function userFeedback(state: UserFeedback | null = null, action: FeedbackAction): UserFeedback | null {
+  switch (action.type) {
+    case ACTIONS.SET_FEEDBACK:
+      return { ...action };
+    case ACTIONS.CLEAR_FEEDBACK:
+      return null;
+    default:
+      return state;
+  }
+}
+
+export function setFeedback(
+  title: string,
+  message: string,
+  status: FeedbackStatus | null = null,
+  callback: (() => void) | null = null,
+  customStyle: StyleProp<ViewStyle> | null = null,
+  customImage: ImageSourcePropType | null = null,
+): UserFeedback {
+  return { type: ACTIONS.SET_FEEDBACK, title, message, status, callback, customStyle, customImage };
+}
+
+export const clearFeedback = () => ({ type: ACTIONS.CLEAR_FEEDBACK });
+
+type FeedbackByStatus = Record<number, { title: string; prompt: string; success?: boolean }>;
+
+/** Shows the message that the table has for the status in the reply's body, if any. */
+export const displayFeedbackFromResponse =
+  (response: { status?: number } | undefined, feedbackTypes: FeedbackByStatus) => (dispatch: AppDispatch) => {
+    const entry = feedbackTypes[response?.status ?? 0];
+    if (!entry) return;
+    const status = entry.success ? FEEDBACK_TYPES.SUCCESS : FEEDBACK_TYPES.ERROR;
+    dispatch(setFeedback(entry.title, entry.prompt, status));
+  };

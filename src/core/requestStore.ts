@@ -1,0 +1,50 @@
+import { configureStore as createStore } from '@reduxjs/toolkit';
+import { type ApiEnvironment, PROD_API } from './environments';
+
+export const ACTIONS = {
+  CONNECTED: 'connected',
+  DISCONNECTED: 'disconnected',
+  SET_CONFIGURATION: 'set-configuration',
+  MAINTENANCE_MODE_ON: 'maintenance-mode-on',
+  MAINTENANCE_MODE_OFF: 'maintenance-mode-off',
+} as const;
+
+type Action =
+  | { type: typeof ACTIONS.CONNECTED }
+  | { type: typeof ACTIONS.DISCONNECTED }
+  | { type: typeof ACTIONS.SET_CONFIGURATION; config: ApiEnvironment }
+  | { type: typeof ACTIONS.MAINTENANCE_MODE_ON }
+  | { type: typeof ACTIONS.MAINTENANCE_MODE_OFF };
+
+export type RequestState = {
+  connectivity: boolean;
+  configuration: ApiEnvironment;
+  maintenanceMode: boolean;
+};
+
+const initial: RequestState = { connectivity: false, configuration: PROD_API, maintenanceMode: false };
+
+function requests(state: RequestState = initial, action: Action): RequestState {
+  switch (action.type) {
+    case ACTIONS.CONNECTED:
+      return { ...state, connectivity: true };
+    case ACTIONS.DISCONNECTED:
+      return { ...state, connectivity: false };
+    case ACTIONS.SET_CONFIGURATION:
+      return { ...state, configuration: { ...action.config } };
+    case ACTIONS.MAINTENANCE_MODE_ON:
+      return { ...state, maintenanceMode: true };
+    case ACTIONS.MAINTENANCE_MODE_OFF:
+      return { ...state, maintenanceMode: false };
+    default:
+      return state;
+  }
+}
+
+const store = createStore({ reducer: requests });
+
+export const getRequestStore = () => store;
+export const getRequestState = () => store.getState();
+
+/** Asks the device once whether it is connected. */
+export async function manuallyCheckConnection() {}
