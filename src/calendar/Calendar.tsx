@@ -1,0 +1,69 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { PostSessionSummary } from '@/analytics/PostSessionSummary';
+import { BackButton } from '@/common/BackButton';
+import { RouterOptions } from '@/common/RouterOptions';
+import { LibraryNav } from '@/library/LibraryNav';
+import { Notifications } from '@/notifications/Notifications';
+import { AddPrescribedExerciseSelectionList } from '@/programming/AddPrescribedExerciseSelectionList';
+import { EditProgramWorkout } from '@/programming/EditProgramWorkout';
+import { ReorderWorkoutSetViewWrapper } from '@/programming/ReorderWorkoutSetViewWrapper';
+import { SessionShareCarousel } from '@/sharing/SessionShareCarousel';
+import { CalendarSwitcher } from '@/teams/CalendarSwitcher';
+import { CreateTeam } from '@/teams/CreateTeam';
+import { InviteAthleteFlow } from '@/teams/InviteAthleteFlow';
+import { Subscriptions } from '@/teams/Subscriptions';
+import { Filter } from './Filter';
+import type { CalendarRoutes } from './routes';
+import { TrainingCalendarDaySelector } from './TrainingCalendarDaySelector';
+import { TrainingCalendarWrapper } from './TrainingCalendarWrapper';
+
+const Stack = createNativeStackNavigator<CalendarRoutes>();
+
+const MODAL = { presentation: 'modal', headerShown: false } as const;
+const FULL_SCREEN_MODAL = { presentation: 'fullScreenModal', headerShown: false } as const;
+const SLIDES_UP = { presentation: 'modal', animation: 'slide_from_bottom' } as const;
+
+/** The calendar tab. */
+export function Calendar() {
+  return (
+    <Stack.Navigator
+      initialRouteName="Calendar"
+      screenOptions={{ ...RouterOptions.header, headerLeft: () => <BackButton /> }}
+    >
+      <Stack.Screen name="Calendar" component={TrainingCalendarWrapper} options={{ headerShown: false }} />
+      <Stack.Screen
+        name="CalendarSwitcher"
+        component={CalendarSwitcher}
+        options={{ ...SLIDES_UP, title: 'CALENDARS' }}
+      />
+      <Stack.Screen
+        name="InviteAthlete"
+        component={InviteAthleteFlow}
+        options={{ ...SLIDES_UP, headerShown: false }}
+      />
+      <Stack.Screen name="CreateTeam" component={CreateTeam} options={{ ...SLIDES_UP, title: 'CREATE TEAM' }} />
+      <Stack.Screen name="CalendarDatePicker" component={TrainingCalendarDaySelector} options={MODAL} />
+      <Stack.Screen name="Filter" component={Filter} options={MODAL} />
+      <Stack.Screen
+        name="MyProgramming"
+        component={Subscriptions}
+        options={{ presentation: 'modal', title: 'MY TRAINING' }}
+      />
+      <Stack.Screen name="SessionSummaryScreen" component={PostSessionSummary} options={MODAL} />
+      <Stack.Screen
+        name="SessionSummaryShareScreen"
+        component={SessionShareCarousel}
+        options={FULL_SCREEN_MODAL}
+      />
+      <Stack.Screen name="ReorderWorkoutSets" component={ReorderWorkoutSetViewWrapper} options={MODAL} />
+      <Stack.Screen
+        name="AddPrescribedExerciseSelectionList"
+        component={AddPrescribedExerciseSelectionList}
+        options={{ presentation: 'modal', title: 'EXERCISES' }}
+      />
+      <Stack.Screen name="EditProgramWorkout" component={EditProgramWorkout} options={FULL_SCREEN_MODAL} />
+      <Stack.Screen name="Library" component={LibraryNav} options={MODAL} />
+      <Stack.Screen name="Notifications" component={Notifications} options={MODAL} />
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,24 @@
+import type { NavigationProp } from '@react-navigation/native';
+import type { RootRoutes } from '@/app/routes';
+import type { WorkoutRecord } from '@/programming/template';
+
+/** The screens of the calendar tab, with what their openers pass. */
+export type CalendarRoutes = {
+  Calendar: undefined;
+  CalendarSwitcher: undefined;
+  InviteAthlete: undefined;
+  CreateTeam: undefined;
+  CalendarDatePicker: { selectedDate?: Date };
+  Filter: undefined;
+  MyProgramming: undefined;
+  SessionSummaryScreen: { sessionId: number };
+  SessionSummaryShareScreen: { sessionId: number };
+  ReorderWorkoutSets: { workoutId: number };
+  AddPrescribedExerciseSelectionList: { workout: WorkoutRecord; defaultNavigationIndex?: number };
+  EditProgramWorkout: { programWorkoutId: number };
+  Library: { screen: 'Library'; params: { isInCalendarFabContext: boolean } };
+  Notifications: undefined;
+};
+
+/** For `useNavigation`: from the calendar the app's full-screen routes open as well. */
+export type CalendarNavigation = NavigationProp<CalendarRoutes & RootRoutes>;

@@ -1,0 +1,5 @@
+import { NotInThisVersion } from '@/common/NotInThisVersion';
+
+export function Notifications() {
+  return <NotInThisVersion title="NOTIFICATIONS" />;
+}

@@ -1,0 +1,5 @@
+import { NotInThisVersion } from '@/common/NotInThisVersion';
+
+export function AddPrescribedExerciseSelectionList() {
+  return <NotInThisVersion title="EXERCISES" />;
+}

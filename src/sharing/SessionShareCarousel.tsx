@@ -1,0 +1,5 @@
+import { NotInThisVersion } from '@/common/NotInThisVersion';
+
+export function SessionShareCarousel() {
+  return <NotInThisVersion title="SHARE" />;
+}
