@@ -464,3 +464,46 @@ CREATE VIEW team_coach AS
 CREATE VIEW coached_athlete AS
   SELECT team_coach.coach_id, running_license.user_id AS athlete_id
   FROM running_license JOIN team_coach USING (team_id);
+
+-------------------------------------------------------------------------------- Athletes' sessions
+
+-- What an athlete is to do: the sessions of the own calendar, of the teams and one-to-one coaching with a
+-- running membership, and of the programs placed there. Holds a session as often as it comes in.
+CREATE VIEW planned_session AS
+  WITH calendar (athlete_id, id) AS (
+    SELECT owner_id, id FROM team WHERE type = 4
+    UNION ALL
+    SELECT user_id, team.id FROM running_license JOIN team ON team.id = team_id WHERE type IN (0, 5)
+  )
+  SELECT athlete_id, program_workout.id AS program_workout_id, date
+  FROM calendar JOIN program_workout ON team_id = calendar.id
+  WHERE published
+  UNION ALL
+  SELECT athlete_id, program_workout.id, date
+  FROM calendar
+  JOIN placement ON placement.team_id = calendar.id AND NOT is_removed
+  JOIN program_workout ON placement_id = placement.id
+  WHERE published;
+
+-- Sessions with the day they stand on. One counts as logged from its first made or missed set, ticked-off
+-- part or score: its athlete keeps it, whatever becomes of the calendar it came from.
+CREATE VIEW session AS
+  SELECT
+    saved_workout.*,
+    workout_id,
+    date,
+    coalesce(date_rescheduled, date) AS day,
+    saved_workout.completed OR EXISTS (
+      SELECT 1 FROM saved_workout_set AS block
+      WHERE saved_workout_id = saved_workout.id AND (
+        block.completed OR test_data_1 > 0 OR EXISTS (
+          SELECT 1 FROM saved_workout_set_exercise AS exercise
+          WHERE saved_workout_set_id = block.id AND (
+            exercise.completed OR EXISTS (
+              SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = exercise.id AND made > 0
+            )
+          )
+        )
+      )
+    ) AS is_logged
+  FROM saved_workout JOIN program_workout ON program_workout.id = program_workout_id;

@@ -1,0 +1,33 @@
+import type { Database } from '../database.ts';
+import type { TeamRow, UserRow } from '../tables.ts';
+import { found, notFound } from './errors.ts';
+
+/** A coach of an organisation in one of whose calendars the athlete has a running membership. */
+export const coachesAthlete = (db: Database, coachId: number, athleteId: number) =>
+  db.get`SELECT 1 FROM coached_athlete WHERE coach_id = ${coachId} AND athlete_id = ${athleteId}` !==
+  undefined;
+
+export const coachesTeam = (db: Database, coachId: number, teamId: number) =>
+  db.get`SELECT 1 FROM team_coach WHERE coach_id = ${coachId} AND team_id = ${teamId}` !== undefined;
+
+/**
+ * The person whose data a call names: the caller (also when no id was sent) or an athlete whom the
+ * caller coaches. For anybody else the answer is 404.
+ */
+export function personFor(db: Database, caller: UserRow, userId = caller.id): UserRow {
+  if (userId === caller.id) return caller;
+  if (!coachesAthlete(db, caller.id, userId)) throw notFound();
+  return found(db.get<UserRow>`SELECT * FROM user WHERE id = ${userId}`);
+}
+
+/** Account, settings and notification calls serve the caller's own records only. */
+export function ownOnly(caller: UserRow, userId: number) {
+  if (userId !== caller.id) throw notFound();
+}
+
+/** A calendar that the caller may change: a coached team's, or the own one. */
+export function calendarToChange(db: Database, caller: UserRow, teamId: number): TeamRow {
+  const team = found(db.get<TeamRow>`SELECT * FROM team WHERE id = ${teamId}`);
+  if (team.type === 4 ? team.owner_id !== caller.id : !coachesTeam(db, caller.id, teamId)) throw notFound();
+  return team;
+}

@@ -1,0 +1,22 @@
+const POUNDS_PER_KILOGRAM = 1 / 0.45359237;
+
+const round = (value: number, digits: number) => Math.round(value * 10 ** digits) / 10 ** digits;
+
+/** A stored weight in the reader's unit. Texts such as "MAX" stay as they are. */
+export function weightOut<Value>(stored: Value, isMetric: boolean): Value | number {
+  if (typeof stored !== 'number') return stored;
+  const value = isMetric ? stored / POUNDS_PER_KILOGRAM : stored;
+  // What was typed in this unit has four decimals at most and comes back as typed.
+  const typed = round(value, 4);
+  return Math.abs(value - typed) < 1e-7 ? typed : round(value, 1);
+}
+
+/**
+ * A weight in the sender's unit, to be stored in pounds. One that comes back as it was sent leaves the
+ * stored one alone, or loads drift when people with different units save the same record.
+ */
+export function weightIn<Value>(value: Value, isMetric: boolean, stored?: unknown): Value | number {
+  if (typeof value !== 'number') return value;
+  if (typeof stored === 'number' && weightOut(stored, isMetric) === value) return stored;
+  return isMetric ? value * POUNDS_PER_KILOGRAM : value;
+}
