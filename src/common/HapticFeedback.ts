@@ -1,0 +1,8 @@
+import { HapticGenerator } from '@/platform/haptics';
+
+export const HapticFeedback = {
+  /** A bump: something was done. */
+  tap: () => HapticGenerator?.generate('impact'),
+  /** A tick: something was passed or chosen. */
+  click: () => HapticGenerator?.generate('selection'),
+};

@@ -1,0 +1,3 @@
+import { useAppSelector } from './hooks';
+
+export const useUserId = () => useAppSelector((state) => state.user.id);

@@ -1,0 +1,3 @@
+export const HapticGenerator: {
+  generate: (kind: 'impact' | 'selection' | 'notification') => void;
+} | null = null;
