@@ -1,13 +1,16 @@
 import type { AppDispatch } from '@/app/store';
 import { authenticatedFetch } from '@/core/client';
 import type { StreamComment } from '@/messaging/api';
-import type { DataKey, MadeKey, SetValue, TimeKey, TimeParts, TrainingExercise } from './trainingTransform';
+import type { DataKey, MadeKey, SetValue, TrainingExercise } from './trainingTransform';
 
 type Flag = boolean | 0 | 1;
 
+export type TimeParts = { hours: number | string; minutes: number | string; seconds: number | string };
+
 /** The logged values: those of `param_count` sets are always there, null when nothing was logged. */
 type LoggedValues = { [key in DataKey]?: SetValue } & { [key in MadeKey]?: number } & {
-  [key in TimeKey]?: TimeParts | null;
+  /** The same time in parts; where it is sent, it holds. */
+  [key in `${DataKey}_time`]?: TimeParts | null;
 };
 
 export type SavedExercisePayload = LoggedValues & {

@@ -1,4 +1,4 @@
-import type { FeedItem } from '@/messaging/api';
+import type { StreamComment } from '@/messaging/api';
 
 export const SETS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
 export type SetNumber = (typeof SETS)[number];
@@ -6,16 +6,13 @@ export type ParamNumber = 1 | 2;
 
 /** A logged or prescribed value: a number or its text, "MAX", "-", or nothing yet. */
 export type SetValue = number | string | null;
-export type TimeParts = { hours: number | string; minutes: number | string; seconds: number | string };
 
 export type DataKey = `param_${ParamNumber}_data_${SetNumber}`;
 export type PrescriptionKey = `param_${ParamNumber}_rx_${SetNumber}`;
-export type TimeKey = `param_${ParamNumber}_data_${SetNumber}_time`;
 export type MadeKey = `param_${SetNumber}_made`;
 
+/** Weights stand in the unit of the exercise's `isMetric`, times in seconds. */
 export type SetFields = { [key in DataKey | PrescriptionKey]?: SetValue } & {
-  [key in TimeKey]?: TimeParts | null;
-} & {
   /** 0 or absent: not logged, 1: made, 2: missed. */
   [key in MadeKey]?: number | string | null;
 };
@@ -107,8 +104,7 @@ export type TrainingSession = SavedRecord & {
   rpe: number | null;
   /** Whole minutes. */
   completionDuration: number | null;
-  /** The day it stands on, "YYYY-MM-DD", as `dateString`. */
-  date: string;
+  /** The day it stands on, "YYYY-MM-DD". */
   dateString: string;
   prescribedDateString: string;
   blocks: number[];
@@ -123,8 +119,9 @@ export type TrainingSession = SavedRecord & {
   title: string;
   /** The key of its survey in `surveyLookup`. */
   preWorkoutSurvey: number | null;
-  comments: FeedItem | null;
-  lastUserComments: FeedItem | null;
+  /** The latest comment on it, and the user's own latest one. */
+  comments: StreamComment | null;
+  lastUserComments: StreamComment | null;
   streamId?: number | null;
   /** Epoch seconds. */
   startedAt?: number | null;
