@@ -1,0 +1,178 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
+import type {
+  FastifyBaseLogger,
+  FastifyError,
+  FastifyInstance,
+  FastifyReply,
+  FastifyRequest,
+  RawServerDefault,
+} from 'fastify';
+import type { Database } from './database.ts';
+import { isWaitingForConsent } from './rules/consent.ts';
+import { isTimeZone } from './rules/dates.ts';
+import { Refusal, RefusedFields } from './rules/errors.ts';
+import { userOfSession } from './rules/sessions.ts';
+import type { createThrottle } from './rules/throttle.ts';
+import { createTurns } from './rules/turns.ts';
+import type { UserRow } from './tables.ts';
+
+/** What a person flips on the server's page. Lives in memory. */
+export type Switches = { maintenance: boolean; lowestAppVersion: string; captcha: boolean };
+
+export type Context = {
+  db: Database;
+  switches: Switches;
+  throttle: ReturnType<typeof createThrottle>;
+  /** The folder of uploaded and generated pictures and videos. */
+  files: string;
+  /** The server's own address for links in mails, with "/" at its end. */
+  address: string;
+};
+
+export type App = FastifyInstance<
+  RawServerDefault,
+  IncomingMessage,
+  ServerResponse,
+  FastifyBaseLogger,
+  TypeBoxTypeProvider
+>;
+
+/** The calls of one feature. */
+export type Routes = (app: App, context: Context) => void;
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    /** The caller. On open calls only `visitor` says whether there is one. */
+    readonly user: UserRow;
+    visitor: UserRow | null;
+  }
+  interface FastifyContextConfig {
+    /**
+     * Who may call: people with a session (default); also those whose account waits for a parent's
+     * consent; or anybody, and a dead session does no harm.
+     */
+    access?: 'session' | 'awaitingConsent' | 'open';
+    /** Refused input is answered with messages for the form's fields. */
+    hasFieldMessages?: boolean;
+  }
+}
+
+const NO_VALUE = new Set(['', 'undefined', 'null', 'NaN']);
+// Here an empty value is an empty list.
+const LISTS = new Set(['teamIds', 'athleteIds']);
+
+const tokenOf = ({ headers }: FastifyRequest) => {
+  const token = String(headers['session-token'] ?? '');
+  return NO_VALUE.has(token) ? null : token;
+};
+
+/** Lets the browser build on another port read every answer, errors too. There are no cookies. */
+export function allowOtherOrigins(app: App) {
+  app.addHook('onRequest', async (_request, reply) => {
+    reply.headers({
+      'Access-Control-Allow-Origin': '*',
+      'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
+      'Access-Control-Allow-Headers': 'Accept, Content-Type, Session-Token, X-Mobile-App-Version',
+      'Access-Control-Max-Age': '86400',
+    });
+  });
+}
+
+export function answerError(error: FastifyError, request: FastifyRequest, reply: FastifyReply) {
+  if (error instanceof RefusedFields) {
+    return reply
+      .code(400)
+      .send(Object.entries(error.fields).map(([field, message]) => ({ [field]: message })));
+  }
+  if (error.validation) {
+    const [first] = error.validation;
+    const field =
+      first.instancePath.split('/')[1] ??
+      (first.params.requiredProperties as string[] | undefined)?.[0] ??
+      '';
+    const problem = first.keyword === 'boolean' ? 'is not accepted here' : first.message;
+    const message = `${error.validationContext} ${field} ${problem}`;
+    if (request.routeOptions.config.hasFieldMessages) return reply.code(400).send([{ [field]: message }]);
+    return reply.code(400).send({ status: 400, message });
+  }
+  const status = error instanceof Refusal ? error.status : (error.statusCode ?? 500);
+  if (status < 500 || error instanceof Refusal)
+    return reply.code(status).send({ status, message: error.message });
+  console.error(`${request.method} ${request.routeOptions.url}:`, error);
+  return reply.code(500).send({ status: 500, message: 'The server failed to answer. Please try again.' });
+}
+
+/** The rules for every call of the app. */
+export function frameCalls(app: App, { db, switches }: Context) {
+  const turns = createTurns();
+
+  allowOtherOrigins(app);
+  app.decorateRequest('visitor', null);
+  app.decorateRequest('user', {
+    getter() {
+      if (!this.visitor) throw new Refusal(401, 'Not Authenticated');
+      return this.visitor;
+    },
+  });
+
+  // The app sends `Content-Type: application/json` with empty bodies too.
+  const parseJson = app.getDefaultJsonParser('error', 'ignore');
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
+    if (body === '') done(null, {});
+    else parseJson(request, body as string, done);
+  });
+
+  app.addHook('onRequest', async (request, reply) => {
+    reply.header('Cache-Control', 'no-store');
+    if (switches.maintenance && request.method !== 'OPTIONS') throw new Refusal(503, 'Down for maintenance');
+    const token = tokenOf(request);
+    // An upload takes its time and nothing else depends on it.
+    if (token && !request.headers['content-type']?.startsWith('multipart/')) turns.join(request, token);
+  });
+  app.addHook('onResponse', async (request) => turns.end(request));
+  app.addHook('onRequestAbort', async (request) => turns.end(request));
+
+  app.addHook('preValidation', async (request) => {
+    // The calls of one caller are handled in the order in which they arrived, whatever their size.
+    await turns.wait(request);
+
+    const token = tokenOf(request);
+    const { access = 'session' } = request.routeOptions.config;
+    const user = token ? userOfSession(db, token) : undefined;
+    request.visitor = user ?? null;
+    if (access !== 'open') {
+      if (!token) throw new Refusal(401, 'Not Authenticated');
+      if (!user) throw new Refusal(403, 'This session has ended');
+      if (access !== 'awaitingConsent' && isWaitingForConsent(db, user.id)) {
+        throw new Refusal(401, 'This account waits for the consent of a parent or guardian');
+      }
+    }
+
+    const query = request.query as Record<string, unknown>;
+    for (const [name, value] of Object.entries(query)) {
+      if (NO_VALUE.has(String(value)) && !(value === '' && LISTS.has(name))) delete query[name];
+    }
+    const { tzName } = query;
+    if (user && typeof tzName === 'string' && tzName !== user.time_zone && isTimeZone(tzName)) {
+      db.update('user', user.id, { time_zone: tzName });
+      user.time_zone = tzName;
+    }
+  });
+
+  app.addHook('onRoute', (route) => {
+    const { schema, handler } = route;
+    const takesBody = ['POST', 'PUT'].includes(String(route.method));
+    if ((route.url.includes(':') && !schema?.params) || (takesBody && !schema)) {
+      throw new Error(`${route.method} ${route.url} needs a schema for what it is sent`);
+    }
+    // A call is done as a whole or not at all. One that waits for something opens its own transactions
+    // afterwards. A call with nothing to say answers `{}`.
+    route.handler = function (request, reply) {
+      const answer: unknown = db.transaction(() => handler.call(this, request, reply));
+      return answer instanceof Promise ? answer.then((late) => late ?? {}) : (answer ?? {});
+    };
+  });
+
+  app.options('/*', { config: { access: 'open' }, schema: { params: {} } }, () => ({}));
+}

@@ -1,0 +1,42 @@
+/** Days are texts "YYYY-MM-DD" without a zone. Moments are epoch seconds. */
+export const now = () => Date.now() / 1000;
+
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+/** The day at a moment, as a calendar in that zone shows it. */
+export function dayIn(timeZone: string, moment = now()) {
+  let formatter = formatters.get(timeZone);
+  if (!formatter) {
+    // Sweden writes dates as we do.
+    formatter = new Intl.DateTimeFormat('sv-SE', { timeZone, dateStyle: 'short' });
+    formatters.set(timeZone, formatter);
+  }
+  return formatter.format(moment * 1000);
+}
+
+const DAY = 86_400_000;
+
+export const addDays = (day: string, days: number) =>
+  new Date(Date.parse(day) + days * DAY).toISOString().slice(0, 10);
+
+export const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / DAY;
+
+/** The first day of the week that holds `day`. */
+export function weekStart(day: string, startsOnMonday: boolean) {
+  const weekday = new Date(day).getUTCDay();
+  return addDays(day, startsOnMonday ? -((weekday + 6) % 7) : -weekday);
+}
+
+/** Full years on a day. */
+export function ageOn(day: string, dateOfBirth: string) {
+  const years = Number(day.slice(0, 4)) - Number(dateOfBirth.slice(0, 4));
+  return day.slice(5) < dateOfBirth.slice(5) ? years - 1 : years;
+}
+
+export function isTimeZone(name: string) {
+  try {
+    return Boolean(new Intl.DateTimeFormat('en', { timeZone: name }));
+  } catch {
+    return false;
+  }
+}

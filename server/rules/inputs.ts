@@ -1,0 +1,29 @@
+import { Type } from '@fastify/type-provider-typebox';
+
+/** What calls send, for the schemas of the routes. Values of paths and queries are converted, bodies never. */
+export const Id = Type.Integer({ minimum: 1, maximum: 4_294_967_294 });
+export const Day = Type.String({ format: 'date' });
+export const Text = Type.String({ maxLength: 10_000 });
+export const Line = Type.String({ maxLength: 500 });
+
+/** The app sends flags as booleans, as numbers and as the texts "1" and "0". Read them with `isOn`. */
+export const Switch = Type.Union([
+  Type.Boolean(),
+  Type.Literal(0),
+  Type.Literal(1),
+  Type.Literal('0'),
+  Type.Literal('1'),
+]);
+
+type SwitchValue = Type.Static<typeof Switch>;
+
+/** A flag that was not sent stays undefined. */
+export const isOn = <Value extends SwitchValue | undefined>(value: Value) =>
+  (value === undefined ? undefined : value === true || Number(value) === 1) as
+    | boolean
+    | (undefined extends Value ? undefined : never);
+
+/** `[1,2]` or `1,2` in a query. */
+export const IdList = Type.String({ pattern: '^\\[?(\\d+(,\\d+)*)?\\]?$', maxLength: 20_000 });
+
+export const idsOf = (list: string) => (list.match(/\d+/g) ?? []).map(Number);

@@ -1,0 +1,28 @@
+import { buildServer } from './app.ts';
+import { openDatabase } from './database.ts';
+import { startSession } from './rules/sessions.ts';
+
+type Body = object | undefined;
+
+/** A server on an empty database in memory, and people who call it. */
+export function testServer() {
+  const db = openDatabase();
+  const app = buildServer({ db });
+
+  /** Calls as a user, or as nobody; the answer's status and body. */
+  const as = (userId: number | null, headers: Record<string, string> = {}) => {
+    const session = userId === null ? {} : { 'session-token': startSession(db, userId).session_id };
+    const call = (method: 'GET' | 'POST' | 'PUT' | 'DELETE') => async (path: string, body?: Body) => {
+      const reply = await app.inject({
+        method,
+        url: `/${path}`,
+        headers: { ...session, ...headers },
+        payload: body,
+      });
+      return { status: reply.statusCode, body: reply.json() };
+    };
+    return { get: call('GET'), post: call('POST'), put: call('PUT'), delete: call('DELETE') };
+  };
+
+  return { app, db, as, switches: app.context.switches };
+}
