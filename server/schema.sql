@@ -300,7 +300,7 @@ CREATE TABLE saved_workout_set (
   completed INTEGER NOT NULL DEFAULT 0,
   notes TEXT,
   test_data_1 REAL, -- the score; a weight in pounds, a time in seconds
-  rx INTEGER NOT NULL DEFAULT 0
+  rx INTEGER NOT NULL DEFAULT 1 -- done as prescribed, not scaled
 ) STRICT;
 CREATE INDEX saved_workout_set_workout ON saved_workout_set (saved_workout_id);
 CREATE INDEX saved_workout_set_prescribed ON saved_workout_set (workout_set_id);
