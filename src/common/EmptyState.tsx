@@ -1,0 +1,92 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { isValidElement, useSyncExternalStore } from 'react';
+import { Image, type ImageSourcePropType, Linking, StyleSheet, View } from 'react-native';
+import { getRequestState, getRequestStore, manuallyCheckConnection } from '@/core/requestStore';
+import type { IconName } from './IconButton';
+import { Layout, PADDING_INCREMENT } from './layout';
+import { Paragraph } from './Paragraph';
+import { PrimaryButton } from './PrimaryButton';
+import { COLORS } from './theme';
+import { FontStyles } from './typography';
+
+type EmptyStateProps = {
+  headerText?: string;
+  subText?: string;
+  icon?: IconName;
+  /** Drawn when there is no `icon`: a picture, or a drawing of `common/art`. */
+  image?: ImageSourcePropType | React.ReactElement;
+  /** The address that the action button opens. */
+  link?: string;
+  buttonText?: string;
+  onPress?: () => void;
+  /** The action button, when there is neither `link` nor `buttonText`. */
+  button?: React.ReactNode;
+  retryButton?: React.ReactNode;
+  infoText?: string;
+};
+
+/** What a screen shows that has nothing to show yet. While the device is offline, it says so instead. */
+export function EmptyState(props: EmptyStateProps) {
+  const isOnline = useSyncExternalStore(getRequestStore().subscribe, () => getRequestState().connectivity);
+  return isOnline ? (
+    <Content {...props} button={<ActionButton {...props} />} />
+  ) : (
+    <Content
+      headerText="Offline"
+      subText="But don't worry, all your important data is saved."
+      icon="cloud-off-outline"
+      retryButton={<PrimaryButton text="Retry" onPress={manuallyCheckConnection} />}
+      infoText={props.infoText}
+    />
+  );
+}
+
+function ActionButton({ link, buttonText, onPress, button }: EmptyStateProps) {
+  if (link) {
+    return (
+      <PrimaryButton text={buttonText} onPress={() => Linking.openURL(link)} testID="empty-state-link" />
+    );
+  }
+  if (buttonText) return <PrimaryButton text={buttonText} onPress={onPress} testID="empty-state-on-press" />;
+  return button;
+}
+
+function Content({ headerText, subText, icon, image, button, retryButton, infoText }: EmptyStateProps) {
+  return (
+    <View testID="empty-state" style={styles.container}>
+      {icon ? (
+        <MaterialCommunityIcons aria-hidden name={icon} size={80} color={COLORS.ICON_GRAY} />
+      ) : (
+        <Picture image={image} />
+      )}
+      <Paragraph maxFontSizeMultiplier={2} style={styles.header}>
+        {headerText}
+      </Paragraph>
+      <Paragraph maxFontSizeMultiplier={2} style={styles.text}>
+        {subText}
+      </Paragraph>
+      {button}
+      {retryButton}
+      {infoText && <Paragraph style={styles.info}>{infoText}</Paragraph>}
+    </View>
+  );
+}
+
+function Picture({ image }: Pick<EmptyStateProps, 'image'>) {
+  if (!image) return null;
+  if (isValidElement(image)) return <View style={styles.image}>{image}</View>;
+  return <Image source={image as ImageSourcePropType} style={styles.image} />;
+}
+
+const styles = StyleSheet.create({
+  container: {
+    ...Layout.columnJustifyCenter,
+    flex: 1,
+    padding: 2 * PADDING_INCREMENT,
+    backgroundColor: COLORS.WHITE,
+  },
+  image: { ...Layout.columnJustifyCenter, width: 120, height: 88 },
+  header: { fontFamily: FontStyles.boldFont, fontSize: 14, textAlign: 'center', color: COLORS.FOREGROUND },
+  text: { fontSize: 14, textAlign: 'center' },
+  info: { fontSize: 12, textAlign: 'center' },
+});

@@ -1,0 +1,70 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import {
+  type GestureResponderEvent,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { TouchArea } from '@/platform/TouchArea';
+import { COLORS } from './theme';
+
+export type IconName = React.ComponentProps<typeof MaterialCommunityIcons>['name'];
+
+type IconButtonProps = {
+  iconKey?: IconName;
+  onPress?: (event: GestureResponderEvent) => void;
+  disabled?: boolean;
+  overrideButtonStyle?: StyleProp<ViewStyle>;
+  overrideIconStyle?: StyleProp<TextStyle>;
+  /** What the button does, for screen readers; without it they read the icon's name. */
+  'aria-label'?: string;
+};
+
+export function IconButton({
+  iconKey,
+  onPress,
+  disabled = false,
+  overrideButtonStyle,
+  overrideIconStyle,
+  'aria-label': label = iconKey?.replaceAll('-', ' '),
+}: IconButtonProps) {
+  return (
+    <TouchArea
+      testID="icon-button"
+      aria-label={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        IconButtonStyles.button,
+        overrideButtonStyle,
+        disabled && IconButtonStyles.disabledButton,
+        pressed && IconButtonStyles.pressed,
+      ]}
+    >
+      {iconKey && (
+        <MaterialCommunityIcons
+          name={iconKey}
+          style={[IconButtonStyles.icon, overrideIconStyle, disabled && IconButtonStyles.disabledIcon]}
+        />
+      )}
+    </TouchArea>
+  );
+}
+
+export const IconButtonStyles = StyleSheet.create({
+  button: {
+    width: 40,
+    height: 40,
+    margin: 20,
+    justifyContent: 'center',
+    alignItems: 'center',
+    borderRadius: 20,
+    borderWidth: 2,
+    borderColor: COLORS.BLUE,
+  },
+  disabledButton: { borderColor: COLORS.DISABLED_GRAY },
+  pressed: { opacity: 0.6 },
+  icon: { color: COLORS.BLUE, fontSize: 18, fontWeight: '900', marginLeft: 1, marginTop: 1 },
+  disabledIcon: { color: COLORS.DISABLED_GRAY },
+});

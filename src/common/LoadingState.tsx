@@ -1,0 +1,19 @@
+import { StyleSheet, View } from 'react-native';
+import { TurningPlate } from './art/TurningPlate';
+import { H3 } from './H3';
+import { Layout } from './layout';
+import { COLORS } from './theme';
+
+export function LoadingState({ customText = '' }: { customText?: string }) {
+  return (
+    <View style={styles.container}>
+      <TurningPlate />
+      <H3 style={styles.text}>{`Loading ${customText}`}</H3>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { ...Layout.columnJustifyCenter, flex: 1, backgroundColor: COLORS.WHITE },
+  text: { marginTop: 20, maxWidth: 200, textAlign: 'center', color: COLORS.DARK_GRAY },
+});

@@ -1,0 +1,89 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { ScrollView } from 'react-native';
+import { dragWithMouse } from './dragWithMouse.web';
+
+// The toolkit's own paging lets a strong swipe fly past several pages.
+const rules = document.createElement('style');
+rules.textContent = `
+  [data-paged] { scroll-snap-type: x mandatory; overscroll-behavior-x: contain; }
+  [data-paged] > * > * { scroll-snap-align: start; scroll-snap-stop: always; }
+`;
+document.head.append(rules);
+
+const TAKES_ARROW_KEYS =
+  'input, textarea, select, [role=slider], [role=tab], [role=radio], [contenteditable]';
+
+/**
+ * Turns a scroll view into a horizontal pager: spread `scrollViewProps` on it. `onSettle` gets the offset
+ * at which a swipe or an animated move came to rest.
+ */
+export function usePaging(onSettle: (offset: number) => void) {
+  const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const isJumping = useRef(false);
+  const settled = useEffectEvent(onSettle);
+
+  function moveTo(offset: number, animated: boolean) {
+    const node = getNode(scrollView.current);
+    const before = node?.scrollLeft;
+    scrollView.current?.scrollTo({ x: offset, y: 0, animated });
+    // As on phones, a jump is no swipe: the scroll that the browser reports for it stays quiet.
+    if (!animated) isJumping.current = node?.scrollLeft !== before;
+  }
+
+  useEffect(() => {
+    const node = getNode(scrollView.current);
+    if (!node) return;
+    node.dataset.paged = '';
+
+    const moveBy = (pages: number, from = node.scrollLeft) =>
+      node.scrollTo({ left: from + pages * node.clientWidth, behavior: 'smooth' });
+
+    const rest = () => {
+      if (!isJumping.current) settled(node.scrollLeft);
+      isJumping.current = false;
+    };
+    const turnByKey = (event: KeyboardEvent) => {
+      const step = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
+      const isTaken = event.target instanceof Element && event.target.closest(TAKES_ARROW_KEYS);
+      if (!step || isTaken || event.defaultPrevented) return;
+      event.preventDefault();
+      moveBy(step);
+    };
+
+    const stopFollowing = followScroll(node, rest);
+    const stopDragging = dragWithMouse(node, moveBy);
+    node.addEventListener('keydown', turnByKey);
+    return () => {
+      stopFollowing();
+      stopDragging();
+      node.removeEventListener('keydown', turnByKey);
+    };
+  }, []);
+
+  return {
+    moveTo,
+    scrollViewProps: { ref: scrollView, horizontal: true, scrollEventThrottle: 16, tabIndex: 0 as const },
+  };
+}
+
+// In the browser the "node" is the element itself, not the number that the phones' types promise.
+const getNode = (scrollView: React.ComponentRef<typeof ScrollView> | null) =>
+  scrollView?.getScrollableNode() as unknown as HTMLElement | undefined;
+
+/** Reports when a scroll has come to rest. */
+function followScroll(node: HTMLElement, onRest: () => void) {
+  if ('onscrollend' in window) {
+    node.addEventListener('scrollend', onRest);
+    return () => node.removeEventListener('scrollend', onRest);
+  }
+  let waiting: ReturnType<typeof setTimeout>;
+  const wait = () => {
+    clearTimeout(waiting);
+    waiting = setTimeout(onRest, 150);
+  };
+  node.addEventListener('scroll', wait);
+  return () => {
+    clearTimeout(waiting);
+    node.removeEventListener('scroll', wait);
+  };
+}
