@@ -1,7 +1,8 @@
 import type { AppDispatch } from '@/app/store';
 import { authenticatedFetch } from '@/core/client';
 import type { StreamComment } from '@/messaging/api';
-import type { DataKey, MadeKey, SetValue, TrainingExercise } from './trainingTransform';
+import type { DataKey, MadeKey, SetValue } from './sets';
+import type { TrainingExercise } from './trainingTransform';
 
 type Flag = boolean | 0 | 1;
 

@@ -1,6 +1,7 @@
 import type { Lookup } from './lookup';
+import type { DataKey, MadeKey } from './sets';
 import type { PreWorkoutSurveyRecord } from './survey';
-import type { DataKey, MadeKey, TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
+import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
 
 export const ACTIONS = {
   SESSIONS_LOADED: 'sessions-loaded',

@@ -1,21 +1,15 @@
+import {
+  LEADERBOARD_TYPE_ENUM,
+  PARAM_TYPE_LINEAR,
+  PARAM_TYPE_WEIGHT,
+  PARAM_TYPE_WEIGHT_PERCENT,
+} from '@/common/parameterTypes';
+import { UnitConversionUtility } from '@/common/units';
 import type { StreamComment } from '@/messaging/api';
-
-export const SETS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
-export type SetNumber = (typeof SETS)[number];
-export type ParamNumber = 1 | 2;
-
-/** A logged or prescribed value: a number or its text, "MAX", "-", or nothing yet. */
-export type SetValue = number | string | null;
-
-export type DataKey = `param_${ParamNumber}_data_${SetNumber}`;
-export type PrescriptionKey = `param_${ParamNumber}_rx_${SetNumber}`;
-export type MadeKey = `param_${SetNumber}_made`;
-
-/** Weights stand in the unit of the exercise's `isMetric`, times in seconds. */
-export type SetFields = { [key in DataKey | PrescriptionKey]?: SetValue } & {
-  /** 0 or absent: not logged, 1: made, 2: missed. */
-  [key in MadeKey]?: number | string | null;
-};
+import type { ProgramWorkoutPayload } from './api';
+import { isExerciseComplete } from './completion';
+import { deserializeSession } from './deserializeSession';
+import { PARAMS, type ParamNumber, SETS, type SetFields, type SetValue } from './sets';
 
 type SavedRecord = {
   id: number;
@@ -130,4 +124,80 @@ export type TrainingSession = SavedRecord & {
   rescheduledAndSaved?: boolean;
   /** Made on this device; the server has not answered with its own ids yet. */
   isLocalToDevice?: boolean;
+};
+
+const WEIGHTS: readonly number[] = [PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
+
+/** Converts the logged weights in place; `isMetric` stays with the caller, who has converted `skippedIndex`. */
+export function convertParamForWeight(
+  exercise: TrainingExercise,
+  param: ParamNumber,
+  toMetric: boolean,
+  skippedIndex = -1,
+) {
+  for (const set of SETS.slice(0, exercise.instanceSetCount)) {
+    const value = exercise[`param_${param}_data_${set}`];
+    // "MAX" and "-" have no unit.
+    if (set - 1 === skippedIndex || !value || Number.isNaN(Number(value))) continue;
+    exercise[`param_${param}_data_${set}`] = convertWeight(Number(value), toMetric);
+  }
+  return exercise;
+}
+
+const convertWeight = (weight: number, toMetric: boolean) =>
+  toMetric
+    ? UnitConversionUtility.imperialToMetricWeight(weight)
+    : UnitConversionUtility.metricToImperialWeight(weight);
+
+/** The server reads an exercise's weights in the user's unit, whatever the record says. */
+function serializeExercise(exercise: TrainingExercise, useMetric: boolean) {
+  const body = { ...exercise };
+  if (exercise.isMetric !== useMetric) {
+    for (const param of PARAMS) {
+      if (WEIGHTS.includes(exercise[`param_${param}_type`])) convertParamForWeight(body, param, useMetric);
+    }
+  }
+  return {
+    ...body,
+    completed: isExerciseComplete(exercise),
+    param_count: exercise.setCount,
+    no_sets: exercise.setCount ? 0 : 1,
+    version: exercise.version ?? 0,
+  };
+}
+
+/**
+ * The server reads a weight score in the unit of `isMetric`, unless the unit was switched since the block was
+ * loaded: then in the user's.
+ */
+function serializeBlock(block: TrainingBlock, useMetric: boolean) {
+  const { leaderboardType, isMetric, startedMetric, leaderboardValue: score } = block;
+  const isConverted =
+    leaderboardType === LEADERBOARD_TYPE_ENUM.WEIGHT && isMetric !== startedMetric && isMetric !== useMetric;
+  return {
+    ...block,
+    completed: block.completed ? '1' : '0',
+    version: block.version ?? 0,
+    test_data_1: score ? String(isConverted ? convertWeight(Number(score), useMetric) : score) : undefined,
+  };
+}
+
+function serializeSession(session: TrainingSession) {
+  return {
+    ...session,
+    completed: session.completed ? '1' : '0',
+    ...(session.startedAt && { timestamp_started: session.startedAt }),
+    ...(session.endedAt && { timestamp_completed: session.endedAt }),
+    version: 0,
+  };
+}
+
+/** Between the server's sessions and the app's: what was logged goes there and back without a change. */
+export const TrainingTransform = {
+  deserializeSession,
+  deserializeSessions: (payloads: ProgramWorkoutPayload[], athleteId?: number | null) =>
+    payloads.map((payload) => deserializeSession(payload, athleteId)),
+  serializeExercise,
+  serializeBlock,
+  serializeSession,
 };
