@@ -1,5 +1,6 @@
 import { find, type Lookup } from '@/training/lookup';
-import { SETS, type TrainingBlock, type TrainingExercise } from '@/training/trainingTransform';
+import { SETS } from '@/training/sets';
+import type { TrainingBlock, TrainingExercise } from '@/training/trainingTransform';
 
 export const hasExerciseBeenPartiallyCompleted = (exercise: TrainingExercise) =>
   exercise.completed ||

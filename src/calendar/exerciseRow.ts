@@ -1,6 +1,7 @@
 import { hasExerciseBeenPartiallyCompleted } from '@/analytics/sessionStatistics';
 import { calculateAbr, getPrescription } from '@/common/prescription';
-import { SETS, type TrainingExercise } from '@/training/trainingTransform';
+import { SETS } from '@/training/sets';
+import type { TrainingExercise } from '@/training/trainingTransform';
 
 /** The exercise with its set values under the names of coach-side records. */
 export function translateParamKeys(exercise: TrainingExercise) {

@@ -1,5 +1,5 @@
 import type { PrescribedValue, PrescribedValues } from '@/programming/api';
-import type { SetFields, SetValue } from '@/training/trainingTransform';
+import type { SetFields, SetValue } from '@/training/sets';
 import {
   getParamType,
   PARAM_TYPE_CALORIES,
