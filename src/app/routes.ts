@@ -68,7 +68,7 @@ export type RootRoutes = {
   RevevovCircuitLeaderboard: { circuitId: number; filtersUsed?: object };
   AddExerciseSelectionList: {
     session: object;
-    navigateToLoggingView: (...details: never[]) => void;
+    navigateToLoggingView: false | ((...details: never[]) => void);
     defaultNavigationIndex?: number;
   };
   YearInReview: undefined;

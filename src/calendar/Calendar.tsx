@@ -41,7 +41,11 @@ export function Calendar() {
         component={InviteAthleteFlow}
         options={{ ...SLIDES_UP, headerShown: false }}
       />
-      <Stack.Screen name="CreateTeam" component={CreateTeam} options={{ ...SLIDES_UP, title: 'CREATE TEAM' }} />
+      <Stack.Screen
+        name="CreateTeam"
+        component={CreateTeam}
+        options={{ ...SLIDES_UP, title: 'CREATE TEAM' }}
+      />
       <Stack.Screen name="CalendarDatePicker" component={TrainingCalendarDaySelector} options={MODAL} />
       <Stack.Screen name="Filter" component={Filter} options={MODAL} />
       <Stack.Screen

@@ -1,0 +1,36 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { H3 } from '@/common/H3';
+import { PADDING_INCREMENT } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { COLORS } from '@/common/theme';
+import { LocalizedStrings } from './calendarStrings';
+import { rollupRowStyles } from './rollupRowStyles';
+
+type CoachInstructionsProps = { instructions?: string; launchCoachInstructionsBlock: () => void };
+
+export function CoachInstructions({ instructions, launchCoachInstructionsBlock }: CoachInstructionsProps) {
+  if (!instructions) return null;
+  return (
+    <Pressable
+      role="button"
+      onPress={launchCoachInstructionsBlock}
+      style={({ pressed }) => [rollupRowStyles.row, pressed && styles.pressed]}
+    >
+      <View style={styles.icon}>
+        <MaterialCommunityIcons aria-hidden name="information-variant" size={20} color={COLORS.FOREGROUND} />
+      </View>
+      <View style={rollupRowStyles.text}>
+        <H3>{LocalizedStrings.CoachInstructions}</H3>
+        <Paragraph style={styles.instructions}>{instructions}</Paragraph>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.6 },
+  // As wide as the letters below it.
+  icon: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
+  instructions: { fontSize: 14, marginBottom: PADDING_INCREMENT },
+});

@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/layout';
+import { MessagingIcon } from '@/common/MessagingIcon';
+import { Paragraph } from '@/common/Paragraph';
+import { COLORS } from '@/common/theme';
+
+/** What the athlete noted on an exercise or circuit. */
+export function ExerciseNotes({ notes }: { notes: string | null }) {
+  if (!notes) return null;
+  return (
+    <View style={styles.row}>
+      <MessagingIcon fillColor={COLORS.BLACK} height={18} />
+      <Paragraph style={styles.bubble}>{notes}</Paragraph>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', marginTop: PADDING_INCREMENT / 2 },
+  bubble: {
+    flexShrink: 1,
+    marginLeft: PADDING_INCREMENT,
+    paddingHorizontal: 1.5 * PADDING_INCREMENT,
+    paddingVertical: PADDING_INCREMENT / 2,
+    borderRadius: 12,
+    backgroundColor: COLORS.BACKGROUND_GRAY,
+    color: COLORS.FOREGROUND,
+    fontSize: 14,
+  },
+});

@@ -1,0 +1,82 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Layout, PADDING_INCREMENT } from '@/common/layout';
+import { COLORS } from '@/common/theme';
+import { useSession } from '@/messaging/useSession';
+import type { TextInput } from '@/platform/TextInput';
+import type { TrainingSession } from '@/training/trainingTransform';
+import { AddExerciseButton } from './AddExerciseButton';
+import { AthleteCalendarContext } from './AthleteCalendarContext';
+import { Blocks } from './Blocks';
+import { CoachInstructions } from './CoachInstructions';
+import { FeedBubble } from './FeedBubble';
+import { SessionListHeader } from './SessionListHeader';
+import { SessionNotes } from './SessionNotes';
+import { useBlocks } from './useBlocks';
+import { useSessionCard } from './useSessionCard';
+
+/** One session of a day. */
+export function SessionCard({ sessionId, isLast }: { sessionId: number; isLast: boolean }) {
+  const session = useSession(sessionId);
+  return session ? <Card session={session} isLast={isLast} /> : null;
+}
+
+function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }) {
+  const card = useSessionCard(session);
+  const { prescribedBlocks, addedBlocks } = useBlocks(session.id);
+  const [editableTitleHasFocus, setEditableTitleHasFocus] = useState(false);
+  const editableTitleRef = useRef<ComponentRef<typeof TextInput>>(null);
+  const { notes, comments } = session;
+  return (
+    <AthleteCalendarContext value={card.isAthleteCalendar}>
+      <View style={styles.card}>
+        <SessionListHeader
+          session={session}
+          isAthleteCalendar={card.isAthleteCalendar}
+          launchSession={card.launchSession}
+          editableTitleHasFocus={editableTitleHasFocus}
+          setEditableTitleHasFocus={setEditableTitleHasFocus}
+          editableTitleRef={editableTitleRef}
+        />
+        {/* Notes shared with the team stand among the comments. */}
+        {notes && notes !== comments?.content ? <SessionNotes notes={notes} /> : null}
+        <FeedBubble session={session} />
+        <View style={styles.rollup}>
+          <CoachInstructions
+            instructions={session.instruction}
+            launchCoachInstructionsBlock={card.launchCoachInstructionsBlock}
+          />
+          <Blocks
+            prescribedBlocks={prescribedBlocks}
+            addedBlocks={addedBlocks}
+            launchBlock={card.launchBlock}
+          />
+        </View>
+        <AddExerciseButton session={session} isAthleteCalendar={card.isAthleteCalendar} />
+        <View style={[styles.gap, !isLast && styles.band]} />
+        {session.isLocalToDevice && (
+          <View
+            style={styles.cover}
+            testID="loading-indicator"
+            role="status"
+            aria-label="Creating the session"
+          >
+            <ActivityIndicator color={COLORS.BLACK} />
+          </View>
+        )}
+      </View>
+    </AthleteCalendarContext>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { backgroundColor: COLORS.WHITE },
+  rollup: { paddingHorizontal: 2 * PADDING_INCREMENT },
+  gap: { height: 10 },
+  band: { height: 26, borderBottomWidth: 16, borderBottomColor: COLORS.BACKGROUND_GRAY },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    ...Layout.columnJustifyCenter,
+    backgroundColor: COLORS.SLIGHTLY_TRANSPARENT_BACKGROUND,
+  },
+});

@@ -1,0 +1,14 @@
+import { StyleSheet } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/layout';
+import { COLORS } from '@/common/theme';
+
+/** The rows of a session card: a round label, and what it stands for beside it. */
+export const rollupRowStyles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: PADDING_INCREMENT },
+  // The block around a row takes its taps.
+  text: { flex: 1, marginLeft: 1.5 * PADDING_INCREMENT, pointerEvents: 'none' },
+  title: { fontSize: 16 },
+  done: { color: COLORS.FOREGROUND, fontWeight: 'bold' },
+  toDo: { color: COLORS.BLUE, fontWeight: 'bold' },
+  replaced: { color: COLORS.DARK_GRAY, textDecorationLine: 'line-through' },
+});

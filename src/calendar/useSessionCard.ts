@@ -1,0 +1,50 @@
+import { useNavigation } from '@react-navigation/native';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { setCurrentSession } from '@/core/ui';
+import { setStartTime } from '@/training/editing';
+import type { TrainingSession } from '@/training/trainingTransform';
+import type { CalendarNavigation } from './routes';
+import { trackSessionOpened, trackSessionStarted } from './sessionEvents';
+
+/** What one session's card knows beyond its record, and the ways from it into logging. */
+export function useSessionCard(session: TrainingSession) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<CalendarNavigation>();
+
+  const isAthleteCalendar = useAppSelector(
+    ({ user }) => session.teamId === user.personalTeam?.id && session.teamOrgId === null,
+  );
+  const hasSurveyPage = useAppSelector(
+    ({ training }) => Boolean(session.preWorkoutSurvey) && session.id in training.surveyLookup,
+  );
+  const pagesBeforeBlocks = (session.instruction?.trim() ? 1 : 0) + (hasSurveyPage ? 1 : 0);
+
+  const openLogging = () =>
+    navigation.navigate('Logging', { screen: 'LoggingModal', params: { sessionId: session.id } });
+
+  function launchSession() {
+    trackSessionStarted(session);
+    dispatch(setCurrentSession(session));
+    openLogging();
+  }
+
+  function launchSessionWithTimer() {
+    launchSession();
+    if (!session.startedAt) dispatch(setStartTime(session));
+  }
+
+  function launchBlock(blockIndex: number) {
+    dispatch(trackSessionOpened(session));
+    dispatch(setCurrentSession(session, blockIndex, pagesBeforeBlocks));
+    openLogging();
+  }
+
+  return {
+    isAthleteCalendar,
+    launchSession,
+    launchSessionWithTimer,
+    launchBlock,
+    // The instructions are the last page before the blocks.
+    launchCoachInstructionsBlock: () => launchBlock(-1),
+  };
+}
