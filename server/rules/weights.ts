@@ -8,7 +8,7 @@ export function weightOut<Value>(stored: Value, isMetric: boolean): Value | numb
   const value = isMetric ? stored / POUNDS_PER_KILOGRAM : stored;
   // What was typed in this unit has four decimals at most and comes back as typed.
   const typed = round(value, 4);
-  return Math.abs(value - typed) < 1e-7 ? typed : round(value, 1);
+  return Math.abs(value - typed) < 1e-9 ? typed : round(value, 1);
 }
 
 /**
