@@ -1,0 +1,65 @@
+import { weightOut } from './weights.ts';
+
+export type SetValue = number | string | null;
+
+const WEIGHT = 1;
+const PERCENT = 2;
+const TIME = 4;
+const LINEAR = 9;
+
+const UNITS: { [kind: number]: string } = {
+  2: '%',
+  5: ' yds',
+  6: ' m',
+  7: ' in',
+  8: ' Cal',
+  10: ' mi',
+  11: ' ft',
+  12: ' in',
+  13: ' other',
+  14: ' RPE',
+  15: ' W',
+  17: ' m/s',
+  18: ' s',
+  19: ' kg',
+};
+
+const FOLLOW_AN_AT = [WEIGHT, PERCENT, LINEAR, 14, 15, 17, 19];
+
+/** 45 is "0:45", 90 is "1:30.00". */
+function clockText(seconds: number) {
+  if (seconds < 60) return `0:${seconds < 10 ? '0' : ''}${seconds}`;
+  const hundredths = Math.round(seconds * 100);
+  return `${Math.floor(hundredths / 6000)}:${((hundredths % 6000) / 100).toFixed(2).padStart(5, '0')}`;
+}
+
+function valueText(kind: number, value: SetValue, isMetric: boolean) {
+  if (value === null || value === '' || value === '-' || value === 0) return '_';
+  if (typeof value === 'string') return value;
+  if (kind === TIME) return clockText(value);
+  return String(kind === WEIGHT || kind === LINEAR ? weightOut(value, isMetric) : value);
+}
+
+/**
+ * The values of an exercise's sets in a line: "3 x 5 @ 135 lb". Weights come in pounds. Percentages and
+ * steps of a progression belong to a prescription; what was lifted for them has the kind of a weight.
+ */
+export function describeSets(kinds: [number, number], sets: [SetValue, SetValue][], isMetric: boolean) {
+  if (!kinds[0] && !kinds[1]) return '';
+  if (sets.length === 0) return 'For Completion';
+  const weightUnit = isMetric ? 'kg' : 'lb';
+  let text = '';
+  for (const position of [0, 1] as const) {
+    const kind = kinds[position];
+    const values = sets.map((set) => valueText(kind, set[position], isMetric));
+    if (!kind || values.every((value) => value === '_')) continue;
+    const areEqual = values.every((value) => value === values[0]);
+    const separator = FOLLOW_AN_AT.includes(kind) ? ' @ ' : ' x ';
+    if (position === 1 && kinds[0]) text += separator;
+    else if (areEqual) text += `${sets.length}${separator}`;
+    const shown = areEqual ? values.slice(0, 1) : values;
+    if (kind === LINEAR) text += `LWP +${shown.join(', +')}${weightUnit}`;
+    else text += shown.join(', ') + (kind === WEIGHT ? ` ${weightUnit}` : (UNITS[kind] ?? ''));
+  }
+  return text.trim() || (sets.length === 1 ? '1 set' : `${sets.length} sets`);
+}
