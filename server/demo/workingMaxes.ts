@@ -10,9 +10,9 @@ const POUNDS: [person: 'sam' | 'kim' | 'coach', title: string, value: number][] 
 ];
 
 /** Nobody has one for the other lifts, except those that use one of these. */
-export function addWorkingMaxes({ db, people, exercise }: World) {
+export function addWorkingMaxes({ db, people, library }: World) {
   for (const [person, title, value] of POUNDS) {
     db.run`INSERT INTO working_max (user_id, exercise_id, value)
-           VALUES (${people[person]}, ${exercise(title)}, ${value})`;
+           VALUES (${people[person]}, ${library.exercise(title)}, ${value})`;
   }
 }

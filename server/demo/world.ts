@@ -1,7 +1,7 @@
 import type { Database } from '../database.ts';
 import { addDays, dayIn } from '../rules/dates.ts';
 import { addCalendars, type Calendars } from './calendars.ts';
-import { addCatalogue } from './catalogue.ts';
+import { addLibrary, type Library } from './library.ts';
 import { addPeople, type People } from './people.ts';
 import { addSettings } from './settings.ts';
 import { addWorkingMaxes } from './workingMaxes.ts';
@@ -17,14 +17,7 @@ export type Clock = {
 };
 
 /** What the parts of the demo data share. Each feature adds its own part, in a file of its own. */
-export type World = Clock & {
-  db: Database;
-  people: People;
-  calendars: Calendars;
-  /** Ids of the shared catalogue, by title. */
-  exercise: (title: string) => number;
-  circuit: (title: string) => number;
-};
+export type World = Clock & { db: Database; people: People; calendars: Calendars; library: Library };
 
 export function createClock(): Clock {
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
@@ -41,9 +34,9 @@ export function createClock(): Clock {
 export function addDemoWorld(db: Database, passwordHash: string) {
   const clock = createClock();
   const people = addPeople(db, clock, passwordHash);
-  const catalogue = addCatalogue(db);
+  const library = addLibrary(db);
   const calendars = addCalendars(db, clock, people);
-  const world: World = { ...clock, db, people, calendars, ...catalogue };
+  const world: World = { ...clock, db, people, calendars, library };
   addSettings(world);
   addWorkingMaxes(world);
   return world;
