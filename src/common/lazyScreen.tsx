@@ -1,23 +1,26 @@
 import { Component, type ComponentType, lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Layout, PADDING_INCREMENT } from './layout';
 import { Loading } from './Loading';
+import { Layout, PADDING_INCREMENT } from './layout';
 import { Paragraph } from './Paragraph';
 import { PrimaryButton } from './PrimaryButton';
 
 class ScriptMissing extends Error {}
 
-/** A screen whose code comes in a script of its own, when it is first shown. */
-export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+/** A screen, by the name of its export, whose code comes in a script of its own when it is first shown. */
+export function lazyScreen<Name extends string, Props extends object>(
+  load: () => Promise<Record<Name, ComponentType<Props>>>,
+  name: Name,
+) {
   // React keeps the failure of a `lazy` for good, so every attempt gets a new one.
   const attempt = () =>
     lazy(async () => {
       try {
-        return { default: await load() };
+        return { default: (await load())[name] };
       } catch (cause) {
         throw new ScriptMissing('The script of a screen did not arrive', { cause });
       }
-    });
+    }) as unknown as ComponentType<Props>;
   let Screen = attempt();
 
   return class LazyScreen extends Component<Props, { error?: unknown }> {

@@ -1,7 +1,19 @@
 import { authenticatedFetch } from '@/core/client';
+import type { SubscriptionEntry, UserLicenseRecord } from './userProgramming';
 
 export type CalendarTeam = { id: number; title: string; logo: string | null };
 
 /** The calendar that a coach and an athlete share; for the user's own id the personal calendar. */
 export const getTeamForAthlete = (athleteId: number) =>
   authenticatedFetch<CalendarTeam>(`v5/calendars/athletes/${athleteId}/coachAthleteTeam`);
+
+/** Programs come without an `id` of their own. */
+export type ProgramEntry = Omit<SubscriptionEntry, 'id'> & { teamId: number };
+
+type LicenseKind = 'team' | 'teamShare' | 'coach' | 'org' | 'unlicensed';
+
+export const getUserProgramsAndInstances = () =>
+  authenticatedFetch<ProgramEntry[]>('1.0/athlete/programming/programs');
+
+export const getAllUserLicenses = () =>
+  authenticatedFetch<{ licenses: Record<LicenseKind, UserLicenseRecord[]> }>('1.0/athlete/userlicense');

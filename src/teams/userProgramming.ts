@@ -1,8 +1,11 @@
+import type { AppDispatch } from '@/app/store';
+import { isGood } from '@/core/client';
 import type { MembershipRecord } from '@/core/user';
+import { getAllUserLicenses } from './api';
 
 export const ACTIONS = {
   TEAM_PROGRAM_LIST_UPDATED: 'team-program-list-updated',
-  USER_LICENSES_LOADED: 'user-licenses-loaded',
+  FETCHED_USER_LICENSES: 'fetched-user-licenses',
 } as const;
 
 /** Where a program stands on the own calendar; `id` 0 until the server knows it. */
@@ -13,10 +16,12 @@ export type SubscriptionEntry = MembershipRecord & { calendarInstances?: Calenda
 
 export type UserLicenseRecord = { id: number; team_id: number };
 
-type Action = {
-  type: typeof ACTIONS.TEAM_PROGRAM_LIST_UPDATED;
-  teamProgramList: (Omit<SubscriptionEntry, 'id'> & { id?: number })[];
-};
+type TeamProgramList = (Omit<SubscriptionEntry, 'id'> & { id?: number })[];
+type LicenseLookup = Record<number, UserLicenseRecord>;
+
+type Action =
+  | { type: typeof ACTIONS.TEAM_PROGRAM_LIST_UPDATED; teamProgramList: TeamProgramList }
+  | { type: typeof ACTIONS.FETCHED_USER_LICENSES; licenseLookUp: LicenseLookup };
 
 const noProgramming: SubscriptionEntry[] = [];
 
@@ -26,14 +31,26 @@ export function userProgramming(state = noProgramming, action: Action): Subscrip
   return action.teamProgramList.map((entry) => ({ ...entry, id: entry.id ?? entry.teamId ?? 0 }));
 }
 
-const noLicenses: Record<number, UserLicenseRecord> = {};
+const noLicenses: LicenseLookup = {};
 
 /** Team id → the membership that leaving the team ends. */
-export function userLicenseLookup(state = noLicenses): Record<number, UserLicenseRecord> {
-  return state;
+export function userLicenseLookup(state = noLicenses, action: Action): LicenseLookup {
+  return action.type === ACTIONS.FETCHED_USER_LICENSES ? action.licenseLookUp : state;
 }
 
-export const refreshTeamAndProgramList = (teamProgramList: Action['teamProgramList'] = []) => ({
+export const refreshTeamAndProgramList = (teamProgramList: TeamProgramList = []) => ({
   type: ACTIONS.TEAM_PROGRAM_LIST_UPDATED,
   teamProgramList,
 });
+
+export const getAllUserLicensesActionCreator = () => async (dispatch: AppDispatch) => {
+  const reply = await getAllUserLicenses();
+  if (!isGood(reply)) return;
+  const { team, teamShare, coach, org, unlicensed } = reply.licenses;
+  const licenseLookUp: LicenseLookup = {};
+  // A team may be in several lists: the later one wins, field by field.
+  for (const license of [team, teamShare, coach, org, unlicensed].flat()) {
+    licenseLookUp[license.team_id] = { ...licenseLookUp[license.team_id], ...license };
+  }
+  dispatch({ type: ACTIONS.FETCHED_USER_LICENSES, licenseLookUp });
+};
