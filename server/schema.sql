@@ -485,14 +485,21 @@ CREATE VIEW planned_session AS
   JOIN program_workout ON placement_id = placement.id
   WHERE published;
 
--- Sessions with the day they stand on. One counts as logged from its first made or missed set, ticked-off
+-- Sessions with the calendar and the day they stand on. One counts as logged from its first made or missed set, ticked-off
 -- part or score: its athlete keeps it, whatever becomes of the calendar it came from.
 CREATE VIEW session AS
   SELECT
     saved_workout.*,
     workout_id,
+    coalesce(program_workout.team_id, placement.team_id) AS team_id,
+    placement_id,
+    program_id,
     date,
     coalesce(date_rescheduled, date) AS day,
+    coalesce(
+      (SELECT survey FROM team WHERE team.id = coalesce(program_workout.team_id, placement.team_id)),
+      (SELECT survey FROM team WHERE team.id = program_id)
+    ) AS survey,
     saved_workout.completed OR EXISTS (
       SELECT 1 FROM saved_workout_set AS block
       WHERE saved_workout_id = saved_workout.id AND (
@@ -506,4 +513,6 @@ CREATE VIEW session AS
         )
       )
     ) AS is_logged
-  FROM saved_workout JOIN program_workout ON program_workout.id = program_workout_id;
+  FROM saved_workout
+  JOIN program_workout ON program_workout.id = program_workout_id
+  LEFT JOIN placement ON placement.id = placement_id;

@@ -1,0 +1,180 @@
+import { Type } from '@fastify/type-provider-typebox';
+import type { ProgramWorkoutPayload, SurveyPayload } from '@/training/api';
+import { SURVEYS } from '../content/surveys.ts';
+import type { Routes } from '../frame.ts';
+import { personFor } from '../rules/access.ts';
+import { isPlannedFor, makeSession, sessionFor, sessionsBetween } from '../rules/athleteSessions.ts';
+import { dayIn, now } from '../rules/dates.ts';
+import { found, notFound, Refusal } from '../rules/errors.ts';
+import { Day, Id, IdList, idsOf } from '../rules/inputs.ts';
+import { describeSessions } from '../rules/payloads.ts';
+
+const Range = Type.Object({ startDate: Type.Optional(Day), endDate: Type.Optional(Day) });
+
+const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
+
+/** "Mon 03.11.24" */
+function linkDate(day: string) {
+  const [year, month, date] = day.split('-');
+  return `${WEEKDAYS[new Date(day).getUTCDay()]} ${month}.${date}.${year.slice(2)}`;
+}
+
+type AnsweredSession = { id: number; user_id: number; day: string; survey: number | null };
+type Answer = { saved_workout_id: number; survey_question_answer_id: number; created_date: number };
+
+/** Reading sessions: of days and weeks, one by one, and their readiness surveys. */
+export const trainingRoutes: Routes = (app, { db }) => {
+  app.get(
+    '/3.0/athlete/programworkout/range',
+    { schema: { querystring: Range } },
+    (request): ProgramWorkoutPayload[] => {
+      const today = dayIn(request.user.time_zone);
+      const { startDate = today, endDate = today } = request.query;
+      const sessionIds = sessionsBetween(db, request.user.id, startDate, endDate);
+      return describeSessions(db, request, request.user, sessionIds);
+    },
+  );
+
+  app.get(
+    '/3.0/coach/athlete/programworkout/range/:athleteId',
+    { schema: { params: Type.Object({ athleteId: Id }), querystring: Range } },
+    (request): ProgramWorkoutPayload[] => {
+      const athlete = personFor(db, request.user, request.params.athleteId);
+      const today = dayIn(request.user.time_zone);
+      const { startDate = today, endDate = today } = request.query;
+      return describeSessions(db, request, athlete, sessionsBetween(db, athlete.id, startDate, endDate));
+    },
+  );
+
+  app.get(
+    '/v5/programWorkouts/:programWorkoutId/teams/:teamId',
+    {
+      schema: {
+        params: Type.Object({ programWorkoutId: Id, teamId: Id }),
+        querystring: Type.Object({ userId: Type.Optional(Id) }),
+      },
+    },
+    (request): ProgramWorkoutPayload => {
+      const athlete = personFor(db, request.user, request.query.userId);
+      const { programWorkoutId } = request.params;
+      const logged = db.get<{ id: number }>`
+        SELECT id FROM session
+        WHERE user_id = ${athlete.id} AND program_workout_id = ${programWorkoutId} AND is_logged`;
+      if (!logged && !isPlannedFor(db, athlete.id, programWorkoutId)) throw notFound();
+      const sessionId = logged?.id ?? makeSession(db, athlete.id, programWorkoutId);
+      return describeSessions(db, request, athlete, [sessionId])[0];
+    },
+  );
+
+  app.get(
+    '/3.0/athlete/savedWorkout/:sessionId',
+    { schema: { params: Type.Object({ sessionId: Id }) } },
+    (request): ProgramWorkoutPayload[] => {
+      const session = sessionFor(db, request.user, request.params.sessionId);
+      return describeSessions(db, request, session.athlete, [session.id]);
+    },
+  );
+
+  // A link names the program workout, whatever the path says.
+  app.get(
+    '/3.0/athlete/savedworkout/:programWorkoutId',
+    { schema: { params: Type.Object({ programWorkoutId: Id }) } },
+    (request) => {
+      const { programWorkoutId } = request.params;
+      const { day } = found(
+        db.get<{ day: string }>`
+          SELECT day FROM session
+          WHERE user_id = ${request.user.id} AND program_workout_id = ${programWorkoutId}
+          UNION ALL
+          SELECT date FROM planned_session
+          WHERE athlete_id = ${request.user.id} AND program_workout_id = ${programWorkoutId}`,
+      );
+      return { date: linkDate(day) };
+    },
+  );
+
+  // Cards of a feed that no session has any more.
+  app.get('/3.0/athlete/programworkout/feedItems', () => ({}));
+
+  app.get(
+    '/3.0/athlete/savedworkout/surveys',
+    { schema: { querystring: Type.Object({ swIds: IdList }) } },
+    (request): SurveyPayload => {
+      const sessions = db.all<AnsweredSession>`
+        SELECT id, user_id, day, survey FROM session
+        WHERE id IN (SELECT value FROM json_each(${idsOf(request.query.swIds)})) AND (
+          user_id = ${request.user.id}
+          OR user_id IN (SELECT athlete_id FROM coached_athlete WHERE coach_id = ${request.user.id})
+        )`;
+      // Every answered session of these athletes, the latest first: among them is the one before.
+      const answered = db.all<AnsweredSession>`
+        SELECT id, user_id, day FROM session
+        WHERE user_id IN (SELECT value FROM json_each(${sessions.map((session) => session.user_id)}))
+          AND EXISTS (SELECT 1 FROM survey_answer WHERE saved_workout_id = session.id)
+        ORDER BY day DESC, id DESC`;
+      const previousOf = ({ id, user_id, day }: AnsweredSession) =>
+        answered.find(
+          (other) => other.user_id === user_id && (other.day < day || (other.day === day && other.id < id)),
+        )?.id;
+      const answers = db.all<Answer>`
+        SELECT * FROM survey_answer WHERE saved_workout_id IN (
+          SELECT value FROM json_each(${sessions.flatMap((session) => [session.id, previousOf(session) ?? 0])})
+        ) ORDER BY question`;
+      const answersOf = (sessionId?: number) =>
+        answers.filter((answer) => answer.saved_workout_id === sessionId);
+
+      return Object.fromEntries(
+        sessions.flatMap((session) => {
+          const survey = SURVEYS.find(({ id }) => id === session.survey);
+          if (!survey) return [];
+          const previous = answersOf(previousOf(session));
+          return [
+            [
+              session.id,
+              {
+                survey,
+                user_survey_answers: answersOf(session.id).map(({ survey_question_answer_id }) => ({
+                  survey_question_answer_id,
+                })),
+                previous_user_survey_answers: previous.map(({ survey_question_answer_id, created_date }) => ({
+                  survey_question_answer_id,
+                  created_date: new Date(created_date * 1000).toISOString(),
+                })),
+              },
+            ],
+          ];
+        }),
+      );
+    },
+  );
+
+  app.post(
+    '/3.0/athlete/survey/question/:questionId',
+    {
+      schema: {
+        params: Type.Object({ questionId: Id }),
+        body: Type.Object({ saved_workout_id: Id, survey_question_answer_id: Id }),
+      },
+    },
+    (request) => {
+      const { questionId } = request.params;
+      const { saved_workout_id, survey_question_answer_id } = request.body;
+      const session = sessionFor(db, request.user, saved_workout_id);
+      const question = SURVEYS.flatMap((survey) => survey.survey_questions).find(
+        ({ id }) => id === questionId,
+      );
+      if (!question) throw notFound();
+      if (!question.survey_question_answers.some(({ id }) => id === survey_question_answer_id)) {
+        throw new Refusal(400, 'This answer belongs to another question');
+      }
+      db.run`
+        INSERT INTO survey_answer (saved_workout_id, question, survey_question_answer_id, created_date)
+        VALUES (${session.id}, ${questionId}, ${survey_question_answer_id}, ${now()})
+        ON CONFLICT DO UPDATE SET
+          created_date = iif(
+            survey_question_answer_id = excluded.survey_question_answer_id, created_date, excluded.created_date
+          ),
+          survey_question_answer_id = excluded.survey_question_answer_id`;
+    },
+  );
+};

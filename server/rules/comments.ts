@@ -1,0 +1,58 @@
+import type { FastifyRequest } from 'fastify';
+import type { MessageReaction, StreamComment } from '@/messaging/api';
+import type { Database } from '../database.ts';
+import { fileAddress, thumbnailOf } from './pictures.ts';
+
+type Row = {
+  id: number;
+  parent_id: number | null;
+  user_id: number;
+  content: string | null;
+  imageUrl: string | null;
+  timestamp: number;
+  authorName: string;
+  image: string | null;
+};
+
+/** Comments by id with their replies, as the caller sees them. */
+export function describeComments(db: Database, request: FastifyRequest, ids: number[]) {
+  const rows = db.all<Row>`
+    SELECT comment.id, parent_id, comment.user_id, coalesce(saved_workout.notes, content) AS content, imageUrl,
+      timestamp, trim(name_first || ' ' || name_last) AS authorName, image
+    FROM comment
+    JOIN user ON user.id = comment.user_id
+    LEFT JOIN saved_workout ON saved_workout.id = saved_workout_id
+    WHERE comment.id IN (SELECT value FROM json_each(${ids}))
+      OR parent_id IN (SELECT value FROM json_each(${ids}))
+    ORDER BY comment.id`;
+  const reactions = db.all<MessageReaction & { comment_id: number }>`
+    SELECT comment_id, reaction.id, reactionId, user_id AS authorId,
+      trim(name_first || ' ' || name_last) AS authorName
+    FROM reaction JOIN user ON user.id = user_id
+    WHERE comment_id IN (SELECT value FROM json_each(${rows.map(({ id }) => id)}))
+    ORDER BY reaction.id`;
+
+  const comments = new Map(
+    rows.map((row) => [
+      row.id,
+      {
+        id: row.id,
+        content: row.content ?? '',
+        isAuthor: row.user_id === request.user.id,
+        timestamp: row.timestamp,
+        authorLogo: fileAddress(request, row.image),
+        authorName: row.authorName,
+        imageUrl: row.imageUrl,
+        thumbnailUrl: row.imageUrl && thumbnailOf(row.imageUrl),
+        replies: [] as StreamComment[],
+        reactions: [] as MessageReaction[],
+      } satisfies StreamComment,
+    ]),
+  );
+  for (const { comment_id, ...reaction } of reactions) comments.get(comment_id)?.reactions.push(reaction);
+  for (const { id, parent_id } of rows) {
+    const comment = comments.get(id);
+    if (parent_id !== null && comment) comments.get(parent_id)?.replies.push(comment);
+  }
+  return comments;
+}

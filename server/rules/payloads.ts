@@ -1,0 +1,303 @@
+import type { FastifyRequest } from 'fastify';
+import type {
+  AddedBlockPayload,
+  PrescribedExercisePayload,
+  ProgramWorkoutPayload,
+  SavedBlockPayload,
+  SavedExercisePayload,
+} from '@/training/api';
+import type { Database } from '../database.ts';
+import type { Flag, SavedWorkoutRow, UserRow } from '../tables.ts';
+import { alignSessions } from './athleteSessions.ts';
+import { describeCalendars } from './calendars.ts';
+import { describeComments } from './comments.ts';
+import { addDays, dayIn } from './dates.ts';
+import { fileAddress } from './pictures.ts';
+import { describeSets, type SetValue } from './prescriptionText.ts';
+import { SETS, type SessionExercise, sessionExercises } from './sessionExercises.ts';
+import { isWeight, weightOut } from './weights.ts';
+
+type SessionRow = SavedWorkoutRow & {
+  workout_id: number;
+  date: string;
+  title: string;
+  instruction: string;
+  team_id: number;
+  team_type: number;
+  placement_id: number | null;
+  program_id: number | null;
+  organisation_id: number | null;
+  joined_on: string | null;
+  coach_image: string | null;
+  stream_id: number | null;
+  last_comment: number | null;
+  last_own_comment: number | null;
+};
+
+type BlockRow = {
+  id: number;
+  saved_workout_id: number;
+  completed: Flag;
+  notes: string | null;
+  test_data_1: number | null;
+  rx: Flag;
+  workout_set_id: number | null;
+  title: string;
+  instruction: string;
+  type: number;
+  leaderboardType: number;
+  leaderboardInstruction: string;
+  circuit_id: number | null;
+  circuit_title: string | null;
+};
+
+/** Exercises and circuits that the athlete has logged. */
+function logged(db: Database, athleteId: number, exerciseIds: number[], circuitIds: (number | null)[]) {
+  const rows = db.all<{ id: number }>`
+    SELECT DISTINCT exercise_id AS id
+    FROM saved_workout
+    JOIN saved_workout_set AS block ON saved_workout_id = saved_workout.id
+    JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
+    WHERE user_id = ${athleteId} AND exercise_id IN (SELECT value FROM json_each(${exerciseIds})) AND (
+      exercise.completed OR EXISTS (
+        SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = exercise.id AND made > 0
+      )
+    )
+    UNION
+    SELECT circuit_id
+    FROM workout_set
+    JOIN saved_workout_set AS block ON workout_set_id = workout_set.id
+    JOIN saved_workout ON saved_workout.id = saved_workout_id
+    WHERE circuit_id IN (SELECT value FROM json_each(${circuitIds})) AND user_id = ${athleteId}
+      AND (block.completed OR test_data_1 > 0)`;
+  return new Set(rows.map(({ id }) => id));
+}
+
+const valueOut = (kind: number, value: SetValue, isMetric: boolean) =>
+  isWeight(kind) ? weightOut(value, isMetric) : value;
+
+/** What was lifted for a percentage or a step is a weight. */
+const loggedKind = (kind: number) => (isWeight(kind) ? 1 : kind);
+
+function savedExercise(exercise: SessionExercise, isMetric: boolean, hasHistory: boolean) {
+  const { kinds, prescribed, sets } = exercise;
+  // An added exercise has at least the set that is to be logged.
+  const count = prescribed ? prescribed.setCount : 1;
+  const madeSets = sets.filter(({ made }) => made > 0).map(({ values }) => values);
+  const plan = prescribed
+    ? prescribed.values.slice(0, prescribed.setCount)
+    : [[null, null] as [SetValue, SetValue]];
+  const payload: SavedExercisePayload = {
+    id: exercise.id,
+    exercise_id: exercise.exercise_id,
+    exercise_title: exercise.title,
+    instruction: prescribed?.instruction ?? '',
+    notes: exercise.notes,
+    completed: exercise.completed,
+    has_history: hasHistory,
+    abr: describeSets(prescribed?.kinds ?? kinds, plan, false),
+    abr_kg: describeSets(prescribed?.kinds ?? kinds, plan, true),
+    abr_results: madeSets.length
+      ? describeSets([loggedKind(kinds[0]), loggedKind(kinds[1])], madeSets, isMetric)
+      : '',
+    no_sets: count === 0 ? 1 : 0,
+    param_count: count,
+    param_1_type: kinds[0],
+    param_2_type: kinds[1],
+    isMetric,
+    tips: exercise.instructions,
+    video_url: exercise.videoUrl,
+    reference_max_exercise_id: exercise.reference_max_exercise_id,
+    version: 0,
+  };
+  for (const set of SETS) {
+    const { values, made } = sets[set - 1];
+    if (set > count && made === 0 && !values[0] && !values[1]) continue;
+    payload[`param_1_data_${set}`] = valueOut(kinds[0], values[0], isMetric);
+    payload[`param_2_data_${set}`] = valueOut(kinds[1], values[1], isMetric);
+    payload[`param_${set}_made`] = made;
+  }
+  return payload;
+}
+
+/** Prescriptions are the same for every reader: pounds, and plain percentages. */
+function prescribedExercise(prescribed: NonNullable<SessionExercise['prescribed']>) {
+  const payload: PrescribedExercisePayload = {
+    id: prescribed.id,
+    title: prescribed.title,
+    exercise_id: prescribed.exercise_id,
+    reference_max_exercise_id: prescribed.reference_max_exercise_id,
+  };
+  for (const set of SETS.slice(0, prescribed.setCount)) {
+    const [first, second] = prescribed.values[set - 1];
+    payload[`param_1_data_${set}`] = first;
+    payload[`param_2_data_${set}`] = second;
+  }
+  return payload;
+}
+
+const groupBy = <Row>(rows: Row[], keyOf: (row: Row) => number) => {
+  const groups = new Map<number, Row[]>();
+  for (const row of rows) groups.set(keyOf(row), [...(groups.get(keyOf(row)) ?? []), row]);
+  return groups;
+};
+
+/** An athlete's sessions as the caller reads them, in the given order. */
+export function describeSessions(
+  db: Database,
+  request: FastifyRequest,
+  athlete: UserRow,
+  sessionIds: number[],
+): ProgramWorkoutPayload[] {
+  if (sessionIds.length === 0) return [];
+  alignSessions(db, sessionIds);
+  const isMetric = Boolean(request.user.use_metric);
+
+  const sessions = db.all<SessionRow>`
+    SELECT session.*, workout.title, workout.instruction,
+      calendar.type AS team_type, coalesce(calendar.organisation_id, program.organisation_id) AS organisation_id,
+      joined_on, coach.image AS coach_image, stream.id AS stream_id,
+      (SELECT max(id) FROM comment WHERE stream_id = stream.id AND parent_id IS NULL) AS last_comment,
+      (SELECT max(id) FROM comment
+        WHERE stream_id = stream.id AND parent_id IS NULL AND user_id = session.user_id) AS last_own_comment
+    FROM json_each(${sessionIds}) AS wanted
+    JOIN session ON session.id = wanted.value
+    JOIN workout ON workout.id = session.workout_id
+    JOIN team AS calendar ON calendar.id = session.team_id
+    LEFT JOIN team AS program ON program.id = program_id
+    LEFT JOIN user AS coach ON coach.id = coalesce(program.owner_id, calendar.owner_id)
+    LEFT JOIN license ON license.team_id = calendar.id AND license.user_id = session.user_id
+    LEFT JOIN stream ON stream.program_workout_id = session.program_workout_id
+    ORDER BY wanted.key`;
+  const blocks = db.all<BlockRow>`
+    SELECT saved_workout_set.id, saved_workout_id, completed, notes, test_data_1, rx, workout_set_id,
+      workout_set.title, workout_set.instruction, type, leaderboardType, leaderboardInstruction, circuit_id,
+      circuit.title AS circuit_title
+    FROM saved_workout_set
+    LEFT JOIN workout_set ON workout_set.id = workout_set_id
+    LEFT JOIN circuit ON circuit.id = circuit_id
+    WHERE saved_workout_id IN (SELECT value FROM json_each(${sessionIds}))
+    ORDER BY coalesce(workout_set."order", saved_workout_set."order"), saved_workout_set.id`;
+  const exercises = sessionExercises(db, athlete, sessionIds);
+
+  const blocksOf = groupBy(blocks, (block) => block.saved_workout_id);
+  const exercisesOf = groupBy(exercises, (exercise) => exercise.saved_workout_set_id);
+  const histories = logged(
+    db,
+    athlete.id,
+    exercises.map((exercise) => exercise.exercise_id),
+    blocks.map((block) => block.circuit_id),
+  );
+  const calendars = describeCalendars(
+    db,
+    request,
+    sessions.flatMap((session) => [session.team_id, session.program_id ?? session.team_id]),
+  );
+  const comments = describeComments(
+    db,
+    request,
+    sessions.flatMap(({ last_comment, last_own_comment }) => [last_comment ?? 0, last_own_comment ?? 0]),
+  );
+  const newSince = addDays(dayIn(athlete.time_zone), -30);
+
+  const savedExercises = (blockId: number) =>
+    (exercisesOf.get(blockId) ?? []).map((exercise) =>
+      savedExercise(exercise, isMetric, histories.has(exercise.exercise_id)),
+    );
+
+  const savedBlock = (block: BlockRow): SavedBlockPayload => {
+    const inBlock = savedExercises(block.id);
+    return {
+      id: block.id,
+      completed: block.completed,
+      is_test: block.leaderboardType !== 0,
+      test_instruction: block.leaderboardInstruction,
+      test_data_1: valueOut(block.leaderboardType === 1 ? 1 : 0, block.test_data_1, isMetric),
+      rx: block.rx,
+      test_type: block.leaderboardType,
+      isMetric,
+      plain_text: block.circuit_id !== null || inBlock.length === 0,
+      instruction: block.instruction,
+      is_super_set: block.circuit_id === null && inBlock.length > 1,
+      notes: block.notes,
+      title: block.title,
+      workout_combo_title: block.circuit_title ?? '',
+      has_history: block.circuit_id !== null && histories.has(block.circuit_id),
+      version: 0,
+      workoutSetExercises: inBlock,
+    };
+  };
+
+  const addedBlock = (block: BlockRow): AddedBlockPayload => ({
+    id: block.id,
+    completed: block.completed,
+    notes: block.notes,
+    workout_combo_title: '',
+    version: 0,
+    workoutSetExercises: savedExercises(block.id),
+  });
+
+  return sessions.map((session): ProgramWorkoutPayload => {
+    const isOwnCalendar = session.team_type === 4;
+    const isPlacement = session.program_id !== null;
+    // On the own calendar a program shows as itself: there it can be filtered out.
+    const shownId = isOwnCalendar ? (session.program_id ?? session.team_id) : session.team_id;
+    const shown = calendars.get(shownId);
+    const ofSession = blocksOf.get(session.id) ?? [];
+    const prescribed = ofSession.filter((block) => block.workout_set_id !== null);
+    const { timestamp_started: start, timestamp_completed: end } = session;
+    const last = session.last_comment === null ? undefined : comments.get(session.last_comment);
+    const lastOwn = session.last_own_comment === null ? undefined : comments.get(session.last_own_comment);
+
+    return {
+      id: session.program_workout_id,
+      date: session.date,
+      team_id: shownId,
+      team_org_id: session.organisation_id,
+      group_team_subscription_id: session.placement_id,
+      personal_cal: isOwnCalendar && !isPlacement,
+      team_title: shown?.title ?? '',
+      team_logo: shown?.logo ?? '',
+      coach_logo: fileAddress(request, session.coach_image),
+      program_title: (session.program_id !== null && calendars.get(session.program_id)?.title) || '',
+      workout_title: session.title,
+      feed_item_id: null,
+      athleteFullName: `${athlete.name_first} ${athlete.name_last}`.trim(),
+      athleteIsNew: session.joined_on !== null && session.joined_on >= newSince,
+      comments:
+        session.stream_id === null
+          ? null
+          : { streamId: session.stream_id, lastActivityPreview: last, lastActivityUserPreview: lastOwn },
+      summarizedSavedWorkout: {
+        saved_workout: {
+          id: session.id,
+          completed: session.completed,
+          is_in_compliance_mode: false,
+          rpe: session.rpe,
+          completion_duration: start && end ? Math.round((end - start) / 60) : null,
+          date_rescheduled: session.date_rescheduled ?? '',
+          notes: session.notes,
+          notes_on_feed: session.notes_on_feed,
+          instruction: session.instruction,
+          use_metric: isMetric,
+          version: 0,
+          timestamp_started: start,
+          timestamp_completed: end,
+          workoutSets: prescribed.map(savedBlock),
+          addedWorkoutSets: ofSession.filter((block) => block.workout_set_id === null).map(addedBlock),
+        },
+        workout: {
+          id: session.workout_id,
+          workoutSets: prescribed.map((block) => ({
+            id: Number(block.workout_set_id),
+            workout_combo_id: block.circuit_id,
+            type: block.type,
+            exercises: (exercisesOf.get(block.id) ?? []).flatMap(({ prescribed }) =>
+              prescribed ? [prescribedExercise(prescribed)] : [],
+            ),
+          })),
+        },
+      },
+    };
+  });
+}
