@@ -1,0 +1,88 @@
+import { useRef } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { SearchBar } from '@/common/SearchBar';
+import { useListFilter } from '@/common/useListFilter';
+import { measureSearch } from './measureSearch';
+
+const EQUIPMENT = [
+  'Barbell',
+  'Dumbbell',
+  'DB',
+  'Kettlebell',
+  'KB',
+  'Cable',
+  'Band',
+  'Machine',
+  'Sandbag',
+  'Landmine',
+];
+const MANNERS = [
+  'Paused',
+  'Tempo',
+  'Seated',
+  'Standing',
+  'Single-Arm',
+  'Alternating',
+  'Incline',
+  'Wide',
+  'Close',
+  'Heavy',
+];
+const LIFTS = [
+  'Bench Press',
+  'Romanian Deadlift',
+  'RDL',
+  'Deadlift',
+  'Back Squat',
+  'Front Squat',
+  'Split Squat',
+  'Goblet Squat',
+  'Overhead Press',
+  'Push Press',
+  'Row',
+  'High Pull',
+  'Clean',
+  'Snatch',
+  'Swing',
+  'Lunge',
+  'Step-Up',
+  'Good Morning',
+  'Shrug',
+  'Curl',
+];
+
+/** As many as a busy coach's library holds. */
+const EXERCISES = EQUIPMENT.flatMap((equipment) =>
+  MANNERS.flatMap((manner) => LIFTS.map((lift) => ({ title: `${equipment} ${manner} ${lift}` }))),
+);
+
+// The benchmark calls it in the page.
+Object.assign(globalThis, { measureSearch });
+
+export function SearchSection() {
+  const results = useRef<FlatList>(null);
+  const { filteredList, searchTerms, setSearchTerms, clearSearch } = useListFilter(EXERCISES, results);
+  return (
+    <View style={styles.section} testID="search-section">
+      <SearchBar
+        placeholder={`Search ${EXERCISES.length} exercises`}
+        value={searchTerms}
+        onChangeText={setSearchTerms}
+        clearSearch={clearSearch}
+      />
+      <FlatList
+        ref={results}
+        data={filteredList}
+        keyExtractor={({ title }) => title}
+        renderItem={({ item }) => <Paragraph style={styles.row}>{item.title}</Paragraph>}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { height: 480 },
+  row: { paddingVertical: PADDING_INCREMENT, paddingHorizontal: 2 * PADDING_INCREMENT },
+});
