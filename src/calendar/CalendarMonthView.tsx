@@ -1,0 +1,86 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import dayjs from 'dayjs';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { H1 } from '@/common/H1';
+import { Layout, PADDING_INCREMENT } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { COLORS } from '@/common/theme';
+import { TouchArea } from '@/platform/TouchArea';
+import { LocalizedStrings } from './calendarStrings';
+import { getMonthHeight, MonthGrid } from './MonthGrid';
+import { getMonths } from './weekRanges';
+
+type CalendarMonthViewProps = {
+  isMondayStartOfWeek: boolean;
+  selectedDate?: Date;
+  onBackPress: () => void;
+  onTodayPress: () => void;
+  /** Given "YYYY-MM-DD". */
+  onDayPress: (day: string) => void;
+};
+
+/** All months that the calendar reaches, opened on the one of the selected date. */
+export function CalendarMonthView({
+  isMondayStartOfWeek,
+  selectedDate,
+  onBackPress,
+  onTodayPress,
+  onDayPress,
+}: CalendarMonthViewProps) {
+  const { top } = useSafeAreaInsets();
+  const selected = dayjs(selectedDate);
+  const months = getMonths();
+  const heights = months.map((month) => getMonthHeight(month, isMondayStartOfWeek));
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <View style={styles.header}>
+        <TouchArea aria-label="Back" onPress={onBackPress} style={styles.side}>
+          <MaterialCommunityIcons name="keyboard-backspace" size={24} color={COLORS.FOREGROUND} />
+        </TouchArea>
+        <H1>{LocalizedStrings.SelectDate}</H1>
+        <View style={[styles.side, styles.right]}>
+          <TouchArea onPress={onTodayPress} style={styles.today}>
+            <Paragraph allowFontScaling={false} style={styles.todayLabel}>
+              {LocalizedStrings.Today}
+            </Paragraph>
+          </TouchArea>
+        </View>
+      </View>
+      <FlatList
+        data={months}
+        keyExtractor={(month) => month.format('YYYY-MM')}
+        renderItem={({ item }) => (
+          <MonthGrid
+            month={item}
+            startsOnMonday={isMondayStartOfWeek}
+            selectedDay={selected.format('YYYY-MM-DD')}
+            onDayPress={onDayPress}
+          />
+        )}
+        getItemLayout={(_, index) => ({
+          index,
+          length: heights[index],
+          offset: heights.slice(0, index).reduce((sum, height) => sum + height, 0),
+        })}
+        initialScrollIndex={months.findIndex((month) => month.isSame(selected, 'month'))}
+        initialNumToRender={3}
+        windowSize={5}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  header: { ...Layout.rowRowSpaceBetween, height: 48, paddingHorizontal: 2 * PADDING_INCREMENT },
+  side: { width: 90 - 2 * PADDING_INCREMENT },
+  right: { alignItems: 'flex-end' },
+  today: {
+    paddingHorizontal: PADDING_INCREMENT,
+    paddingVertical: 4,
+    borderRadius: 4,
+    backgroundColor: COLORS.BLUE,
+  },
+  todayLabel: { fontSize: 12, fontWeight: 'bold', textTransform: 'uppercase', color: COLORS.ALWAYS_WHITE },
+});

@@ -1,0 +1,33 @@
+import { formatDate } from '@/common/time';
+import type { TrainingWeekDay } from '@/common/weeks';
+import { InertView } from '@/platform/InertView';
+import { DateTabBarDay } from './DateTabBarDay';
+
+type DateTabBarWeekProps = {
+  days: TrainingWeekDay[];
+  weekIndex: number;
+  width: number;
+  /** "YYYY-MM-DD" */
+  selectedDay: string;
+  isInView: boolean;
+};
+
+export function DateTabBarWeek({ days, weekIndex, width, selectedDay, isInView }: DateTabBarWeekProps) {
+  return (
+    <InertView
+      isInert={!isInView}
+      role="tablist"
+      aria-label="Days of the week"
+      style={{ width, flexDirection: 'row' }}
+    >
+      {days.map((day) => (
+        <DateTabBarDay
+          key={formatDate(day.date)}
+          day={day}
+          weekIndex={weekIndex}
+          isSelectedDay={formatDate(day.date) === selectedDay}
+        />
+      ))}
+    </InertView>
+  );
+}

@@ -1,0 +1,22 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Layout, PADDING_INCREMENT } from '@/common/layout';
+
+type DayFillerProps = { children: React.ReactNode; button?: React.ReactNode };
+
+/** Fills a day without training: a few words in its middle, and a button at its foot. */
+export function DayFiller({ children, button }: DayFillerProps) {
+  const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.column, { paddingBottom: bottom }]}>
+      <View style={[styles.words, { minHeight: height / 2 + 30 }]}>{children}</View>
+      {button}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, justifyContent: 'space-between', alignItems: 'center' },
+  words: { ...Layout.columnJustifyCenter, paddingHorizontal: 4 * PADDING_INCREMENT },
+});

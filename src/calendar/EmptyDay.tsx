@@ -1,0 +1,22 @@
+import { PrimaryButton } from '@/common/PrimaryButton';
+import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
+import { DailyQuote } from './DailyQuote';
+import { DayFiller } from './DayFiller';
+
+type EmptyDayProps = {
+  /** Of the month. */
+  day: number;
+  createSession: () => void;
+};
+
+/** A coach's day without training. */
+export function EmptyDay({ day, createSession }: EmptyDayProps) {
+  const { online, showOfflineAlert } = useOfflineAlertMode();
+  return (
+    <DayFiller
+      button={<PrimaryButton text="Create Session" onPress={online ? createSession : showOfflineAlert} />}
+    >
+      <DailyQuote day={day} isLarge />
+    </DayFiller>
+  );
+}

@@ -1,0 +1,69 @@
+import type { Dayjs } from 'dayjs';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { H2 } from '@/common/H2';
+import { Layout } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { COLORS } from '@/common/theme';
+import { countWeeks, getMonthGrid } from './monthGrid';
+
+const TITLE_HEIGHT = 48;
+const WEEK_HEIGHT = 48;
+
+export const getMonthHeight = (month: Dayjs, startsOnMonday: boolean) =>
+  TITLE_HEIGHT + countWeeks(month, startsOnMonday) * WEEK_HEIGHT;
+
+type MonthGridProps = {
+  month: Dayjs;
+  startsOnMonday: boolean;
+  /** "YYYY-MM-DD" */
+  selectedDay: string;
+  onDayPress: (day: string) => void;
+};
+
+export function MonthGrid({ month, startsOnMonday, selectedDay, onDayPress }: MonthGridProps) {
+  return (
+    <View>
+      <H2 style={styles.title}>{month.format('MMMM YYYY')}</H2>
+      {getMonthGrid(month, startsOnMonday).map((week, row) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the weeks of a month keep their places
+        <View key={row} style={styles.week}>
+          {week.map((day, column) => {
+            // biome-ignore lint/suspicious/noArrayIndexKey: and so do their days
+            if (!day) return <View key={column} style={styles.place} />;
+            const date = month.date(day);
+            const isSelected = date.format('YYYY-MM-DD') === selectedDay;
+            return (
+              <Pressable
+                key={day}
+                role="button"
+                aria-label={date.format('dddd, MMMM D, YYYY')}
+                aria-selected={isSelected}
+                onPress={() => onDayPress(date.format('YYYY-MM-DD'))}
+                style={styles.place}
+              >
+                <View style={[styles.day, isSelected && styles.selectedDay]}>
+                  <Paragraph
+                    allowFontScaling={false}
+                    style={isSelected ? styles.selectedNumber : styles.number}
+                  >
+                    {day}
+                  </Paragraph>
+                </View>
+              </Pressable>
+            );
+          })}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { height: TITLE_HEIGHT, paddingTop: 16, textAlign: 'center' },
+  week: { flexDirection: 'row', height: WEEK_HEIGHT },
+  place: { ...Layout.columnJustifyCenter, flex: 1 },
+  day: { ...Layout.columnJustifyCenter, width: 36, height: 36, borderRadius: 18 },
+  selectedDay: { backgroundColor: COLORS.BLUE },
+  number: { color: COLORS.FOREGROUND },
+  selectedNumber: { color: COLORS.ALWAYS_WHITE },
+});
