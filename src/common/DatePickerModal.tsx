@@ -1,0 +1,53 @@
+import { Modal, StyleSheet, View } from 'react-native';
+import { Backdrop } from './Backdrop';
+import { DatePicker } from './DatePicker';
+import { Layout } from './layout';
+import { SecondaryButton } from './SecondaryButton';
+import { COLORS } from './theme';
+
+type DatePickerModalProps = {
+  isDatePickerDisplayed: boolean;
+  closeDatePicker: () => void;
+  addToCalendarDate: string;
+  /** Told of every turn of the wheel; the date stays there when the sheet is cancelled. */
+  setAddToCalendarDate: (date: string) => void;
+  onSelect: () => void;
+};
+
+export function DatePickerModal({
+  isDatePickerDisplayed,
+  closeDatePicker,
+  addToCalendarDate,
+  setAddToCalendarDate,
+  onSelect,
+}: DatePickerModalProps) {
+  return (
+    <Modal
+      transparent
+      animationType="slide"
+      visible={isDatePickerDisplayed}
+      aria-label="Choose a date"
+      onRequestClose={closeDatePicker}
+    >
+      <Backdrop onPress={closeDatePicker} />
+      <View style={styles.sheet}>
+        <View style={styles.actions}>
+          <SecondaryButton text="Cancel" onPress={closeDatePicker} style={styles.cancel} />
+          <SecondaryButton text="Select" onPress={onSelect} style={styles.select} />
+        </View>
+        <DatePicker selectedDate={addToCalendarDate} onChange={setAddToCalendarDate} />
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { marginTop: 'auto', backgroundColor: COLORS.WHITE },
+  actions: {
+    ...Layout.rowRowSpaceBetween,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: COLORS.GRAY,
+  },
+  cancel: { marginTop: 0, fontWeight: 'normal' },
+  select: { marginTop: 0 },
+});

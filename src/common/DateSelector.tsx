@@ -1,0 +1,62 @@
+import { StyleSheet } from 'react-native';
+import { DateTouchArea } from '@/platform/DateTouchArea';
+import { Layout, PADDING_INCREMENT } from './layout';
+import { Paragraph } from './Paragraph';
+import { COLORS } from './theme';
+
+type DateSelectorProps = {
+  /** A date like "2024-03-05" in the device's time zone, or empty. */
+  value: string;
+  displayValue: string;
+  onDateChange: (date: string) => void;
+  /** What the date is, for screen readers. */
+  'aria-label'?: string;
+};
+
+/** A date in a form: shows its text, and opens the platform's date picker. */
+export function DateSelector({
+  value,
+  displayValue,
+  onDateChange,
+  'aria-label': label = 'Date',
+}: DateSelectorProps) {
+  return (
+    <DateTouchArea value={value} onChange={onDateChange} aria-label={label} sheetStyles={PickerStyles}>
+      <Paragraph maxFontSizeMultiplier={1.5} style={PickerStyles.displayValueText}>
+        {displayValue}
+      </Paragraph>
+    </DateTouchArea>
+  );
+}
+
+export const PickerStyles = StyleSheet.create({
+  displayContainer: { top: -2 },
+  labelContainer: { top: -5, color: COLORS.FOREGROUND },
+  labelText: { fontSize: 12, color: COLORS.FOREGROUND },
+  displayValueContainer: {
+    height: 32,
+    justifyContent: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: COLORS.FOREGROUND,
+  },
+  displayValueText: { fontSize: 16, color: COLORS.BLACK },
+  pickerModal: {
+    flex: 1,
+    justifyContent: 'flex-end',
+    padding: 2 * PADDING_INCREMENT,
+    backgroundColor: COLORS.SLIGHTLY_TRANSPARENT_BACKGROUND,
+  },
+  pickerBackground: {
+    backgroundColor: COLORS.WHITE,
+    borderRadius: 4 * PADDING_INCREMENT,
+    padding: 2 * PADDING_INCREMENT,
+    elevation: 6,
+    shadowOffset: { width: 0, height: 0 },
+    shadowOpacity: 0.1,
+    shadowRadius: 6,
+  },
+  buttonRow: Layout.rowJustifySpaceApart,
+  doneButton: { color: COLORS.BLUE, fontWeight: '700' },
+  btnTextConfirm: { color: COLORS.BLUE, fontWeight: '700' },
+  cancelButton: { color: COLORS.DARK_GRAY },
+});

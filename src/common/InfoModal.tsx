@@ -1,0 +1,55 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { TouchArea } from '@/platform/TouchArea';
+import { H2 } from './H2';
+import { Layout, PADDING_INCREMENT, SCREEN_HEIGHT, SCREEN_WIDTH } from './layout';
+import { Paragraph } from './Paragraph';
+import { COLORS } from './theme';
+
+type InfoModalProps = { isVisible: boolean; closeModal: () => void; title: string; body: string };
+
+/** A card with an explanation. A tap beside it does not close it. */
+export function InfoModal({ isVisible, closeModal, title, body }: InfoModalProps) {
+  return (
+    <Modal
+      transparent
+      animationType="slide"
+      visible={isVisible}
+      aria-label={title}
+      onRequestClose={closeModal}
+    >
+      <View style={styles.backdrop}>
+        <View style={styles.card}>
+          <TouchArea aria-label="Close" onPress={closeModal} style={styles.close}>
+            <MaterialCommunityIcons name="close" size={24} color={COLORS.BLACK} />
+          </TouchArea>
+          <ScrollView alwaysBounceVertical={false} automaticallyAdjustKeyboardInsets tabIndex={0}>
+            <H2 style={styles.title}>{title}</H2>
+            <Paragraph maxFontSizeMultiplier={2} style={styles.body}>
+              {body}
+            </Paragraph>
+          </ScrollView>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { ...Layout.columnJustifyCenter, flex: 1, backgroundColor: COLORS.TRANSPARENT_BACKGROUND },
+  card: {
+    maxHeight: 0.7 * SCREEN_HEIGHT,
+    maxWidth: 0.9 * SCREEN_WIDTH,
+    padding: 4 * PADDING_INCREMENT,
+    borderRadius: PADDING_INCREMENT,
+    backgroundColor: COLORS.WHITE,
+    shadowColor: COLORS.BLACK,
+    shadowOffset: { width: 0, height: 0 },
+    shadowOpacity: 0.2,
+    shadowRadius: 20,
+    elevation: 3,
+  },
+  close: { position: 'absolute', top: 24, right: 25, zIndex: 10, elevation: 10 },
+  title: { marginBottom: PADDING_INCREMENT / 2, paddingRight: 26 },
+  body: { fontSize: 14, marginBottom: 2 * PADDING_INCREMENT, color: COLORS.BLACK },
+});

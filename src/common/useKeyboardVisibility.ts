@@ -1,0 +1,8 @@
+import { useEffect, useState } from 'react';
+import { onKeyboardChange } from '@/platform/keyboard';
+
+export function useKeyboardVisibility() {
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => onKeyboardChange(setIsShown), []);
+  return isShown;
+}

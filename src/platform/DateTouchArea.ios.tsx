@@ -1,0 +1,52 @@
+import DateTimePicker from '@react-native-community/datetimepicker';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { Modal, View } from 'react-native';
+import type { DateTouchAreaProps } from './dateTouchAreaProps';
+import { Text } from './Text';
+import { TouchArea } from './TouchArea';
+
+/** Opens a sheet with the date spinner. "Cancel" reports nothing, but the spinner stays where it was left. */
+export function DateTouchArea({
+  value,
+  onChange,
+  'aria-label': label,
+  children,
+  sheetStyles,
+}: DateTouchAreaProps) {
+  const [heldDate, setHeldDate] = useState(() => dayjs(value || undefined).toDate());
+  const [isOpen, setIsOpen] = useState(false);
+  const close = () => setIsOpen(false);
+  return (
+    <>
+      <TouchArea aria-label={label} onPress={() => setIsOpen(true)}>
+        {children}
+      </TouchArea>
+      <Modal transparent animationType="slide" visible={isOpen} onRequestClose={close}>
+        <View style={sheetStyles.pickerModal}>
+          <View style={sheetStyles.pickerBackground}>
+            <View style={sheetStyles.buttonRow}>
+              <TouchArea onPress={close}>
+                <Text style={sheetStyles.cancelButton}>Cancel</Text>
+              </TouchArea>
+              <TouchArea
+                onPress={() => {
+                  close();
+                  onChange(dayjs(heldDate).format('YYYY-MM-DD'));
+                }}
+              >
+                <Text style={sheetStyles.doneButton}>Done</Text>
+              </TouchArea>
+            </View>
+            <DateTimePicker
+              mode="date"
+              display="spinner"
+              value={heldDate}
+              onValueChange={(_event, turnedTo) => setHeldDate(turnedTo)}
+            />
+          </View>
+        </View>
+      </Modal>
+    </>
+  );
+}

@@ -1,0 +1,39 @@
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import type { DateTouchAreaProps } from './dateTouchAreaProps';
+
+// The browser's date field lies unseen over the text: all of it opens the calendar, and it takes typed dates.
+const rules = document.createElement('style');
+rules.textContent = `
+  .date-field { position: absolute; inset: -12px 0; box-sizing: border-box; border: 0; padding: 0; background: none; cursor: pointer; }
+  .date-field::-webkit-datetime-edit { opacity: 0; }
+  .date-field::-webkit-calendar-picker-indicator { position: absolute; inset: 0; width: auto; height: auto; opacity: 0; cursor: pointer; }
+`;
+document.head.append(rules);
+
+// While a year is typed, the field passes through the years 1, 19 and 199.
+const EARLIEST = '1900-01-01';
+
+export function DateTouchArea({ value, onChange, 'aria-label': label, children }: DateTouchAreaProps) {
+  const field = useRef<HTMLInputElement>(null);
+
+  useEffect(() => {
+    if (field.current && field.current.value !== value) field.current.value = value;
+  }, [value]);
+
+  return (
+    <View>
+      {children}
+      <input
+        ref={field}
+        type="date"
+        className="date-field"
+        aria-label={label}
+        defaultValue={value}
+        onChange={({ target }) => {
+          if (target.value >= EARLIEST) onChange(target.value);
+        }}
+      />
+    </View>
+  );
+}
