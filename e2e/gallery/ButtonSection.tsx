@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { BackButton } from '@/common/BackButton';
+import { IconButton } from '@/common/IconButton';
+import { ListHeaderButton } from '@/common/ListHeaderButton';
+import { Layout } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { PrimaryButton } from '@/common/PrimaryButton';
+import { SecondaryButton } from '@/common/SecondaryButton';
+import { TertiaryButton } from '@/common/TertiaryButton';
+import { Section } from './Section';
+
+export function ButtonSection() {
+  const [presses, setPresses] = useState(0);
+  const press = () => setPresses((count) => count + 1);
+  return (
+    <Section title="Buttons">
+      <Paragraph>Presses: {presses}</Paragraph>
+      {[PrimaryButton, SecondaryButton, TertiaryButton].map((Button) => (
+        <View key={Button.name}>
+          <Button text="Start Session" onPress={press} />
+          <Button text="Saving" showActivity onPress={press} />
+          <Button text="Not yet" disabled onPress={press} />
+        </View>
+      ))}
+      <PrimaryButton text="A label that says a good deal more than a button should" onPress={press} />
+      <View style={Layout.rowRowSpaceBetween}>
+        <ListHeaderButton text="Cancel" onPress={press} />
+        <ListHeaderButton text="Superset" disabled onPress={press} />
+        <ListHeaderButton text="Add" showActivity onPress={press} />
+      </View>
+      <View style={Layout.rowRowSpaceBetween}>
+        <BackButton label="Calendar" />
+        <IconButton iconKey="plus" aria-label="Add a set" onPress={press} />
+        <IconButton iconKey="pencil" disabled onPress={press} />
+      </View>
+    </Section>
+  );
+}

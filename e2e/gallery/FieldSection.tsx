@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { FormInputField } from '@/common/FormInputField';
+import { MultipleLineTextInput } from '@/common/MultipleLineTextInput';
+import { Paragraph } from '@/common/Paragraph';
+import { SecondaryButton } from '@/common/SecondaryButton';
+import { useKeyboardVisibility } from '@/common/useKeyboardVisibility';
+import { Section } from './Section';
+
+export function FieldSection() {
+  const [name, setName] = useState('');
+  const [password, setPassword] = useState('over the bar');
+  const [comment, setComment] = useState('');
+  const isKeyboardShown = useKeyboardVisibility();
+  return (
+    <Section title="Fields">
+      <FormInputField label="First Name" value={name} onChangeText={setName} />
+      <FormInputField label="Password" secureTextEntry value={password} onChangeText={setPassword} />
+      <FormInputField label="Email" value="sam@" hasError errorText="Enter a valid email address" />
+      <FormInputField
+        label="Username"
+        value="sam"
+        hasError
+        errorText="Taken"
+        overrideErrorConfig={{
+          message: 'Taken',
+          component: <Paragraph>This name has an account.</Paragraph>,
+        }}
+      />
+      <MultipleLineTextInput placeholder="Write a comment" value={comment} onChangeText={setComment} />
+      <SecondaryButton text="Send" onPress={() => setComment('')} />
+      <Paragraph>{isKeyboardShown ? 'Keyboard is shown' : 'Keyboard is hidden'}</Paragraph>
+    </Section>
+  );
+}

@@ -1,0 +1,19 @@
+import { View } from 'react-native';
+import { InfoButton } from '@/common/InfoButton';
+import { Layout, PADDING_INCREMENT } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { Section } from './Section';
+
+const explanation = 'The most weight that you can lift once today. Prescriptions in percent start from it. ';
+
+export function InfoSection() {
+  return (
+    <Section title="Info">
+      <View style={{ ...Layout.rowRowJustifiedLeft, gap: 4 * PADDING_INCREMENT }}>
+        <Paragraph>Working max</Paragraph>
+        <InfoButton title="working max" body={explanation} />
+        <InfoButton title="confidence" body={explanation.repeat(15)} isAlert />
+      </View>
+    </Section>
+  );
+}

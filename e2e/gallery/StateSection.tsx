@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Body } from '@/common/Body';
+import { EmptyState } from '@/common/EmptyState';
+import { Footer } from '@/common/Footer';
+import { FullLoadingScreen } from '@/common/FullLoadingScreen';
+import { FullScreenView } from '@/common/FullScreenView';
+import { Header } from '@/common/Header';
+import { Loading } from '@/common/Loading';
+import { LoadingState } from '@/common/LoadingState';
+import { Paragraph } from '@/common/Paragraph';
+import { PrimaryButton } from '@/common/PrimaryButton';
+import { ACTIONS, getRequestStore } from '@/core/requestStore';
+import { Section } from './Section';
+
+const { dispatch } = getRequestStore();
+dispatch({ type: ACTIONS.CONNECTED });
+
+export function StateSection() {
+  const [hasTried, setHasTried] = useState(false);
+  return (
+    <>
+      <Section title="Empty state">
+        <View style={styles.frame}>
+          <EmptyState
+            icon="dumbbell"
+            headerText="No Sessions"
+            subText={hasTried ? 'Still nothing planned.' : 'Nothing is planned for this day.'}
+            buttonText="Look Again"
+            onPress={() => setHasTried(true)}
+            infoText="Pull down to refresh"
+          />
+        </View>
+        <PrimaryButton text="Lose the signal" onPress={() => dispatch({ type: ACTIONS.DISCONNECTED })} />
+      </Section>
+      <Section title="Loading states">
+        <View style={styles.frame}>
+          <LoadingState customText={'media.\nLong videos may take a bit.'} />
+        </View>
+        <View style={styles.frame}>
+          <Loading text="Fetching athletes" />
+        </View>
+        <View style={styles.frame}>
+          <FullLoadingScreen />
+        </View>
+      </Section>
+      <Section title="Form screen">
+        <View style={styles.frame}>
+          <FullScreenView>
+            <Header title="Units" description="Choose how you want to see your weights." />
+            <Body>
+              <Paragraph>You can change this later.</Paragraph>
+            </Body>
+            <Footer>
+              <PrimaryButton text="Continue" />
+            </Footer>
+          </FullScreenView>
+        </View>
+      </Section>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { height: 360 } });

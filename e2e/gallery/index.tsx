@@ -1,0 +1,45 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { registerRootComponent } from 'expo';
+import { ScrollView } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { ActionSheetHost } from '@/common/ActionSheetHost';
+import { DialogHost } from '@/common/DialogHost';
+import { useAppFonts } from '@/common/fonts';
+import { Layout } from '@/common/layout';
+import { ButtonSection } from './ButtonSection';
+import { DateSection } from './DateSection';
+import { DialogSection } from './DialogSection';
+import { DrawingSection } from './DrawingSection';
+import { FieldSection } from './FieldSection';
+import { InfoSection } from './InfoSection';
+import { PagerSection } from './PagerSection';
+import { RefreshSection } from './RefreshSection';
+import { StateSection } from './StateSection';
+import { TextSection } from './TextSection';
+
+/** Every component of the kit in its states, for the eye and for the journeys. */
+function Gallery() {
+  if (!useAppFonts()) return null;
+  return (
+    <SafeAreaProvider>
+      <NavigationContainer>
+        <ScrollView role="main" style={Layout.fullScreen}>
+          <TextSection />
+          <ButtonSection />
+          <FieldSection />
+          <DialogSection />
+          <InfoSection />
+          <PagerSection />
+          <DateSection />
+          <RefreshSection />
+          <StateSection />
+          <DrawingSection />
+        </ScrollView>
+      </NavigationContainer>
+      <DialogHost />
+      <ActionSheetHost />
+    </SafeAreaProvider>
+  );
+}
+
+registerRootComponent(Gallery);
