@@ -1,3 +1,5 @@
+import 'fake-indexeddb/auto';
+
 // What a browser has and jsdom lacks.
 window.matchMedia ??= ((query: string) => ({
   matches: false,

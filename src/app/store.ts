@@ -7,8 +7,11 @@ import {
 } from '@reduxjs/toolkit';
 import { athleteProfileData } from '@/analytics/athleteProfileData';
 import { athleteSummaryStats } from '@/analytics/athleteSummaryStats';
+import { AppReady } from '@/core/AppReady';
 import { features, hasBeenSeen } from '@/core/features';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { performances } from '@/core/performances';
+import { createPersistence, REHYDRATE } from '@/core/persistence';
 import { privacyPreferences } from '@/core/privacyPreferences';
 import { hasDismissedNewProgram, hasSeenRescheduleAlert } from '@/core/seenNotices';
 import { ui } from '@/core/ui';
@@ -35,8 +38,9 @@ import { userLicenseLookup, userProgramming } from '@/teams/userProgramming';
 import { timer } from '@/timers/timer';
 import { coachContext } from '@/training/coachContext';
 import { training } from '@/training/training';
+import { getUnsent, takeInUnsent, type Unsent } from './unsent';
 
-const rootReducer = combineReducers({
+const slices = combineReducers({
   training,
   user,
   profileImage,
@@ -73,14 +77,39 @@ const rootReducer = combineReducers({
   timer,
 });
 
-export type RootState = ReturnType<typeof rootReducer>;
+export type RootState = ReturnType<typeof slices>;
+
+type RestoreAction = { type: typeof REHYDRATE; payload: Partial<RootState> };
 
 /** Any action of any slice. */
-export type AppAction = Parameters<typeof rootReducer>[1];
+export type AppAction = Parameters<typeof slices>[1] | RestoreAction;
 
 /** Takes actions, thunks and promises of actions. */
 export type AppDispatch = ThunkDispatch<RootState, undefined, AppAction> &
   (<Sent extends AppAction>(action: Promise<Sent>) => Promise<Sent>);
+
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** A slice that has a way of its own to take in what was stored has done so; the others get it as it is. */
+function rootReducer(state: RootState | undefined, action: AppAction): RootState {
+  const next = slices(state, action as Parameters<typeof slices>[1]);
+  if (action.type !== REHYDRATE || !state) return next;
+  // Every start begins on today's week, with no session open.
+  const { ui: _, ...stored } = (action as RestoreAction).payload;
+  const restored = Object.entries(stored).filter(([slice]) => next[slice as Slice] === state[slice as Slice]);
+  return {
+    ...next,
+    ...Object.fromEntries(
+      restored.map(([slice, value]) => [
+        slice,
+        // What a newer version has added to the slice keeps its first value.
+        isRecord(value) ? Object.assign({}, state[slice as Slice], value) : value,
+      ]),
+    ),
+  };
+}
+
+type Slice = keyof RootState;
 
 /** Some action creators ask the server first: the store waits for the action that comes of it. */
 const promises: Middleware =
@@ -99,6 +128,77 @@ const store = configureStore({
       actionCreatorCheck: false,
     }).concat(promises),
 });
+
+const persistence = createPersistence<RootState>(store, {
+  slices: [
+    'user',
+    'profileImage',
+    'privacyPreferences',
+    'leaderboard',
+    'workingMaxes',
+    'device',
+    'training',
+    'userProgramming',
+    'userLicenseLookup',
+    'userStats',
+    'athleteSummaryStats',
+    'features',
+    'athleteProfileData',
+    'hasBeenSeen',
+    'coachContext',
+    'hasDismissedNewProgram',
+    'activity',
+    'ui',
+  ],
+  maps: [
+    'training',
+    'training/sessionLookup',
+    'training/blockLookup',
+    'training/exerciseLookup',
+    'training/surveyLookup',
+  ],
+  soon: ['training'],
+  onUnreadable: () =>
+    store.dispatch(
+      setFeedback(
+        'Some Data Could Not Be Read',
+        'Part of what this device had stored is damaged. Vantorix works on without it and loads your training again.',
+        FEEDBACK_TYPES.ERROR,
+      ),
+    ),
+  onWriteFailed: () =>
+    store.dispatch(
+      setFeedback(
+        'Your Device Is Full',
+        'What you log now is kept only while Vantorix is open. Free some space, or stay online until it is saved.',
+        FEEDBACK_TYPES.ERROR,
+      ),
+    ),
+});
+
+persistence.restore().then((payload) => {
+  store.dispatch({ type: REHYDRATE, payload });
+  persistence.start();
+  AppReady.getInstance().dataLoaded();
+});
+
+/**
+ * Forgets the user who signed out, in the app and on the device. What the server has not got of their training
+ * yet waits on the device until they sign in again.
+ */
+export async function resetStore() {
+  const { training, user } = getState();
+  const unsent = getUnsent(training);
+  if (user.id && unsent) persistence.setAsideUnsent(user.id, unsent);
+  store.dispatch({ type: 'RESET_ALL' });
+  await persistence.purge();
+}
+
+/** Brings back what waited for this user, for the next synchronization to send. */
+export const bringBackUnsent = (userId: number) =>
+  persistence.takeUnsent<Unsent>(userId, (unsent) => {
+    for (const action of takeInUnsent(unsent)) store.dispatch(action);
+  });
 
 export const getStore = () => store as Omit<typeof store, 'dispatch'> & { dispatch: AppDispatch };
 export const getState = (): RootState => store.getState();

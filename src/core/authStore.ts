@@ -1,4 +1,7 @@
 import { configureStore as createStore } from '@reduxjs/toolkit';
+import * as secureStorage from '@/platform/secureStorage';
+import { AppReady } from './AppReady';
+import { keepOnDevice } from './keepOnDevice';
 import type { UserRecord } from './user';
 
 /** What a login answers: the token that every call carries, and whose it is. */
@@ -32,3 +35,11 @@ const store = createStore({ reducer: auth });
 
 export const getAuthStore = () => store;
 export const getAuthState = () => store.getState();
+
+keepOnDevice(
+  secureStorage,
+  'session',
+  store,
+  (state) => state.session,
+  (session) => store.dispatch({ type: AUTH_ACTIONS.LOGIN, session }),
+).then(() => AppReady.getInstance().authLoaded());

@@ -1,4 +1,8 @@
+import { appVersion } from '@/platform/device';
+import { localFile } from '@/platform/localFile';
+import { LOCAL_SERVER } from '@/platform/localServer';
 import { AUTH_ACTIONS, getAuthState, getAuthStore } from './authStore';
+import { console } from './logger';
 import { reset } from './navigation';
 import { ACTIONS, getRequestState, getRequestStore } from './requestStore';
 
@@ -42,42 +46,108 @@ export function isGood<T>(reply: Reply<T>): reply is T & Hidden {
   return status === undefined || status === HTTP_STATUS.OK;
 }
 
-/** The full address of a server path. */
+/** The full address of a server path. A local build talks to its own server, whatever is chosen. */
 export function urlFormatter(path: string) {
-  return `${getRequestState().configuration.api}${path.replace(/^\//, '')}`;
+  const base = process.env.EXPO_PUBLIC_ENV === 'LOCAL' ? LOCAL_SERVER : getRequestState().configuration.api;
+  return base + path.replace(/^\//, '');
 }
 
+/** Calls the server as the signed-in user. */
 export async function authenticatedFetch<T>(path: string, options: RequestOptions = {}): Promise<Reply<T>> {
   const token = getAuthState().session?.session_id;
-  const reply = await fetch(urlFormatter(path), {
+  const response = await fetch(urlFormatter(path), {
     ...options,
-    headers: { ...options.headers, 'Session-Token': token ?? '' },
+    headers: {
+      ...contentType(options),
+      ...options.headers,
+      ...(token && { 'Session-Token': token }),
+      'X-Mobile-App-Version': appVersion,
+    },
   });
-  if (reply.status === HTTP_STATUS.FORBIDDEN) {
-    getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
-    reset('Welcome');
+  noteServerState(response.status);
+  if (response.status === HTTP_STATUS.FORBIDDEN) {
+    // A late answer to an earlier session says nothing about this one.
+    if (token && token === getAuthState().session?.session_id) signOut();
     return undefined;
   }
-  getRequestStore().dispatch({ type: ACTIONS.MAINTENANCE_MODE_OFF });
-  const body = await reply.json();
-  return Object.defineProperty(body, 'hasHttpError', { value: !reply.ok });
+
+  const text = await response.text();
+  const body = parse(text);
+  const reply = typeof body === 'object' && body !== null ? body : response;
+  // Hidden, so that no copy of the reply and nothing stored carries them along.
+  Object.defineProperty(reply, 'hasHttpError', { value: response.status !== HTTP_STATUS.OK });
+  if (reply === response) Object.defineProperty(reply, 'errorText', { value: text || 'Unknown Error' });
+  return reply as Reply<T>;
 }
 
-/** For calls without a session. The reply comes as it is, without `hasHttpError`. */
+/** For calls without a session: the JSON value as it comes, or the response itself where there is none. */
 export async function unauthenticatedFetch<T>(
   path: string,
   options: RequestOptions = {},
 ): Promise<T | Response> {
-  const reply = await fetch(urlFormatter(path), options);
-  return reply.json();
+  // The rest of these paths is a user name or the secret of a password reset.
+  const call = path.replace(/\?.*|(verifyPasswordReset\/).*/, '$1');
+  console.log(`Network: ${options.method ?? 'GET'} request to ${call}`);
+  const response = await fetch(urlFormatter(path), {
+    ...options,
+    headers: { ...contentType(options), ...options.headers },
+  });
+  console.log(`Network: Received ${call}`);
+  noteServerState(response.status);
+  const body = parse(await response.text());
+  return body === undefined ? response : (body as T);
 }
 
 export type UploadedFile = { fullPath: string; thumbFullPath?: string; rotation?: number };
-export type UploadProgress = (fraction: number, totalBytes: number, sentBytes: number) => void;
 
-export declare function authenticatedFileUpload(
+/** Sends a photo or video of the device; rejects unless the server has stored it. */
+export async function authenticatedFileUpload(
   path: string,
   uri: string,
   type: string,
-  onProgress?: UploadProgress,
-): Promise<{ data: UploadedFile }>;
+  onProgress?: (fraction: number, totalBytes: number, sentBytes: number) => void,
+): Promise<{ data: UploadedFile }> {
+  const form = new FormData();
+  form.append('file', await localFile(uri, type));
+
+  const request = new XMLHttpRequest();
+  request.open('POST', urlFormatter(path));
+  request.setRequestHeader('Session-Token', getAuthState().session?.session_id ?? '');
+  request.upload.onprogress = ({ loaded, total }) => onProgress?.(loaded / total, total, loaded);
+  return new Promise((resolve, reject) => {
+    request.onload = () => {
+      if (request.status === HTTP_STATUS.OK) resolve({ data: JSON.parse(request.responseText) });
+      else reject(new Error(`The upload was refused with status ${request.status}`));
+    };
+    request.onerror = () => reject(new Error('The upload did not reach the server'));
+    request.send(form);
+  });
+}
+
+const contentType = ({ method = 'GET' }: RequestOptions): Record<string, string> =>
+  method === 'GET' ? {} : { 'Content-Type': 'application/json' };
+
+/** Any answer tells whether the server is there and at work. */
+function noteServerState(status: number) {
+  const store = getRequestStore();
+  const { connectivity, maintenanceMode } = getRequestState();
+  if (status === HTTP_STATUS.SERVICE_UNAVAILABLE) {
+    store.dispatch({ type: ACTIONS.MAINTENANCE_MODE_ON });
+    throw 'Maintenance Mode Detected';
+  }
+  if (maintenanceMode) store.dispatch({ type: ACTIONS.MAINTENANCE_MODE_OFF });
+  if (!connectivity && status === HTTP_STATUS.OK) store.dispatch({ type: ACTIONS.CONNECTED });
+}
+
+function signOut() {
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+  reset('Welcome');
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

@@ -1,28 +1,40 @@
-/** One server environment; both addresses end in "/". */
-export type ApiEnvironment = {
-  /** Shown in the environment badge; production has none. */
-  symbol: string | null;
-  api: string;
-  liveApi: string;
-  segmentKey?: string;
-};
+import { ALPHA_API, type ApiEnvironment, PROD_API, STAGING_API } from './builtInEnvironments';
+import { ACTIONS, getRequestState, getRequestStore } from './requestStore';
 
-export const PROD_API: ApiEnvironment = {
-  symbol: null,
-  api: process.env.EXPO_PUBLIC_API ?? 'https://api.vantorix.example/',
-  liveApi: process.env.EXPO_PUBLIC_LIVE_API ?? 'https://live.vantorix.example/',
-  segmentKey: process.env.EXPO_PUBLIC_ANALYTICS_KEY,
-};
+/** Switches the server that the next calls go to. */
+export class ConfigurationManager {
+  private static only?: ConfigurationManager;
 
-export const STAGING_API: ApiEnvironment = {
-  ...PROD_API,
-  symbol: 'β',
-  api: process.env.EXPO_PUBLIC_STAGING_API ?? 'https://api.staging.vantorix.example/',
-};
+  constructor() {
+    if (ConfigurationManager.only) throw 'This class is a singleton, call getInstance()';
+    ConfigurationManager.only = this;
+  }
 
-export const ALPHA_API: ApiEnvironment = {
-  symbol: 'α',
-  api: process.env.EXPO_PUBLIC_ALPHA_API ?? 'https://api.alpha.vantorix.example/',
-  liveApi: process.env.EXPO_PUBLIC_ALPHA_LIVE_API ?? 'https://live.alpha.vantorix.example/',
-  segmentKey: process.env.EXPO_PUBLIC_ALPHA_ANALYTICS_KEY,
-};
+  static getInstance() {
+    return ConfigurationManager.only ?? new ConfigurationManager();
+  }
+
+  getConfiguration() {
+    return getRequestState().configuration;
+  }
+
+  setConfiguration(config: ApiEnvironment) {
+    getRequestStore().dispatch({ type: ACTIONS.SET_CONFIGURATION, config });
+  }
+
+  setAlpha() {
+    this.setConfiguration(ALPHA_API);
+  }
+
+  setStaging() {
+    this.setConfiguration(STAGING_API);
+  }
+
+  setProduction() {
+    this.setConfiguration(PROD_API);
+  }
+
+  setCustomConfiguration(api: string, liveApi: string, symbol: string | null = null) {
+    this.setConfiguration({ api, liveApi, symbol });
+  }
+}

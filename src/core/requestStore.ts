@@ -1,5 +1,8 @@
 import { configureStore as createStore } from '@reduxjs/toolkit';
-import { type ApiEnvironment, PROD_API } from './environments';
+import { isConnected, onConnectivityChange } from '@/platform/connectivity';
+import * as storage from '@/platform/storage';
+import { type ApiEnvironment, PROD_API } from './builtInEnvironments';
+import { keepOnDevice } from './keepOnDevice';
 
 export const ACTIONS = {
   CONNECTED: 'connected',
@@ -46,5 +49,22 @@ const store = createStore({ reducer: requests });
 export const getRequestStore = () => store;
 export const getRequestState = () => store.getState();
 
+const setConnectivity = (isOnline: boolean) =>
+  store.dispatch({ type: isOnline ? ACTIONS.CONNECTED : ACTIONS.DISCONNECTED });
+
 /** Asks the device once whether it is connected. */
-export async function manuallyCheckConnection() {}
+export async function manuallyCheckConnection() {
+  setConnectivity(await isConnected());
+}
+
+onConnectivityChange(setConnectivity);
+manuallyCheckConnection();
+
+// The chosen server outlives a log-out: the next login goes to the same one.
+keepOnDevice(
+  storage,
+  'environment',
+  store,
+  (state) => state.configuration,
+  (config) => store.dispatch({ type: ACTIONS.SET_CONFIGURATION, config }),
+);

@@ -29,9 +29,23 @@ export function accessCode(state = none, action: Action): AccessCodeInfo {
   }
 }
 
+export const MEMBERSHIP_ACTIONS = {
+  SHOW_ADD_CONTENT_MODAL: 'show-add-content-modal',
+  HIDE_ADD_CONTENT_MODAL: 'hide-add-content-modal',
+} as const;
+
+type MembershipAction = { type: (typeof MEMBERSHIP_ACTIONS)[keyof typeof MEMBERSHIP_ACTIONS] };
+
 const closed = { displayContentModal: false };
 
 /** The dialogs of joining by access code. */
-export function accessCodeReducers(state = closed): typeof closed {
-  return state;
+export function accessCodeReducers(state = closed, action: MembershipAction): typeof closed {
+  switch (action.type) {
+    case MEMBERSHIP_ACTIONS.SHOW_ADD_CONTENT_MODAL:
+      return { displayContentModal: true };
+    case MEMBERSHIP_ACTIONS.HIDE_ADD_CONTENT_MODAL:
+      return closed;
+    default:
+      return state;
+  }
 }

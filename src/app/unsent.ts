@@ -1,0 +1,33 @@
+import { find, type Lookup } from '@/training/lookup';
+import { ACTIONS, surveyDataLoaded, type TrainingState } from '@/training/training';
+import { getUnsavedItems } from '@/training/unsavedItems';
+import type { AppAction } from './store';
+
+const pick = <T>(lookup: Lookup<T>, ids: number[]) =>
+  Object.fromEntries(ids.map((id) => [id, find(lookup, id) as T]));
+
+/** The records that hold what the server does not have yet; nothing when it has everything. */
+export function getUnsent(training: TrainingState) {
+  const items = getUnsavedItems(training);
+  if (items.unsavedItemCount === 0) return null;
+  const answeredSessions = items.questions.map(({ sessionId }) => sessionId);
+  return {
+    exercises: pick(training.exerciseLookup, items.exercises),
+    blocks: pick(training.blockLookup, items.blocks),
+    sessions: pick(training.sessionLookup, [
+      ...items.sessions,
+      ...items.rescheduledSessions,
+      ...items.renamedSessions,
+      ...answeredSessions,
+    ]),
+    surveys: Object.fromEntries(answeredSessions.map((id) => [id, training.surveyLookup[id]])),
+  };
+}
+
+export type Unsent = NonNullable<ReturnType<typeof getUnsent>>;
+
+/** Puts such records back among the stored ones, where the next synchronization finds them. */
+export const takeInUnsent = ({ surveys, ...records }: Unsent): AppAction[] => [
+  { type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records },
+  surveyDataLoaded(surveys),
+];

@@ -1,0 +1,39 @@
+import { console } from './logger';
+
+type DeviceStorage = {
+  getItem: (key: string) => Promise<string | null>;
+  setItem: (key: string, text: string) => Promise<void>;
+  removeItem: (key: string) => Promise<void>;
+};
+
+type Store<State> = { getState: () => State; subscribe: (listener: () => void) => unknown };
+
+/**
+ * Brings one value of a small store back from the device, then writes it there at each change. Ends when the
+ * value is back, also when there is none or it cannot be read.
+ */
+export async function keepOnDevice<State, Value>(
+  storage: DeviceStorage,
+  key: string,
+  store: Store<State>,
+  select: (state: State) => Value | null,
+  restore: (value: Value) => void,
+) {
+  try {
+    const stored = await storage.getItem(key);
+    if (stored !== null) restore(JSON.parse(stored));
+  } catch (error) {
+    console.error(`What is stored as "${key}" cannot be read`, error);
+  }
+
+  let kept = select(store.getState());
+  let lastWrite = Promise.resolve();
+  store.subscribe(() => {
+    const value = select(store.getState());
+    if (value === kept) return;
+    kept = value;
+    lastWrite = lastWrite
+      .then(() => (value === null ? storage.removeItem(key) : storage.setItem(key, JSON.stringify(value))))
+      .catch((error) => console.error(`"${key}" cannot be written`, error));
+  });
+}

@@ -1,0 +1,8 @@
+import { deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store';
+
+/** For secrets: texts by key that no other app and no backup can read. */
+export const getItem = (key: string) => getItemAsync(key);
+
+export const setItem = (key: string, text: string) => setItemAsync(key, text);
+
+export const removeItem = (key: string) => deleteItemAsync(key);

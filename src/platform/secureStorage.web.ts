@@ -1,0 +1,2 @@
+// A page has no safer place than its own storage.
+export { getItem, removeItem, setItem } from './storage';
