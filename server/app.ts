@@ -5,9 +5,31 @@ import fastify from 'fastify';
 import { type Database, openDatabase } from './database.ts';
 import { answerError, type Context, frameCalls, type Routes } from './frame.ts';
 import { accountRoutes } from './routes/account.ts';
+import { analyticsRoutes } from './routes/analytics.ts';
+import { fileRoutes } from './routes/files.ts';
+import { historyRoutes } from './routes/history.ts';
+import { leaderboardRoutes } from './routes/leaderboard.ts';
+import { loginRoutes } from './routes/login.ts';
+import { messagingRoutes } from './routes/messaging.ts';
+import { notificationRoutes } from './routes/notifications.ts';
+import { reportRoutes } from './routes/reports.ts';
+import { teamRoutes } from './routes/teams.ts';
+import { trainingRoutes } from './routes/training.ts';
 import { createThrottle } from './rules/throttle.ts';
 
-const features: Routes[] = [accountRoutes];
+const features: Routes[] = [
+  loginRoutes,
+  accountRoutes,
+  analyticsRoutes,
+  fileRoutes,
+  historyRoutes,
+  leaderboardRoutes,
+  messagingRoutes,
+  notificationRoutes,
+  reportRoutes,
+  teamRoutes,
+  trainingRoutes,
+];
 
 export type Options = {
   /** An empty one in memory, if not given. */

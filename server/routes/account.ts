@@ -1,11 +1,19 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { FastifyRequest } from 'fastify';
-import type { AccountReply } from '@/core/api';
+import type { FeaturesReply } from '@/account/api';
+import type { AccountReply, MobileUserReply } from '@/core/api';
+import type { PrivacyPreferences } from '@/core/privacyPreferences';
+import { featuresOf } from '../content/features.ts';
 import type { Routes } from '../frame.ts';
-import { ownOnly } from '../rules/access.ts';
-import { found } from '../rules/errors.ts';
-import { Id, isOn, Switch } from '../rules/inputs.ts';
+import { ownOnly, personFor } from '../rules/access.ts';
+import { dayIn, now } from '../rules/dates.ts';
+import { found, notFound, Refusal } from '../rules/errors.ts';
+import { Id, isOn, Line, Switch } from '../rules/inputs.ts';
+import { isEmail } from '../rules/mail.ts';
+import { membershipsOf, oneToOneOf } from '../rules/memberships.ts';
 import { thumbnailAddress } from '../rules/pictures.ts';
+import { changeProfile, isEmailTaken, ProfileChanges } from '../rules/profile.ts';
+import { endSessions } from '../rules/sessions.ts';
 import type { UserRow } from '../tables.ts';
 
 /** Lengths are inches and weights pounds, whatever unit the person reads. */
@@ -49,6 +57,8 @@ const isOlder = (version: string, lowest: string) =>
 const User = Type.Object({ id: Id });
 
 export const accountRoutes: Routes = (app, { db, switches }) => {
+  const reload = ({ id }: UserRow) => found(db.get<UserRow>`SELECT * FROM user WHERE id = ${id}`);
+
   app.get('/v5/users/:id', { schema: { params: User } }, (request): AccountReply => {
     ownOnly(request.user, request.params.id);
     const record = accountRecord(request, request.user);
@@ -56,18 +66,153 @@ export const accountRoutes: Routes = (app, { db, switches }) => {
     return version && isOlder(version, switches.lowestAppVersion) ? { ...record, status: 426 } : record;
   });
 
-  const Changes = Type.Object(
+  const Setting = Type.Object(
     { use_metric: Type.Optional(Switch), oneSignalPush: Type.Optional(Switch) },
     { additionalProperties: false },
   );
-  app.put('/v5/users/:id', { schema: { params: User, body: Changes } }, (request) => {
+  app.put('/v5/users/:id', { schema: { params: User, body: Setting } }, (request) => {
     ownOnly(request.user, request.params.id);
     db.update('user', request.user.id, {
       use_metric: isOn(request.body.use_metric),
       onesignal_push: isOn(request.body.oneSignalPush),
     });
-    const user = found(db.get<UserRow>`SELECT * FROM user WHERE id = ${request.user.id}`);
+    const user = reload(request.user);
     // The app tests this reply for the number 1.
     return { ...accountRecord(request, user), use_metric: user.use_metric };
+  });
+
+  app.get('/user/mobile', (request): MobileUserReply => {
+    const { user } = request;
+    const memberships = membershipsOf(db, request);
+    const orgIds = db.all<{ id: number }>`
+      SELECT organisation_id AS id FROM organisation_coach WHERE user_id = ${user.id}
+      UNION SELECT organisation_id FROM running_license JOIN team ON team.id = team_id
+      WHERE user_id = ${user.id}`.map(({ id }) => id);
+    const isCoach = db.get`SELECT 1 FROM organisation_coach WHERE user_id = ${user.id}` !== undefined;
+    return {
+      teams: memberships.filter(({ type }) => type !== 2),
+      programs: memberships.filter(({ type }) => type === 2),
+      roles: [...(isCoach ? ['COACH' as const] : []), ...(user.is_admin ? ['ADMIN' as const] : [])],
+      onesignal_push: Boolean(user.onesignal_push),
+      date_created: dayIn(user.time_zone, user.date_created),
+      onetoone: oneToOneOf(db, request),
+      orgIds,
+    };
+  });
+
+  app.get('/1.0/user/userInfo', (request): AccountReply => accountRecord(request, request.user));
+
+  const Info = Type.Object({ info: ProfileChanges });
+  app.put('/1.0/user/userInfo', { schema: { body: Info } }, ({ user, body }) => {
+    changeProfile(db, user, body.info);
+    return { status: 200 };
+  });
+
+  app.post(
+    '/v5/users/:id/profile',
+    { config: { hasFieldMessages: true }, schema: { params: User, body: ProfileChanges } },
+    ({ user, params, body }) => {
+      ownOnly(user, params.id);
+      changeProfile(db, user, body);
+    },
+  );
+
+  app.put('/1.0/user/email', { schema: { body: Type.Object({ newEmail: Line }) } }, ({ user, body }) => {
+    const email = body.newEmail.trim();
+    if (!isEmail(email)) throw new Refusal(400, 'This is no email address');
+    if (isEmailTaken(db, user, email)) throw new Refusal(409, 'Email already in use');
+    db.update('user', user.id, { email });
+    return { status: 200 };
+  });
+
+  app.put('/1.0/user/username', { schema: { body: Type.Object({ username: Line }) } }, ({ user, body }) => {
+    const { username } = body;
+    if (!/^[a-z][a-z0-9]*$/i.test(username)) {
+      throw new Refusal(400, 'A user name starts with a letter and holds only letters and digits');
+    }
+    if (db.get`SELECT 1 FROM user WHERE username = ${username} AND id <> ${user.id}`) {
+      throw new Refusal(409, 'This user name is taken');
+    }
+    db.update('user', user.id, { username });
+    return { status: 200 };
+  });
+
+  app.get('/dashboard/header/:userId', { schema: { params: Type.Object({ userId: Id }) } }, (request) => {
+    personFor(db, request.user, request.params.userId);
+    return {};
+  });
+
+  app.post('/v5/users/:id/disable', { schema: { params: User } }, ({ user, params }) => {
+    ownOnly(user, params.id);
+    if (db.get`SELECT 1 FROM organisation_coach WHERE user_id = ${user.id}`) {
+      throw new Refusal(409, 'Please ask support to close the account of a coach');
+    }
+    db.update('user', user.id, { disabled_at: now() });
+    endSessions(db, user.id);
+  });
+
+  // Settings
+
+  app.get('/v5/users/:id/features', { schema: { params: User } }, ({ user, params }): FeaturesReply => {
+    if (params.id !== user.id && !user.is_admin) throw notFound();
+    const owner = found(db.get<UserRow>`SELECT * FROM user WHERE id = ${params.id}`);
+    return { features: featuresOf(db, owner) };
+  });
+
+  app.get(
+    '/public/v5/features',
+    { config: { access: 'open' } },
+    (): FeaturesReply => ({
+      features: { mobile_account_creation_hcaptcha: switches.captcha },
+    }),
+  );
+
+  // No call marks a feature as seen.
+  app.get('/v5/users/features/hasSeen', () => ({}));
+
+  app.get(
+    '/1.0/athlete/prefs',
+    ({ user }): PrivacyPreferences => ({
+      id: user.id,
+      user_id: user.id,
+      auto_update_wm: Boolean(user.auto_update_wm),
+      push_enabled: Boolean(user.onesignal_push),
+      leave_me_alone: !user.share_results,
+      share_results: user.share_results,
+    }),
+  );
+
+  const Preferences = Type.Partial(
+    Type.Object({ auto_update_wm: Switch, push_enabled: Switch, share_results: Switch }),
+  );
+  app.put('/1.0/athlete/prefs', { schema: { body: Preferences } }, ({ user, body }) => {
+    db.update('user', user.id, {
+      auto_update_wm: isOn(body.auto_update_wm),
+      onesignal_push: isOn(body.push_enabled),
+      share_results: isOn(body.share_results),
+    });
+  });
+
+  const Steps = Type.Union([
+    Type.Literal('mobile_app_onboarding_flow_started_at'),
+    Type.Literal('mobile_profile_update_prompted_at'),
+  ]);
+  app.post(
+    '/v5/trackAthleteOnboarding',
+    { schema: { body: Type.Object({ key: Steps }) } },
+    ({ user, body }) => {
+      db.update('user', user.id, { [body.key]: dayIn(user.time_zone) });
+    },
+  );
+
+  const Display = Type.Partial(
+    Type.Object({ isStreaksEnabled: Switch, isNutritionEnabled: Switch, shareNutritionWithCoach: Switch }),
+  );
+  app.post('/v5/altivo/settings', { schema: { body: Display } }, ({ user, body }) => {
+    db.update('user', user.id, {
+      isStreaksEnabled: isOn(body.isStreaksEnabled),
+      isNutritionEnabled: isOn(body.isNutritionEnabled),
+      shareNutritionWithCoach: isOn(body.shareNutritionWithCoach),
+    });
   });
 };

@@ -31,3 +31,22 @@ export function calendarToChange(db: Database, caller: UserRow, teamId: number):
   if (team.type === 4 ? team.owner_id !== caller.id : !coachesTeam(db, caller.id, teamId)) throw notFound();
   return team;
 }
+
+/**
+ * Whether a session of a calendar concerns the caller: it is planned for the caller, it was made for the
+ * caller or an athlete of the caller, or the caller coaches its calendar.
+ */
+export const mayReadProgramWorkout = (db: Database, { id }: UserRow, programWorkoutId: number) =>
+  db.get`
+    SELECT 1 FROM saved_workout
+    WHERE program_workout_id = ${programWorkoutId} AND (
+      user_id = ${id} OR user_id IN (SELECT athlete_id FROM coached_athlete WHERE coach_id = ${id})
+    )
+    UNION ALL
+    SELECT 1 FROM planned_session WHERE athlete_id = ${id} AND program_workout_id = ${programWorkoutId}
+    UNION ALL
+    SELECT 1 FROM program_workout
+    LEFT JOIN placement ON placement.id = placement_id
+    JOIN team_coach ON team_coach.team_id = coalesce(program_workout.team_id, placement.team_id)
+    WHERE program_workout.id = ${programWorkoutId} AND coach_id = ${id}
+    LIMIT 1` !== undefined;

@@ -4,30 +4,23 @@ const FREE_TRIES = 5;
 const LONGEST_WAIT = 60_000;
 const FORGOTTEN_AFTER = 3_600_000;
 
-type Failures = { count: number; last: number };
-
 /** Slows down guessing: after five failures each further one doubles the time until the next try. */
 export function createThrottle() {
-  const failuresOf = new Map<string, Failures>();
+  const failuresOf = new Map<string, { count: number; last: number }>();
 
   return {
-    check(subject: string) {
-      const failures = failuresOf.get(subject);
-      if (!failures || failures.count < FREE_TRIES) return;
-      const wait = Math.min(LONGEST_WAIT, 1000 * 2 ** (failures.count - FREE_TRIES));
-      if (Date.now() < failures.last + wait)
-        throw new Refusal(429, 'Too many attempts. Please wait a minute.');
-    },
-
-    failed(subject: string) {
+    /** Before the test, so that many tries at once count too. */
+    tries(subject: string) {
       for (const [known, { last }] of failuresOf) {
-        // The map keeps the order of the last failures.
+        // The map keeps the order of the last tries.
         if (Date.now() - last < FORGOTTEN_AFTER) break;
         failuresOf.delete(known);
       }
-      const count = (failuresOf.get(subject)?.count ?? 0) + 1;
+      const { count, last } = failuresOf.get(subject) ?? { count: 0, last: 0 };
+      const wait = count < FREE_TRIES ? 0 : Math.min(LONGEST_WAIT, 1000 * 2 ** (count - FREE_TRIES));
+      if (Date.now() < last + wait) throw new Refusal(429, 'Too many attempts. Please wait a minute.');
       failuresOf.delete(subject);
-      failuresOf.set(subject, { count, last: Date.now() });
+      failuresOf.set(subject, { count: count + 1, last: Date.now() });
     },
 
     succeeded: (subject: string) => failuresOf.delete(subject),

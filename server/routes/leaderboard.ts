@@ -1,0 +1,101 @@
+import { Type } from '@fastify/type-provider-typebox';
+import type { FastifyRequest } from 'fastify';
+import type { Routes } from '../frame.ts';
+import { coachesTeam, mayReadProgramWorkout } from '../rules/access.ts';
+import { notFound } from '../rules/errors.ts';
+import { Id } from '../rules/inputs.ts';
+import { thumbnailAddress } from '../rules/pictures.ts';
+import { compareScores, scoreText } from '../rules/scores.ts';
+
+const Gender = Type.Object({ gender: Type.Optional(Type.Integer({ minimum: 0, maximum: 3 })) });
+
+type Result = {
+  sws_id: number;
+  workoutSetId: number;
+  kind: number;
+  score: number;
+  user_id: number;
+  name: string;
+  image: string | null;
+  like_count: number;
+  liked: number;
+};
+
+export const leaderboardRoutes: Routes = (app, { db }) => {
+  /** The boards of a session's blocks. Copies of a program's block share one, wherever they were placed. */
+  function boards(request: FastifyRequest, programWorkoutId: number, teamId: number | null, gender: number) {
+    const { user } = request;
+    if (!mayReadProgramWorkout(db, user, programWorkoutId)) throw notFound();
+    const belongs =
+      teamId === null ||
+      coachesTeam(db, user.id, teamId) ||
+      db.get`SELECT 1 FROM running_license WHERE user_id = ${user.id} AND team_id = ${teamId}
+             UNION SELECT 1 FROM team WHERE id = ${teamId} AND owner_id = ${user.id}`;
+    if (!belongs) throw notFound();
+
+    const results = db.all<Result>`
+      SELECT result.id AS sws_id, board.id AS workoutSetId, board.leaderboardType AS kind, test_data_1 AS score,
+        user.id AS user_id, trim(name_first || ' ' || name_last) AS name, image,
+        (SELECT count(*) FROM result_like WHERE saved_workout_set_id = result.id) AS like_count,
+        EXISTS (
+          SELECT 1 FROM result_like WHERE saved_workout_set_id = result.id AND user_id = ${user.id}
+        ) AS liked
+      FROM program_workout
+      JOIN workout_set AS board USING (workout_id)
+      JOIN workout_set AS twin
+        ON twin.id IN (board.id, board.origin_id) OR twin.origin_id IN (board.id, board.origin_id)
+      JOIN saved_workout_set AS result ON result.workout_set_id = twin.id
+      JOIN saved_workout ON saved_workout.id = saved_workout_id
+      JOIN user ON user.id = user_id
+      WHERE program_workout.id = ${programWorkoutId} AND board.leaderboardType <> 0 AND test_data_1 > 0
+        AND disabled_at IS NULL AND (NOT exclude_from_leaderboards OR user.id = ${user.id})
+        AND (${gender} = 0 OR gender_enum = ${gender})
+        AND (
+          ${teamId} IS NULL
+          OR user.id IN (SELECT user_id FROM running_license WHERE team_id = ${teamId})
+          OR user.id = (SELECT owner_id FROM team WHERE id = ${teamId})
+        )`;
+
+    const leaderboardData: Record<number, object[]> = {};
+    const userResults: Record<number, object> = {};
+    const byBoard = Map.groupBy(results, ({ workoutSetId }) => workoutSetId);
+    for (const [workoutSetId, ofBoard] of byBoard) {
+      const compare = compareScores(ofBoard[0].kind);
+      ofBoard.sort((a, b) => compare(a.score, b.score));
+      leaderboardData[workoutSetId] = ofBoard.map((result) => {
+        const text = scoreText(result.kind, result.score, Boolean(user.use_metric));
+        const row = {
+          sws_id: result.sws_id,
+          workoutSetId,
+          ranking: 1 + ofBoard.findIndex(({ score }) => score === result.score),
+          athleteName: result.name,
+          athleteResult: text,
+          value: text,
+          profileImageUrl: thumbnailAddress(request, result.image),
+          like_count: result.like_count,
+          liked: Boolean(result.liked),
+          isCurrentUser: result.user_id === user.id,
+        };
+        // Who did the session twice has the better result.
+        if (row.isCurrentUser) userResults[workoutSetId] ??= row;
+        return row;
+      });
+    }
+    return { leaderboardData, userResults, metaData: {} };
+  }
+
+  app.get(
+    '/3.0/athlete/leaderboard/:programWorkoutId',
+    { schema: { params: Type.Object({ programWorkoutId: Id }), querystring: Gender } },
+    (request) => boards(request, request.params.programWorkoutId, null, request.query.gender ?? 0),
+  );
+
+  app.get(
+    '/3.0/athlete/leaderboard/:teamId/:programWorkoutId',
+    { schema: { params: Type.Object({ teamId: Id, programWorkoutId: Id }), querystring: Gender } },
+    (request) => {
+      const { teamId, programWorkoutId } = request.params;
+      return boards(request, programWorkoutId, teamId, request.query.gender ?? 0);
+    },
+  );
+};

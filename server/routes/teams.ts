@@ -1,0 +1,47 @@
+import { Type } from '@fastify/type-provider-typebox';
+import type { CalendarTeam, ProgramEntry } from '@/teams/api';
+import type { CalendarInstanceEntry } from '@/teams/userProgramming';
+import type { Routes } from '../frame.ts';
+import { describeCalendars } from '../rules/calendars.ts';
+import { found } from '../rules/errors.ts';
+import { Id } from '../rules/inputs.ts';
+import { membershipsOf, oneToOneCalendar } from '../rules/memberships.ts';
+
+export const teamRoutes: Routes = (app, { db }) => {
+  const Athlete = Type.Object({ athleteId: Id });
+  app.get(
+    '/v5/calendars/athletes/:athleteId/coachAthleteTeam',
+    { schema: { params: Athlete } },
+    (request): CalendarTeam => {
+      const { user, params } = request;
+      const calendar =
+        params.athleteId === user.id
+          ? found(db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${user.id}`).id
+          : oneToOneCalendar(db, user, params.athleteId);
+      return found(describeCalendars(db, request, [calendar]).get(calendar));
+    },
+  );
+
+  app.get('/1.0/athlete/programming/programs', (request): ProgramEntry[] => {
+    const placements = db.all<CalendarInstanceEntry & { program_id: number }>`
+      SELECT placement.id, start_date, program_id FROM placement JOIN team ON team.id = team_id
+      WHERE type = 4 AND owner_id = ${request.user.id} AND NOT is_removed ORDER BY start_date`;
+    return membershipsOf(db, request)
+      .filter(({ type }) => type === 2)
+      .map(({ id: teamId, ...program }) => ({
+        ...program,
+        teamId,
+        calendarInstances: placements
+          .filter(({ program_id }) => program_id === teamId)
+          .map(({ id, start_date }) => ({ id, start_date })),
+      }));
+  });
+
+  // What the caller can leave: a team's owner cannot.
+  app.get('/1.0/athlete/userlicense', ({ user }) => {
+    const team = db.all<{ id: number; team_id: number }>`
+      SELECT running_license.id, team_id FROM running_license JOIN team ON team.id = team_id
+      WHERE user_id = ${user.id} AND owner_id <> ${user.id} ORDER BY running_license.id`;
+    return { licenses: { team, teamShare: [], coach: [], org: [], unlicensed: [] } };
+  });
+};

@@ -1,0 +1,71 @@
+import type { FastifyRequest } from 'fastify';
+import type { MembershipRecord } from '@/core/user';
+import type { Database } from '../database.ts';
+import type { LicenseRow, TeamRow, UserRow } from '../tables.ts';
+import { describeCalendars } from './calendars.ts';
+import { dayIn } from './dates.ts';
+import { found } from './errors.ts';
+
+type Membership = LicenseRow & Pick<TeamRow, 'type' | 'owner_id' | 'lengthWeeks'> & { orgTitle: string };
+
+/** The caller's running memberships of teams, one-to-one calendars and programs, oldest first. */
+export function membershipsOf(db: Database, request: FastifyRequest): MembershipRecord[] {
+  const userId = request.user.id;
+  const rows = db.all<Membership>`
+    SELECT running_license.*, type, owner_id, lengthWeeks, organisation.name AS orgTitle
+    FROM running_license
+    JOIN team ON team.id = team_id
+    JOIN organisation ON organisation.id = organisation_id
+    WHERE user_id = ${userId} AND type IN (0, 2, 5)
+    ORDER BY running_license.id`;
+  const calendars = describeCalendars(
+    db,
+    request,
+    rows.map((row) => row.team_id),
+  );
+  return rows.map((row) => ({
+    id: row.team_id,
+    type: row.type,
+    title: calendars.get(row.team_id)?.title ?? '',
+    orgTitle: row.orgTitle,
+    logo: calendars.get(row.team_id)?.logo ?? '',
+    owner: row.owner_id === userId,
+    isSubscribed: row.cycle === 2 || row.cycle === 3,
+    cycle: row.cycle,
+    status: row.status,
+    expiresDate: row.expiresDate,
+    ...(row.type === 2 && {
+      teamId: row.team_id,
+      programId: row.team_id,
+      lengthWeeks: row.lengthWeeks ?? undefined,
+    }),
+  }));
+}
+
+/** The caller's one-to-one calendars, as coach or as athlete. */
+export function oneToOneOf(db: Database, request: FastifyRequest) {
+  const userId = request.user.id;
+  const ids = db.all<{ id: number }>`
+    SELECT team.id FROM team JOIN running_license ON team_id = team.id
+    WHERE type = 5 AND (owner_id = ${userId} OR user_id = ${userId}) ORDER BY team.id`.map(({ id }) => id);
+  return [...describeCalendars(db, request, ids).values()];
+}
+
+/** The calendar that a coach and an athlete share, made when it is first asked for. */
+export function oneToOneCalendar(db: Database, coach: UserRow, athleteId: number) {
+  const organisation = found(
+    db.get<{ id: number }>`
+      SELECT organisation_id AS id FROM organisation_coach
+      JOIN team USING (organisation_id) JOIN running_license ON team_id = team.id
+      WHERE organisation_coach.user_id = ${coach.id} AND running_license.user_id = ${athleteId}
+      ORDER BY running_license.id`,
+  );
+  const calendar = db.get<{ id: number }>`
+    SELECT team.id FROM team JOIN running_license ON team_id = team.id
+    WHERE type = 5 AND owner_id = ${coach.id} AND user_id = ${athleteId}`;
+  if (calendar) return calendar.id;
+
+  const team_id = db.insert('team', { type: 5, organisation_id: organisation.id, owner_id: coach.id });
+  db.insert('license', { user_id: athleteId, team_id, joined_on: dayIn(coach.time_zone) });
+  return team_id;
+}

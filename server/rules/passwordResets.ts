@@ -1,0 +1,55 @@
+import type { Context } from '../frame.ts';
+import type { UserRow } from '../tables.ts';
+import { now } from './dates.ts';
+import { notFound, RefusedFields } from './errors.ts';
+import { sendMail } from './mail.ts';
+import { hashPassword } from './passwords.ts';
+import { endSessions, hashOf, newSecret } from './sessions.ts';
+
+const SECRET_SECONDS = 3600;
+const SECONDS_BETWEEN_MAILS = 60;
+
+/** Mails a link to the account's own address. The answer is the same when there is no such account. */
+export function requestPasswordReset({ db, address }: Context, user: UserRow | undefined) {
+  if (!user || user.disabled_at !== null) return;
+  const newest = db.get<{ expires_at: number | null }>`
+    SELECT max(expires_at) AS expires_at FROM password_reset WHERE user_id = ${user.id}`?.expires_at;
+  if (newest && newest - SECRET_SECONDS > now() - SECONDS_BETWEEN_MAILS) return;
+
+  const secret = newSecret();
+  db.run`DELETE FROM password_reset WHERE user_id = ${user.id}`;
+  db.run`INSERT INTO password_reset (secret_hash, user_id, expires_at)
+         VALUES (${hashOf(secret)}, ${user.id}, ${now() + SECRET_SECONDS})`;
+  sendMail(
+    db,
+    user.email,
+    'Reset your password',
+    `Hello ${user.name_first},\n\nchoose a new password within the next hour:\n${address}app/ResetPassword?secret=${secret}\n\nIf you did not ask for this, ignore this mail.`,
+  );
+}
+
+/** The user whose password a secret opens; 404 when it is unknown, used or too old. */
+export function userOfReset({ db }: Context, secret: string) {
+  const reset = db.get<{ user_id: number }>`
+    SELECT user_id FROM password_reset WHERE secret_hash = ${hashOf(secret)} AND expires_at > ${now()}`;
+  if (!reset) throw notFound();
+  return reset.user_id;
+}
+
+export function checkNewPassword(password: string) {
+  if (password.length < 8) throw new RefusedFields({ password: 'Use at least 8 characters' });
+}
+
+export async function resetPassword(context: Context, secret: string, password: string) {
+  userOfReset(context, secret);
+  checkNewPassword(password);
+  const password_hash = await hashPassword(password);
+  const { db } = context;
+  db.transaction(() => {
+    // Asked again: another call may have used the secret while this one was hashing.
+    const userId = userOfReset(context, secret);
+    db.update('user', userId, { password_hash });
+    db.run`DELETE FROM password_reset WHERE user_id = ${userId}`;
+    endSessions(db, userId);
+  });
+}

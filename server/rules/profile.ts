@@ -1,0 +1,75 @@
+import { Type } from '@fastify/type-provider-typebox';
+import type { Database } from '../database.ts';
+import type { UserRow } from '../tables.ts';
+import { ageOn, dayIn, isDay } from './dates.ts';
+import { RefusedFields } from './errors.ts';
+import { isOn, Line, Switch } from './inputs.ts';
+import { isEmail } from './mail.ts';
+
+/** What people may change about themselves. A field that is not sent stays. */
+export const ProfileChanges = Type.Partial(
+  Type.Object({
+    email: Line,
+    name_first: Line,
+    name_last: Line,
+    city: Line,
+    commitment_description: Line,
+    date_of_birth: Line,
+    use_metric: Switch,
+    height_inches: Type.Union([Type.Number(), Type.Null()]),
+    weight_lbs: Type.Union([Type.Number(), Type.Null()]),
+    country: Line,
+    gender: Type.Integer({ minimum: 0, maximum: 3 }),
+    exclude_from_leaderboards: Switch,
+    training_week_starts_on_monday: Switch,
+  }),
+);
+
+type Changes = Type.Static<typeof ProfileChanges>;
+
+const isBetween = (value: number | null | undefined, lowest: number, highest: number) =>
+  value == null || (value >= lowest && value <= highest);
+
+export const isEmailTaken = (db: Database, user: UserRow, email: string) =>
+  db.get`SELECT 1 FROM user WHERE email = ${email} AND id <> ${user.id}` !== undefined;
+
+/** The message for each field that cannot be stored. */
+function problemsOf(db: Database, user: UserRow, changes: Changes) {
+  const problems: Record<string, string> = {};
+  const { email, date_of_birth } = changes;
+  if (email !== undefined && !isEmail(email.trim())) problems.email = 'Enter a valid email address';
+  else if (email !== undefined && isEmailTaken(db, user, email.trim()))
+    problems.email = 'Email already in use';
+  if (changes.name_first?.trim() === '') problems.name_first = 'Enter your first name';
+  if ((changes.commitment_description?.length ?? 0) > 140) {
+    problems.commitment_description = 'Use at most 140 characters';
+  }
+  if (date_of_birth) {
+    const age = isDay(date_of_birth) ? ageOn(dayIn(user.time_zone), date_of_birth) : -1;
+    if (age < 0 || age > 120) problems.date_of_birth = 'Enter your date of birth';
+  }
+  if (!isBetween(changes.weight_lbs, 40, 1000)) problems.weight_lbs = 'Check your weight';
+  if (!isBetween(changes.height_inches, 24, 108)) problems.height_inches = 'Check your height';
+  return problems;
+}
+
+/** Stores all changes or none. */
+export function changeProfile(db: Database, user: UserRow, changes: Changes) {
+  const problems = problemsOf(db, user, changes);
+  if (Object.keys(problems).length) throw new RefusedFields(problems);
+  db.update('user', user.id, {
+    email: changes.email?.trim(),
+    name_first: changes.name_first?.trim(),
+    name_last: changes.name_last?.trim(),
+    city: changes.city?.trim(),
+    commitment_description: changes.commitment_description,
+    date_of_birth: changes.date_of_birth === '' ? null : changes.date_of_birth,
+    use_metric: isOn(changes.use_metric),
+    height_inches: changes.height_inches,
+    weight_lbs: changes.weight_lbs,
+    country: changes.country,
+    gender_enum: changes.gender,
+    exclude_from_leaderboards: isOn(changes.exclude_from_leaderboards),
+    training_week_starts_on_monday: isOn(changes.training_week_starts_on_monday),
+  });
+}

@@ -1,0 +1,40 @@
+import { weightOut } from './weights.ts';
+
+const WEIGHT = 1;
+const TIME = 4;
+const SECONDS = 18;
+
+/** What stands right after a score, by its kind. */
+const UNITS: { [kind: number]: string } = {
+  3: ' rounds',
+  5: ' yds',
+  6: ' m',
+  7: ' ft',
+  8: ' Cals',
+  10: ' mi',
+  12: ' in',
+  14: ' RPE',
+  15: ' W',
+  16: '%',
+  17: ' m/s',
+};
+
+export const isTimeScore = (kind: number) => kind === TIME || kind === SECONDS;
+
+/** The best first. Only of times less is better. */
+export const compareScores = (kind: number) => (a: number, b: number) => (isTimeScore(kind) ? a - b : b - a);
+
+/** 252.5 is "04:12.50", from an hour on "1:04:12.50". */
+export function timeText(seconds: number) {
+  const hundredths = Math.round(seconds * 100);
+  const hours = Math.floor(hundredths / 360_000);
+  const minutes = String(Math.floor(hundredths / 6000) % 60).padStart(2, '0');
+  const rest = ((hundredths % 6000) / 100).toFixed(2).padStart(5, '0');
+  return `${hours ? `${hours}:` : ''}${minutes}:${rest}`;
+}
+
+export function scoreText(kind: number, score: number, isMetric: boolean) {
+  if (isTimeScore(kind)) return timeText(score);
+  if (kind === WEIGHT) return `${weightOut(score, isMetric)} ${isMetric ? 'kg' : 'lb'}`;
+  return `${score}${UNITS[kind] ?? ''}`;
+}

@@ -1,0 +1,71 @@
+import type { Database } from '../database.ts';
+import type { UserRow } from '../tables.ts';
+import { dayIn } from './dates.ts';
+import { isWeight, weightOut } from './weights.ts';
+
+const REPS = 3;
+const KILOGRAMS = 19;
+const POUNDS_PER_KILOGRAM = 2.20462;
+
+export type SessionFigures = { day: string; volume: number; reps: number; minutes: number };
+
+type Session = {
+  id: number;
+  day: string;
+  timestamp_started: number | null;
+  timestamp_completed: number | null;
+};
+type LoggedSet = {
+  session_id: number;
+  kind1: number;
+  kind2: number;
+  value1: number | string | null;
+  value2: number | string | null;
+};
+
+const numberOf = (value: number | string | null) => Number.parseFloat(String(value)) || 0;
+
+/**
+ * What a person did in each logged session, oldest first. The sums go by the values as the session shows
+ * them in the reader's unit, so that they agree with those of the app.
+ */
+export function sessionFigures(db: Database, athlete: UserRow, isMetric: boolean): SessionFigures[] {
+  const sessions = db.all<Session>`
+    SELECT id, day, timestamp_started, timestamp_completed FROM session
+    WHERE user_id = ${athlete.id} AND is_logged`;
+  const sets = db.all<LoggedSet>`
+    SELECT saved_workout.id AS session_id, param_1_data AS value1, param_2_data AS value2,
+      coalesce(param_1_type, param1Type, 0) AS kind1, coalesce(param_2_type, param2Type, 0) AS kind2
+    FROM saved_workout
+    JOIN saved_workout_set AS block ON saved_workout_id = saved_workout.id
+    JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
+    JOIN logged_value ON saved_workout_set_exercise_id = exercise.id
+    LEFT JOIN workout_set_exercise ON workout_set_exercise.id = workout_set_exercise_id
+    WHERE user_id = ${athlete.id} AND made > 0`;
+
+  const sums = new Map(sessions.map(({ id }) => [id, { weight: 0, kilograms: 0, reps: 0 }]));
+  for (const { session_id, kind1, kind2, value1, value2 } of sets) {
+    const sum = sums.get(session_id);
+    if (!sum) continue;
+    const add = (kind: number, value: number | string | null, times: number) => {
+      if (kind === REPS) sum.reps += numberOf(value) * times;
+      else if (kind === KILOGRAMS) sum.kilograms += numberOf(value) * times;
+      else if (isWeight(kind)) sum.weight += numberOf(weightOut(value, isMetric)) * times;
+    };
+    add(kind1, value1, kind2 === REPS ? Math.trunc(numberOf(value2)) : 1);
+    add(kind2, value2, kind1 === REPS ? Math.trunc(numberOf(value1)) : 1);
+  }
+
+  return sessions
+    .map(({ id, day, timestamp_started: start, timestamp_completed: end }) => {
+      const { weight = 0, kilograms = 0, reps = 0 } = sums.get(id) ?? {};
+      const inUnit = isMetric ? kilograms : Math.round(kilograms * POUNDS_PER_KILOGRAM * 10) / 10;
+      return {
+        day: end ? dayIn(athlete.time_zone, end) : day,
+        volume: weight + inUnit,
+        reps,
+        minutes: start && end ? Math.round((end - start) / 60) : 0,
+      };
+    })
+    .sort((a, b) => a.day.localeCompare(b.day));
+}
