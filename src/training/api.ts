@@ -1,4 +1,3 @@
-import type { AppDispatch } from '@/app/store';
 import { authenticatedFetch } from '@/core/client';
 import type { StreamComment } from '@/messaging/api';
 import type { DataKey, MadeKey, SetValue } from './sets';
@@ -217,29 +216,21 @@ export async function getSavedWorkout(programWorkoutId: number | string) {
   return authenticatedFetch<{ date: string }>(`3.0/athlete/savedworkout/${programWorkoutId}`);
 }
 
-export declare function updateSession(
-  id: number,
-  body: object,
-  dispatch: AppDispatch,
-  athleteId?: number | null,
-): Promise<void>;
-export declare function updateSavedWorkoutSet(
-  id: number,
-  body: object,
-  dispatch: AppDispatch,
-  athleteId?: number | null,
-): Promise<void>;
-export declare function updateExercise(
-  id: number,
-  body: object,
-  dispatch: AppDispatch,
-  athleteId?: number | null,
-): Promise<void>;
-export declare function setRescheduledDate(id: number, newDate: string, dispatch: AppDispatch): Promise<void>;
-export declare function setSurveyAnswer(
-  surveyId: number,
-  sessionId: number,
-  answerId: number,
-  questionId: number,
-  dispatch: AppDispatch,
-): Promise<void>;
+/** A save as the athlete, or with an athlete's id as that athlete's coach. */
+const save = (record: string, id: number, body: object, athleteId?: number) =>
+  athleteId ? put(`1.0/coach/${record}/${id}/${athleteId}`, body) : put(`1.0/athlete/${record}/${id}`, body);
+
+export const updateSession = (id: number, body: object, athleteId?: number) =>
+  save('savedworkout', id, body, athleteId);
+
+export const updateSavedWorkoutSet = (id: number, body: object, athleteId?: number) =>
+  save('savedworkoutset', id, body, athleteId);
+
+export const updateExercise = (id: number, body: object, athleteId?: number) =>
+  save('savedworkoutsetexercise', id, body, athleteId);
+
+export const setSurveyAnswer = (sessionId: number, questionId: number, answerId: number) =>
+  authenticatedFetch<object>(`3.0/athlete/survey/question/${questionId}`, {
+    method: 'POST',
+    body: JSON.stringify({ saved_workout_id: sessionId, survey_question_answer_id: answerId }),
+  });

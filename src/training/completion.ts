@@ -21,12 +21,7 @@ export function isBlockComplete(
   if (block.isPlainText) return true;
   return block.exercises.every((id) => {
     const exercise = find(exerciseLookup, id);
-    if (!exercise)
-      console.warn(
-        'block',
-        block,
-        entries(exerciseLookup).map(([key]) => key),
-      );
+    if (!exercise) console.warn('block', block, 'lacks exercise', id);
     return exercise?.completed ?? true;
   });
 }

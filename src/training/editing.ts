@@ -1,33 +1,117 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { PARAM_TYPE_LINEAR, PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
+import { console } from '@/core/logger';
+import { Megaphone } from '@/core/Megaphone';
+import { HapticGenerator } from '@/platform/haptics';
+import { isBlockComplete, isExerciseComplete } from './completion';
+import { find } from './lookup';
+import { isOnOwnCalendar, saveBlock, saveExercise, saveSession, saveSurveyAnswer } from './saving';
+import { PARAMS, SETS } from './sets';
+import { ACTIONS, EVENTS, type Patch } from './training';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
 
-type Thunk<Result> = (dispatch: AppDispatch, getState: () => RootState) => Result;
+type GetState = () => RootState;
 
-export declare function updateExerciseAction(
-  exercise: TrainingExercise,
-  completed?: boolean,
-): Thunk<Promise<void>>;
-export declare function updateExerciseAndBlock(
-  exercise: TrainingExercise,
-  block: TrainingBlock,
-): Thunk<Promise<void>>;
-export declare function saveExerciseOnPersonalCalendar(exercise: TrainingExercise): Thunk<Promise<void>>;
-export declare function updateBlock(block: TrainingBlock): Thunk<void>;
-export declare function setLeaderboardValue(
-  block: TrainingBlock,
-  score: string | number | null,
-  rx: 0 | 1,
-): Thunk<void>;
-export declare function updateSession(session: TrainingSession): Thunk<void>;
-export declare function setStartTime(session: TrainingSession): Thunk<void>;
-export declare function resetStartTime(session: TrainingSession): Thunk<void>;
-export declare function updateExerciseView(exercise: TrainingExercise): Thunk<void>;
-export declare function onExerciseUpdateCallback(exercise: TrainingExercise): Thunk<void>;
-export declare function onBlockUpdate(block: TrainingBlock): Thunk<void>;
-export declare function sessionValueChanged(session: TrainingSession): Thunk<void>;
-export declare function setSurveyData(
-  surveyId: number,
-  sessionId: number,
-  questionId: number,
-  answerId: number,
-): Thunk<void>;
+/** The change is in the store by now. Without a connection it stays there, unsaved, for the next flush. */
+const send =
+  (...saves: ReturnType<typeof saveSession>[]) =>
+  async (dispatch: AppDispatch) => {
+    for (const outcome of await Promise.allSettled(saves.map((save) => dispatch(save)))) {
+      if (outcome.status === 'rejected') console.warn('Not saved yet', outcome.reason);
+    }
+  };
+
+const PRESCRIBED_ON_THEIR_OWN: readonly number[] = [
+  PARAM_TYPE_NONE,
+  PARAM_TYPE_LINEAR,
+  PARAM_TYPE_WEIGHT_PERCENT,
+];
+
+/** On the own calendar what is logged becomes the prescription, but for percentages and progressions. */
+function prescribeLogged(exercise: TrainingExercise): TrainingExercise {
+  const prescribed = { ...exercise };
+  for (const param of PARAMS) {
+    if (PRESCRIBED_ON_THEIR_OWN.includes(exercise[`param_${param}_type`])) continue;
+    for (const set of SETS.slice(0, exercise.instanceSetCount)) {
+      prescribed[`param_${param}_rx_${set}`] = exercise[`param_${param}_data_${set}`];
+    }
+  }
+  return prescribed;
+}
+
+/** Stores what was logged of an exercise, and with it whether its block is done; then saves both. */
+export const updateExerciseAction =
+  (changes: Patch<TrainingExercise>, completed?: boolean) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    const { training, user } = getState();
+    const stored = find(training.exerciseLookup, changes.id);
+    if (!stored) return;
+    const logged = { ...stored, ...changes };
+    const isOwn = isOnOwnCalendar(find(training.sessionLookup, logged.sessionId), user);
+    const exercise = {
+      ...(isOwn ? prescribeLogged(logged) : logged),
+      completed: completed ?? isExerciseComplete(logged),
+    };
+    dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA, exercise });
+    dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK, exercise });
+    await dispatch(send(saveExercise(exercise.id), saveBlock(exercise.blockId)));
+  };
+
+/** The same with what the athlete feels and the app hears of it. */
+export const updateExerciseAndBlock =
+  (changes: Patch<TrainingExercise> & Pick<TrainingExercise, 'blockId'>) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    HapticGenerator?.generate('impact');
+    const readBlock = () => find(getState().training.blockLookup, changes.blockId);
+    const wasCompleted = readBlock()?.completed;
+    const saving = dispatch(updateExerciseAction(changes));
+    const block = readBlock();
+    if (block?.completed && !wasCompleted) Megaphone.getInstance().emit(EVENTS.BLOCK_COMPLETED, block);
+    await saving;
+  };
+
+/** Stores a block's score, notes and completion. The first of them starts the session. */
+export const updateBlock = (block: TrainingBlock) => async (dispatch: AppDispatch, getState: GetState) => {
+  dispatch({ ...block, type: ACTIONS.SAVE_LEADERBOARD_DATA });
+  const saving = dispatch(send(saveBlock(block.id)));
+  const session = find(getState().training.sessionLookup, block.sessionId);
+  if (session && !session.startedAt) dispatch(setStartTime(session));
+  await saving;
+};
+
+const LEADERBOARD_DELAY_MS = 1000;
+
+export const setLeaderboardValue =
+  (block: TrainingBlock, leaderboardValue: TrainingBlock['leaderboardValue'], rx: 0 | 1) =>
+  (dispatch: AppDispatch, getState: GetState) => {
+    HapticGenerator?.generate('impact');
+    const scored = { ...block, leaderboardValue, rx };
+    scored.completed = isBlockComplete(scored, getState().training);
+    dispatch(updateBlock(scored));
+    setTimeout(() => {
+      if (scored.completed) Megaphone.getInstance().emit(EVENTS.BLOCK_COMPLETED, scored);
+    }, LEADERBOARD_DELAY_MS);
+  };
+
+export const updateSession = (changes: Patch<TrainingSession>) => async (dispatch: AppDispatch) => {
+  dispatch({ type: ACTIONS.SAVE_SESSION_DATA, session: changes });
+  await dispatch(send(saveSession(changes.id)));
+};
+
+export const setStartTime = ({ id }: Pick<TrainingSession, 'id'>) =>
+  updateSession({ id, startedAt: Date.now() / 1000 });
+
+export const resetStartTime = ({ id }: Pick<TrainingSession, 'id'>) => updateSession({ id, startedAt: null });
+
+/** Answers a question of the readiness survey. */
+export const setSurveyData =
+  (sessionId: number, questionId: number, answerId: number) => async (dispatch: AppDispatch) => {
+    dispatch({ type: ACTIONS.SET_PRE_WORKOUT_SURVEY_DATA, sessionId, questionId, answerId });
+    await dispatch(send(saveSurveyAnswer(sessionId, questionId)));
+  };
+
+/** Shows a value while it is typed. */
+export const updateExerciseView = (exercise: Patch<TrainingExercise>) => ({
+  type: ACTIONS.SAVE_EXERCISE_VALUE,
+  exercise,
+});

@@ -1,28 +1,170 @@
-import type { AppDispatch, RootState } from '@/app/store';
+import type { AppDispatch } from '@/app/store';
+import { formatDate } from '@/common/time';
+import { getWeekWithOffset } from '@/common/weeks';
+import { isGood } from '@/core/client';
+import { console } from '@/core/logger';
+import { ACTIONS as UI_ACTIONS } from '@/core/ui';
+import {
+  getProgramWorkoutData,
+  getProgramWorkoutForAthleteOverRange,
+  getProgramWorkoutsInRange,
+  getSurveyDataForIds,
+  type ProgramWorkoutPayload,
+} from './api';
+import { wasSavedSince } from './saving';
+import { flattenSessions } from './schemas';
+import { deserializeSurvey, type SurveyLookup } from './survey';
+import { ACTIONS, type LoadedSessions, surveyDataLoaded } from './training';
+import { TrainingTransform } from './trainingTransform';
 
-type Thunk<Result> = (dispatch: AppDispatch, getState: () => RootState) => Result;
+type AthleteId = number | null;
 
-export declare function getToday(): Thunk<void>;
-export declare function getDay(date: Date | string): Thunk<void>;
-export declare function getTodayForAthlete(athleteId: number): Thunk<void>;
-export declare function getDayForAthlete(date: Date | string, athleteId: number): Thunk<Promise<void>>;
-export declare function getWeek(weekOffset?: number): Thunk<void>;
-export declare function refreshWeek(weekOffset?: number): Thunk<void>;
-export declare function getWeeks(): Thunk<void>;
-export declare function getWeekForAthlete(weekOffset: number | undefined, athleteId: number): Thunk<void>;
-export declare function refreshWeekForAthlete(weekOffset: number | undefined, athleteId: number): Thunk<void>;
-export declare function getWeeksForAthlete(weekOffset: number, athleteId: number): Thunk<void>;
-export declare function getProgramsInRange(
-  startDate: string,
-  endDate: string,
+type Loaded = { sessions: LoadedSessions; surveys: SurveyLookup };
+
+/** Without what was saved since the moment of asking: the server may have answered from before. */
+function withoutSaved<T>(
+  records: { readonly [id: number]: T },
+  kind: Parameters<typeof wasSavedSince>[1],
+  askedAt: number,
+): { [id: number]: T } {
+  const news = Object.entries(records).filter(([id]) => !wasSavedSince(askedAt, kind, Number(id)));
+  return Object.fromEntries(news);
+}
+
+async function loadSurveys(sessionIds: number[]): Promise<SurveyLookup> {
+  if (sessionIds.length === 0) return {};
+  try {
+    const reply = await getSurveyDataForIds(sessionIds);
+    if (isGood(reply)) return deserializeSurvey(reply);
+    console.warn('Survey call bombed out.', reply?.status);
+  } catch (error) {
+    console.warn('Survey call bombed out.', error);
+  }
+  return {};
+}
+
+/** `dates` get a list each, also when they hold nothing. */
+async function readPayloads(
+  payloads: ProgramWorkoutPayload[],
   dates: string[],
-  refresh?: boolean,
-  athleteId?: number | null,
-): Thunk<Promise<void>>;
-export declare function getProgramWorkout(
-  date: string,
-  teamId: number,
-  programWorkoutId: number,
-  athleteId?: number | null,
-  onError?: (status: number | undefined) => void,
-): Thunk<Promise<void>>;
+  athleteId: AthleteId,
+  askedAt: number,
+): Promise<Loaded> {
+  const surveys = await loadSurveys(
+    payloads.map((payload) => payload.summarizedSavedWorkout.saved_workout.id),
+  );
+  const { sessions, blocks, exercises } = flattenSessions(
+    TrainingTransform.deserializeSessions(payloads, athleteId),
+  );
+
+  const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(dates.map((date) => [date, []]));
+  for (const { id, dateString } of Object.values(sessions)) {
+    if (!sessionsByDate[dateString]) {
+      if (dates.length > 0) console.warn('Received an unexpected date in response', dateString, dates);
+      sessionsByDate[dateString] = [];
+    }
+    sessionsByDate[dateString].push(id);
+  }
+  return {
+    sessions: {
+      sessionsById: withoutSaved(sessions, 'session', askedAt),
+      blocks: withoutSaved(blocks, 'block', askedAt),
+      exercises: withoutSaved(exercises, 'exercise', askedAt),
+      sessionsByDate,
+    },
+    surveys: withoutSaved(surveys, 'survey', askedAt),
+  };
+}
+
+/**
+ * Loads these neighbouring days of the user's own calendar or, with an id, of an athlete's. What is stored of
+ * them stays when the server cannot be reached or answers with an error.
+ */
+export const getProgramsInRange =
+  (dates: string[], refresh = false, athleteId: AthleteId = null) =>
+  async (dispatch: AppDispatch) => {
+    const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
+    const askedAt = performance.now();
+    dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_START, dates });
+    let loaded: Loaded | undefined;
+    try {
+      const reply = athleteId
+        ? await getProgramWorkoutForAthleteOverRange(startDate, endDate, athleteId)
+        : await getProgramWorkoutsInRange(startDate, endDate);
+      if (isGood(reply)) loaded = await readPayloads(reply, dates, athleteId, askedAt);
+      else console.warn('Training did not load', startDate, endDate, reply?.status);
+    } catch (error) {
+      console.warn('Training did not load', startDate, endDate, error);
+    }
+
+    // In one go: the screens redraw once.
+    dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates });
+    if (!loaded) return;
+    if (athleteId) {
+      const type = refresh ? ACTIONS.CONTEXT_SESSIONS_REFRESH : ACTIONS.CONTEXT_SESSIONS_LOADED;
+      dispatch({ type, id: athleteId, ...loaded.sessions });
+    } else {
+      dispatch({ type: refresh ? ACTIONS.SESSIONS_REFRESH : ACTIONS.SESSIONS_LOADED, ...loaded.sessions });
+    }
+    dispatch(surveyDataLoaded(loaded.surveys));
+  };
+
+/** Loads the session of one program workout. Fails when there is none; the caller hears the status first. */
+export const getProgramWorkout =
+  (
+    teamId: number,
+    programWorkoutId: number,
+    athleteId: AthleteId = null,
+    onError?: (status: number | undefined) => void,
+  ) =>
+  async (dispatch: AppDispatch) => {
+    const askedAt = performance.now();
+    const reply = await getProgramWorkoutData(programWorkoutId, teamId, athleteId);
+    if (!isGood(reply)) {
+      onError?.(reply?.status);
+      throw new Error(`Program workout ${programWorkoutId} did not load`);
+    }
+    const { sessions, surveys } = await readPayloads([reply], [], athleteId, askedAt);
+    dispatch({
+      ...(athleteId
+        ? { type: ACTIONS.CONTEXT_SESSIONS_LOADED, id: athleteId }
+        : { type: ACTIONS.SESSIONS_LOADED }),
+      ...sessions,
+      ignoreDateLookup: true,
+    });
+    dispatch(surveyDataLoaded(surveys));
+  };
+
+/** A text is a day already: read as a time it could fall on the day before. */
+const dayOf = (date: Date | string) => (typeof date === 'string' ? date.slice(0, 10) : formatDate(date));
+
+export const getDay = (date: Date | string) => getProgramsInRange([dayOf(date)]);
+
+export const getToday = () => getDay(new Date());
+
+export const getDayForAthlete = (date: Date | string, athleteId: number) =>
+  getProgramsInRange([dayOf(date)], false, athleteId);
+
+export const getTodayForAthlete = (athleteId: number) => getDayForAthlete(new Date(), athleteId);
+
+/** The week that lies this many weeks from the present one. */
+export const getWeekDispatch = (weekOffset: number, refresh = false, athleteId: AthleteId = null) =>
+  getProgramsInRange(
+    getWeekWithOffset(new Date(), weekOffset).map(({ date }) => formatDate(date)),
+    refresh,
+    athleteId,
+  );
+
+export const getWeek = (weekOffset = 0) => getWeekDispatch(weekOffset);
+
+export const refreshWeek = (weekOffset = 0) => getWeekDispatch(weekOffset, true);
+
+export const getWeekForAthlete = (weekOffset: number | undefined, athleteId: number) =>
+  getWeekDispatch(weekOffset ?? 0, false, athleteId);
+
+export const refreshWeekForAthlete = (weekOffset: number | undefined, athleteId: number) =>
+  getWeekDispatch(weekOffset ?? 0, true, athleteId);
+
+/** The present week and those beside it. */
+export const getWeeks = () => (dispatch: AppDispatch) =>
+  Promise.all([dispatch(refreshWeek(0)), dispatch(refreshWeek(-1)), dispatch(getWeek(1))]);

@@ -25,6 +25,11 @@ export function put<T>(lookup: Lookup<T>, id: number, record: T): Lookup<T> {
   return { ...lookup, [page]: { ...lookup[page], [id]: record } };
 }
 
+export function remove<T>(lookup: Lookup<T>, id: number): Lookup<T> {
+  const { [id]: _removed, ...page } = lookup[pageOf(id)] ?? {};
+  return { ...lookup, [pageOf(id)]: page };
+}
+
 /** The look-up with these records laid over it. */
 export function merge<T>(lookup: Lookup<T>, records: { readonly [id: number]: T }): Lookup<T> {
   const merged: { [page: number]: { [id: number]: T } } = { ...lookup };

@@ -1,6 +1,10 @@
-import type { Lookup } from './lookup';
+import { isDeepEqual } from '@/calendar/equality';
+import { hasItsScore, isExerciseComplete } from './completion';
+import { addRecords, replaceDays, replaceRecords } from './loaded';
+import { find, type Lookup, merge, put, remove } from './lookup';
+import { type BlockRecords, completeAssign, type SessionRecords, successor } from './schemas';
 import type { DataKey, MadeKey } from './sets';
-import type { PreWorkoutSurveyRecord } from './survey';
+import { editQuestion, replaceSurveys, type SurveyLookup } from './survey';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
 
 export const ACTIONS = {
@@ -22,15 +26,18 @@ export const ACTIONS = {
   SWAP_EXERCISE: 'swap-exercise',
   RESCHEDULE_SESSION: 'reschedule-session',
   RESCHEDULE_SESSION_SAVED: 'reschedule-session-saved',
+  RENAME_SESSION_SAVED: 'rename-session-saved',
   CONTEXT_RESCHEDULE_SESSION: 'context-reschedule-session',
   APPEND_SESSION: 'append-session',
   ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID: 'associate-session-id-with-local-session-id',
+  REMOVE_LOCAL_SESSION: 'remove-local-session',
   PRE_WORKOUT_SURVEY_DATA_LOADED: 'pre-workout-survey-data-loaded',
   SET_PRE_WORKOUT_SURVEY_DATA: 'set-pre-workout-survey-data',
   PRE_WORKOUT_SURVEY_DATA_SAVED: 'pre-workout-survey-data-saved',
   INSTRUCTIONS_VIEWED: 'instructions-viewed',
   SET_TRAINING_TEAM_FILTER: 'set-training-team-filter',
   RESET_ALL: 'RESET_ALL',
+  RESTORED: 'persist/REHYDRATE',
 } as const;
 
 /** Sent on the event bus. */
@@ -51,10 +58,8 @@ type ById<T> = { readonly [id: number]: T };
 /** A record's id and the fields that change. */
 export type Patch<T extends { id: number }> = Partial<T> & { id: number };
 
-type Records = { blocks: ById<TrainingBlock>; exercises: ById<TrainingExercise> };
-
-export type LoadedSessions = Records & {
-  sessionsById: ById<TrainingSession>;
+export type LoadedSessions = Omit<SessionRecords, 'sessions'> & {
+  sessionsById: SessionRecords['sessions'];
   sessionsByDate: SessionsByDate;
   /** For single sessions: the days keep their lists. */
   ignoreDateLookup?: boolean;
@@ -65,8 +70,8 @@ type Is<Name extends keyof typeof ACTIONS, Fields = unknown> = { type: (typeof A
 export type TrainingAction =
   | Is<'SESSIONS_LOADED' | 'SESSIONS_REFRESH', LoadedSessions>
   | Is<'CONTEXT_SESSIONS_LOADED' | 'CONTEXT_SESSIONS_REFRESH', LoadedSessions & { id: number }>
-  | Is<'REPLACE_EXISTING_SESSIONS', Records & { sessions: ById<TrainingSession> }>
-  | Is<'ADD_EXERCISES_TO_EXISTING_SESSIONS', Records & { sessionId: number }>
+  | Is<'REPLACE_EXISTING_SESSIONS', SessionRecords>
+  | Is<'ADD_EXERCISES_TO_EXISTING_SESSIONS', BlockRecords & { sessionId: number }>
   | Is<'SAVE_EXERCISE_DATA' | 'SAVE_EXERCISE_VALUE', { exercise: Patch<TrainingExercise> }>
   | Is<'SAVE_EXERCISE_DATA_FOR_BLOCK', { exercise: Pick<TrainingExercise, 'blockId'> }>
   | Is<'EXERCISE_EDITED', { exercise: TrainingExercise }>
@@ -83,26 +88,31 @@ export type TrainingAction =
         newParamValues: Pick<Partial<TrainingExercise>, DataKey | MadeKey>;
       }
     >
-  | Is<'SAVE_LEADERBOARD_DATA', Patch<TrainingBlock>>
+  | Is<
+      'SAVE_LEADERBOARD_DATA',
+      Pick<TrainingBlock, 'id' | 'leaderboardValue' | 'isMetric' | 'completed' | 'rx' | 'notes'>
+    >
   | Is<'SAVE_SESSION_DATA', { session: Patch<TrainingSession> }>
-  | Is<'SESSION_SAVED' | 'BLOCK_SAVED' | 'EXERCISE_SAVED' | 'RESCHEDULE_SESSION_SAVED', { id: number }>
+  | Is<'SESSION_SAVED' | 'BLOCK_SAVED' | 'EXERCISE_SAVED', { id: number }>
+  | Is<'RESCHEDULE_SESSION_SAVED' | 'RENAME_SESSION_SAVED', { id: number }>
   | Is<
       'RESCHEDULE_SESSION' | 'CONTEXT_RESCHEDULE_SESSION',
-      { session: TrainingSession; previousDate: string; newDate: string }
+      { session: Pick<TrainingSession, 'id' | 'athleteId'>; previousDate: string; newDate: string }
     >
-  | Is<'APPEND_SESSION', { date: string; session: TrainingSession }>
+  | Is<'APPEND_SESSION', { date: string; session: Pick<TrainingSession, 'id'> }>
   | Is<
       'ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID',
       { temporarySessionId: number; id: number; date: string; programWorkoutId: number }
     >
-  | Is<'PRE_WORKOUT_SURVEY_DATA_LOADED', { surveys: ById<PreWorkoutSurveyRecord> }>
-  | Is<
-      'SET_PRE_WORKOUT_SURVEY_DATA' | 'PRE_WORKOUT_SURVEY_DATA_SAVED',
-      { sessionId: number; surveyId: number; questionId: number; answerId: number }
-    >
+  /** The server did not make it. */
+  | Is<'REMOVE_LOCAL_SESSION', { id: number; date: string }>
+  | Is<'PRE_WORKOUT_SURVEY_DATA_LOADED', { surveys: SurveyLookup }>
+  | Is<'SET_PRE_WORKOUT_SURVEY_DATA', { sessionId: number; questionId: number; answerId: number }>
+  | Is<'PRE_WORKOUT_SURVEY_DATA_SAVED', { sessionId: number; questionId: number }>
   | Is<'INSTRUCTIONS_VIEWED', { id: number }>
   | Is<'SET_TRAINING_TEAM_FILTER', { filtered: number[] }>
-  | Is<'RESET_ALL'>;
+  | Is<'RESET_ALL'>
+  | Is<'RESTORED', { payload?: { training?: Partial<TrainingState> } }>;
 
 /** The three large look-ups are read with `find` of `./lookup`. */
 export type TrainingState = {
@@ -113,7 +123,7 @@ export type TrainingState = {
   /** The days of each athlete that a coach looks at, by the athlete's id. */
   contextDateLookup: ById<SessionsByDate>;
   programWorkoutToSessionLookup: ById<number>;
-  surveyLookup: ById<PreWorkoutSurveyRecord>;
+  surveyLookup: SurveyLookup;
   viewedInstructions: ById<true>;
   /** Ids of the teams hidden from the calendar. */
   filtered: readonly number[];
@@ -134,8 +144,235 @@ const initial: TrainingState = {
   lastLoadedTimestamp: null,
 };
 
-export function training(state: TrainingState = initial, _action: TrainingAction): TrainingState {
-  return state;
+export function training(state: TrainingState = initial, action: TrainingAction): TrainingState {
+  switch (action.type) {
+    case ACTIONS.SESSIONS_LOADED:
+    case ACTIONS.SESSIONS_REFRESH:
+    case ACTIONS.CONTEXT_SESSIONS_LOADED:
+    case ACTIONS.CONTEXT_SESSIONS_REFRESH:
+      return load(state, action);
+    case ACTIONS.REPLACE_EXISTING_SESSIONS:
+      return { ...state, ...replaceRecords(state, action) };
+    case ACTIONS.ADD_EXERCISES_TO_EXISTING_SESSIONS: {
+      const { sessionId, blocks, exercises } = action;
+      const added = { ...state, ...replaceRecords(state, { sessions: {}, blocks, exercises }) };
+      return edit(added, 'sessionLookup', sessionId, (session) =>
+        completeAssign(session, {
+          blocks: [...session.blocks, ...Object.keys(blocks).map(Number)],
+          completed: false,
+        }),
+      );
+    }
+
+    case ACTIONS.SAVE_EXERCISE_DATA:
+    case ACTIONS.SAVE_EXERCISE_VALUE: {
+      const { exercise } = action;
+      return edit(state, 'exerciseLookup', exercise.id, (stored) => completeAssign(stored, exercise));
+    }
+    case ACTIONS.EXERCISE_EDITED: {
+      const { exercise } = action;
+      const stored = find(state.exerciseLookup, exercise.id);
+      const next = stored ? successor(stored, exercise) : exercise;
+      return { ...state, exerciseLookup: put(state.exerciseLookup, exercise.id, next) };
+    }
+    case ACTIONS.SWAP_EXERCISE:
+      return edit(state, 'exerciseLookup', action.exerciseId, (stored) => swap(stored, action));
+    case ACTIONS.EXERCISE_SAVED:
+      return edit(state, 'exerciseLookup', action.id, (exercise) => ({ ...exercise, saved: true }));
+
+    case ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK:
+      return edit(state, 'blockLookup', action.exercise.blockId, (block) =>
+        completeAssign(block, {
+          completed:
+            hasItsScore(block) &&
+            block.exercises.every((id) => find(state.exerciseLookup, id)?.completed === true),
+        }),
+      );
+    case ACTIONS.SAVE_LEADERBOARD_DATA: {
+      const { id, leaderboardValue, isMetric, completed, rx, notes } = action;
+      return edit(state, 'blockLookup', id, (block) =>
+        completeAssign(block, { leaderboardValue, isMetric, completed, rx, notes }),
+      );
+    }
+    case ACTIONS.BLOCK_SAVED:
+      return edit(state, 'blockLookup', action.id, (block) => ({ ...block, saved: true }));
+
+    case ACTIONS.SAVE_SESSION_DATA: {
+      const { session } = action;
+      return edit(state, 'sessionLookup', session.id, (stored) => {
+        const isRenamed = session.title !== undefined && session.title !== stored.title;
+        return { ...completeAssign(stored, session), ...(isRenamed && { renamedAndSaved: false }) };
+      });
+    }
+    case ACTIONS.SESSION_SAVED:
+      return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, saved: true }));
+    case ACTIONS.RENAME_SESSION_SAVED:
+      return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, renamedAndSaved: true }));
+    case ACTIONS.RESCHEDULE_SESSION_SAVED:
+      return edit(state, 'sessionLookup', action.id, (session) => ({
+        ...session,
+        rescheduledAndSaved: true,
+      }));
+    case ACTIONS.RESCHEDULE_SESSION:
+    case ACTIONS.CONTEXT_RESCHEDULE_SESSION: {
+      const { session, previousDate, newDate } = action;
+      const move = (days: SessionsByDate = {}) => ({
+        ...days,
+        ...(days[previousDate] && { [previousDate]: days[previousDate].filter((id) => id !== session.id) }),
+        [newDate]: [...(days[newDate] ?? []).filter((id) => id !== session.id), session.id],
+      });
+      const moved = edit(state, 'sessionLookup', session.id, (stored) => ({
+        ...stored,
+        dateString: newDate,
+        rescheduledAndSaved: false,
+      }));
+      if (!session.athleteId) return { ...moved, dateLookup: move(state.dateLookup) };
+      const days = move(state.contextDateLookup[session.athleteId]);
+      return { ...moved, contextDateLookup: { ...state.contextDateLookup, [session.athleteId]: days } };
+    }
+
+    case ACTIONS.APPEND_SESSION: {
+      const { date, session } = action;
+      const day = [session.id, ...(state.dateLookup[date] ?? [])];
+      return { ...state, dateLookup: { ...state.dateLookup, [date]: day } };
+    }
+    case ACTIONS.ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID:
+      return associate(state, action);
+
+    case ACTIONS.REMOVE_LOCAL_SESSION: {
+      const { id, date } = action;
+      const day = (state.dateLookup[date] ?? []).filter((sessionId) => sessionId !== id);
+      return {
+        ...state,
+        dateLookup: { ...state.dateLookup, [date]: day },
+        sessionLookup: remove(state.sessionLookup, id),
+      };
+    }
+
+    case ACTIONS.PRE_WORKOUT_SURVEY_DATA_LOADED:
+      return { ...state, surveyLookup: replaceSurveys(state.surveyLookup, action.surveys) };
+    case ACTIONS.SET_PRE_WORKOUT_SURVEY_DATA: {
+      const answer = { selected: [action.answerId], saved: false };
+      return { ...state, surveyLookup: editQuestion(state.surveyLookup, action, answer) };
+    }
+    case ACTIONS.PRE_WORKOUT_SURVEY_DATA_SAVED:
+      return { ...state, surveyLookup: editQuestion(state.surveyLookup, action, { saved: true }) };
+    case ACTIONS.INSTRUCTIONS_VIEWED:
+      return { ...state, viewedInstructions: { ...state.viewedInstructions, [action.id]: true } };
+    case ACTIONS.SET_TRAINING_TEAM_FILTER:
+      return { ...state, filtered: action.filtered };
+
+    case ACTIONS.RESET_ALL: {
+      const { surveyLookup, viewedInstructions, lastLoadedTimestamp } = state;
+      return { ...initial, surveyLookup, viewedInstructions, lastLoadedTimestamp };
+    }
+    case ACTIONS.RESTORED: {
+      const stored = action.payload?.training;
+      if (!stored) return state;
+      const { programWorkoutToSessionLookup, viewedInstructions, lastLoadedTimestamp } = initial;
+      return {
+        ...initial,
+        ...stored,
+        programWorkoutToSessionLookup,
+        viewedInstructions,
+        lastLoadedTimestamp,
+      };
+    }
+    default:
+      return state;
+  }
+}
+
+function load(
+  state: TrainingState,
+  action: Extract<TrainingAction, { sessionsByDate: SessionsByDate }>,
+): TrainingState {
+  const { sessionsById, sessionsByDate, blocks, exercises, ignoreDateLookup } = action;
+  const isRefresh =
+    action.type === ACTIONS.SESSIONS_REFRESH || action.type === ACTIONS.CONTEXT_SESSIONS_REFRESH;
+  const loaded = { sessions: sessionsById, blocks, exercises };
+  const next = { ...state, ...(isRefresh ? addRecords(state, loaded) : replaceRecords(state, loaded)) };
+  if (!isRefresh) {
+    const found = Object.values(sessionsById).map(({ programWorkoutId, id }) => [programWorkoutId, id]);
+    next.programWorkoutToSessionLookup = {
+      ...state.programWorkoutToSessionLookup,
+      ...Object.fromEntries(found),
+    };
+  }
+
+  if ('id' in action) {
+    const days = state.contextDateLookup[action.id] ?? {};
+    // What a coach has open of an athlete's days is only added to.
+    const merged = isRefresh
+      ? { ...sessionsByDate, ...days }
+      : replaceDays(days, sessionsByDate, next.sessionLookup);
+    if (!ignoreDateLookup) next.contextDateLookup = { ...state.contextDateLookup, [action.id]: merged };
+    return next;
+  }
+  next.lastLoadedTimestamp = Date.now();
+  if (!ignoreDateLookup) {
+    next.dateLookup = replaceDays(state.dateLookup, sessionsByDate, next.sessionLookup);
+  }
+  return next;
+}
+
+type Stored = {
+  sessionLookup: TrainingSession;
+  blockLookup: TrainingBlock;
+  exerciseLookup: TrainingExercise;
+};
+
+/** Changes one stored record. When there is none, or nothing changes, all keeps its identity. */
+function edit<Key extends keyof Stored>(
+  state: TrainingState,
+  key: Key,
+  id: number,
+  change: (stored: Stored[Key]) => Stored[Key],
+): TrainingState {
+  const lookup = state[key] as Lookup<Stored[Key]>;
+  const stored = find(lookup, id);
+  if (!stored) return state;
+  const next = change(stored);
+  return isDeepEqual(stored, next) ? state : { ...state, [key]: put(lookup, id, next) };
+}
+
+/** Another exercise in its place: what was logged of the old one tells nothing about the new. */
+function swap(stored: TrainingExercise, action: Extract<TrainingAction, { templateExerciseId: number }>) {
+  const { title, tips, videoURL, templateExerciseId, paramOneType, paramTwoType, newParamValues } = action;
+  const swapped = completeAssign(stored, {
+    ...newParamValues,
+    title,
+    tips,
+    videoURL,
+    hasTips: Boolean(tips || videoURL),
+    exerciseId: templateExerciseId,
+    param_1_type: paramOneType,
+    param_2_type: paramTwoType,
+  });
+  return completeAssign(swapped, { completed: swapped.setCount > 0 && isExerciseComplete(swapped) });
+}
+
+/** The session has its place on the server: it stays findable under its first id, for screens that hold it. */
+function associate(
+  state: TrainingState,
+  action: Extract<TrainingAction, { temporarySessionId: number }>,
+): TrainingState {
+  const { temporarySessionId, id, date, programWorkoutId } = action;
+  const local = find(state.sessionLookup, temporarySessionId);
+  const session = local && { ...local, id, programWorkoutId, saved: true };
+  const day = state.dateLookup[date];
+  return {
+    ...state,
+    ...(session && {
+      sessionLookup: merge(state.sessionLookup, { [temporarySessionId]: session, [id]: session }),
+    }),
+    ...(day && {
+      dateLookup: {
+        ...state.dateLookup,
+        [date]: day.map((sessionId) => (sessionId === temporarySessionId ? id : sessionId)),
+      },
+    }),
+  };
 }
 
 export const setTeamFilter = (filtered: readonly number[]) => ({
@@ -143,7 +380,7 @@ export const setTeamFilter = (filtered: readonly number[]) => ({
   filtered: [...filtered],
 });
 
-export const surveyDataLoaded = (surveys: ById<PreWorkoutSurveyRecord>) => ({
+export const surveyDataLoaded = (surveys: SurveyLookup) => ({
   type: ACTIONS.PRE_WORKOUT_SURVEY_DATA_LOADED,
   surveys,
 });

@@ -122,6 +122,8 @@ export type TrainingSession = SavedRecord & {
   endedAt?: number | null;
   /** False from a reschedule on this device until the server has confirmed it. */
   rescheduledAndSaved?: boolean;
+  /** The same for a new title. */
+  renamedAndSaved?: boolean;
   /** Made on this device; the server has not answered with its own ids yet. */
   isLocalToDevice?: boolean;
 };

@@ -1,3 +1,4 @@
+import { entries, find, type Lookup } from './lookup';
 import type { TrainingState } from './training';
 
 export type UnsavedItems = {
@@ -5,8 +6,31 @@ export type UnsavedItems = {
   blocks: number[];
   sessions: number[];
   rescheduledSessions: number[];
-  questions: { surveyId: number; questionId: number; answerId: number; sessionId: number }[];
+  renamedSessions: number[];
+  questions: { sessionId: number; questionId: number }[];
   unsavedItemCount: number;
 };
 
-export declare function getUnsavedItems(training: TrainingState): UnsavedItems;
+const idsOf = <T>(lookup: Lookup<T>, isUnsaved: (record: T) => boolean) =>
+  entries(lookup).flatMap(([id, record]) => (isUnsaved(record) ? id : []));
+
+/** What the server has yet to hear. */
+export function getUnsavedItems(training: TrainingState): UnsavedItems {
+  const { sessionLookup, blockLookup, exerciseLookup, surveyLookup } = training;
+  const items = {
+    exercises: idsOf(exerciseLookup, ({ saved }) => !saved),
+    blocks: idsOf(blockLookup, ({ saved }) => !saved),
+    // A session that the server has yet to make has nothing to save there.
+    sessions: idsOf(sessionLookup, ({ saved, isLocalToDevice }) => !saved && !isLocalToDevice),
+    rescheduledSessions: idsOf(sessionLookup, (session) => session.rescheduledAndSaved === false),
+    renamedSessions: idsOf(sessionLookup, (session) => session.renamedAndSaved === false),
+    // Surveys outlast a log-out: those of another user's sessions are not this one's to send.
+    questions: Object.values(surveyLookup)
+      .filter(({ id }) => find(sessionLookup, id))
+      .flatMap(({ id: sessionId, questions }) =>
+        questions.flatMap(({ id, saved }) => (saved ? [] : { sessionId, questionId: id })),
+      ),
+  };
+  const unsavedItemCount = Object.values(items).reduce((count, list) => count + list.length, 0);
+  return { ...items, unsavedItemCount };
+}

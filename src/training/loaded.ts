@@ -1,0 +1,81 @@
+import { isDeepEqual } from '@/calendar/equality';
+import { find, type Lookup, merge } from './lookup';
+import { type SessionRecords, withUnsaved } from './schemas';
+import type { SessionsByDate, TrainingState } from './training';
+import type { TrainingSession } from './trainingTransform';
+
+type Records = Pick<TrainingState, 'sessionLookup' | 'blockLookup' | 'exerciseLookup'>;
+
+/** Lays the loaded records over the stored ones. One that is the same, or is to stay, keeps its identity. */
+function lay<T>(
+  lookup: Lookup<T>,
+  loaded: { readonly [id: number]: T },
+  choose: (stored: T, loaded: T) => T,
+): Lookup<T> {
+  const changed: { [id: number]: T } = {};
+  for (const [key, record] of Object.entries(loaded)) {
+    const stored = find(lookup, Number(key));
+    const chosen = stored === undefined ? record : choose(stored, record);
+    if (!isDeepEqual(stored, chosen)) changed[Number(key)] = chosen;
+  }
+  return merge(lookup, changed);
+}
+
+/**
+ * A load replaces what is stored, but never what the server has yet to hear. An unsaved exercise stays whole:
+ * its values belong to its kinds of parameters. Of blocks and sessions the new lists are taken.
+ */
+export const replaceRecords = (state: Records, loaded: SessionRecords): Records => ({
+  exerciseLookup: lay(state.exerciseLookup, loaded.exercises, (stored, news) =>
+    stored.saved ? news : stored,
+  ),
+  blockLookup: lay(state.blockLookup, loaded.blocks, (stored, news) =>
+    stored.saved ? news : withUnsaved(news, stored),
+  ),
+  sessionLookup: lay(state.sessionLookup, loaded.sessions, replaceSession),
+});
+
+function replaceSession(stored: TrainingSession, loaded: TrainingSession): TrainingSession {
+  const session = stored.saved ? { ...loaded } : withUnsaved(loaded, stored);
+  if (stored.rescheduledAndSaved === false) {
+    session.dateString = stored.dateString;
+    session.rescheduledAndSaved = false;
+  }
+  if (stored.renamedAndSaved === false) {
+    session.title = stored.title;
+    session.renamedAndSaved = false;
+  }
+  return session;
+}
+
+/** A refresh brings what is not there yet. */
+export function addRecords(state: Records, loaded: SessionRecords): Records {
+  const keep = <T>(stored: T) => stored;
+  return {
+    exerciseLookup: lay(state.exerciseLookup, loaded.exercises, keep),
+    blockLookup: lay(state.blockLookup, loaded.blocks, keep),
+    sessionLookup: lay(state.sessionLookup, loaded.sessions, keep),
+  };
+}
+
+/**
+ * The loaded days with their new lists. A session stands where its record says: one that was moved or made on
+ * this device stays there, though the server does not know yet.
+ */
+export function replaceDays(
+  days: SessionsByDate,
+  loaded: SessionsByDate,
+  sessions: Lookup<TrainingSession>,
+): SessionsByDate {
+  const known = new Set(Object.values(loaded).flat());
+  const replaced: { [date: string]: readonly number[] } = { ...days };
+  for (const [date, ids] of Object.entries(loaded)) {
+    const list = [...new Set([...ids, ...(days[date] ?? [])])].filter((id) => {
+      const session = find(sessions, id);
+      if (session?.dateString !== date) return false;
+      return known.has(id) || session.isLocalToDevice || session.rescheduledAndSaved === false;
+    });
+    if (!isDeepEqual(days[date], list)) replaced[date] = list;
+  }
+  return replaced;
+}

@@ -1,0 +1,149 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { HTTP_STATUS, isGood, type Reply } from '@/core/client';
+import { console } from '@/core/logger';
+import { updateWorkout } from '@/programming/api';
+import {
+  rescheduleSession,
+  setSurveyAnswer,
+  updateAthleteSessionExercise,
+  updateExercise,
+  updateSavedWorkoutSet,
+  updateSession,
+} from './api';
+import { find } from './lookup';
+import { ACTIONS, type TrainingAction } from './training';
+import { type TrainingSession, TrainingTransform } from './trainingTransform';
+
+type SaveThunk = (dispatch: AppDispatch, getState: () => RootState) => Promise<void>;
+
+const underWay = new Map<string, Promise<void>>();
+const lastSaved = new Map<string, number>();
+
+/** A load that was asked for before may still bring the value from before the save. */
+export const wasSavedSince = (
+  moment: number,
+  kind: 'session' | 'block' | 'exercise' | 'survey',
+  id: number,
+) => (lastSaved.get(`${kind} ${id}`) ?? Number.NEGATIVE_INFINITY) >= moment;
+
+/**
+ * Sends one thing as it is stored now, unless the server has it. One call at a time for each: two on the way at
+ * once could arrive in the wrong order. The reply confirms what was sent; what was entered since stays unsaved.
+ */
+const save =
+  <T>(
+    name: string,
+    unsaved: (state: RootState) => T | undefined,
+    send: (value: T, state: RootState) => Promise<Reply<object>>,
+    saved: TrainingAction,
+  ): SaveThunk =>
+  async (dispatch, getState) => {
+    while (underWay.has(name)) await underWay.get(name);
+    const value = unsaved(getState());
+    if (value === undefined) return;
+
+    const call = Promise.withResolvers<void>();
+    underWay.set(name, call.promise);
+    try {
+      const reply = await send(value, getState());
+      if (isTaken(reply) || isGone(reply)) {
+        lastSaved.set(name, performance.now());
+        if (unsaved(getState()) === value) dispatch(saved);
+      } else {
+        console.warn(`Not saved: ${name}`, reply && 'status' in reply ? reply.status : undefined);
+      }
+    } finally {
+      underWay.delete(name);
+      call.resolve();
+    }
+  };
+
+const isTaken = (reply: Reply<object>) =>
+  isGood(reply) && (reply as { message?: string }).message !== 'Offline';
+
+/** The server has no such record for this user: it would refuse it for ever. */
+const isGone = (reply: Reply<object>) =>
+  reply !== undefined &&
+  !('errorText' in reply) &&
+  'status' in reply &&
+  reply.status === HTTP_STATUS.NOT_FOUND;
+
+export const saveSession = (id: number) =>
+  save(
+    `session ${id}`,
+    ({ training }) => {
+      const session = find(training.sessionLookup, id);
+      return session?.saved || session?.isLocalToDevice ? undefined : session;
+    },
+    (session) => updateSession(id, TrainingTransform.serializeSession(session), session.athleteId),
+    { type: ACTIONS.SESSION_SAVED, id },
+  );
+
+export const saveBlock = (id: number) =>
+  save(
+    `block ${id}`,
+    ({ training }) => {
+      const block = find(training.blockLookup, id);
+      return block?.saved ? undefined : block;
+    },
+    (block, { user }) =>
+      updateSavedWorkoutSet(
+        id,
+        TrainingTransform.serializeBlock(block, user.use_metric === true),
+        block.athleteId,
+      ),
+    { type: ACTIONS.BLOCK_SAVED, id },
+  );
+
+/** A session of the user's own calendar is its own prescription. */
+export const isOnOwnCalendar = (session: TrainingSession | undefined, { personalTeam }: RootState['user']) =>
+  session !== undefined && session.teamId === personalTeam?.id && session.teamOrgId === null;
+
+export const saveExercise = (id: number) =>
+  save(
+    `exercise ${id}`,
+    ({ training }) => {
+      const exercise = find(training.exerciseLookup, id);
+      return exercise?.saved ? undefined : exercise;
+    },
+    (exercise, { training, user }) =>
+      isOnOwnCalendar(find(training.sessionLookup, exercise.sessionId), user)
+        ? updateAthleteSessionExercise(exercise)
+        : updateExercise(
+            id,
+            TrainingTransform.serializeExercise(exercise, user.use_metric === true),
+            exercise.athleteId,
+          ),
+    { type: ACTIONS.EXERCISE_SAVED, id },
+  );
+
+export const saveReschedule = (sessionId: number) =>
+  save(
+    `session ${sessionId}`,
+    ({ training }) => {
+      const session = find(training.sessionLookup, sessionId);
+      return session?.rescheduledAndSaved === false ? session.dateString : undefined;
+    },
+    (date) => rescheduleSession(sessionId, date),
+    { type: ACTIONS.RESCHEDULE_SESSION_SAVED, id: sessionId },
+  );
+
+export const saveSessionTitle = (sessionId: number) =>
+  save(
+    `session ${sessionId}`,
+    ({ training }) => {
+      const session = find(training.sessionLookup, sessionId);
+      return session?.renamedAndSaved === false ? session : undefined;
+    },
+    ({ workoutId, title }) => updateWorkout(workoutId, { title }),
+    { type: ACTIONS.RENAME_SESSION_SAVED, id: sessionId },
+  );
+
+export const saveSurveyAnswer = (sessionId: number, questionId: number) =>
+  save(
+    `survey ${sessionId}`,
+    ({ training }) =>
+      training.surveyLookup[sessionId]?.questions.find(({ id, saved }) => id === questionId && !saved),
+    ({ selected: [answerId] }) => setSurveyAnswer(sessionId, questionId, answerId),
+    { type: ACTIONS.PRE_WORKOUT_SURVEY_DATA_SAVED, sessionId, questionId },
+  );
