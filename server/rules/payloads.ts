@@ -15,7 +15,7 @@ import { addDays, dayIn } from './dates.ts';
 import { fileAddress } from './pictures.ts';
 import { describeSets, type SetValue } from './prescriptionText.ts';
 import { SETS, type SessionExercise, sessionExercises } from './sessionExercises.ts';
-import { isWeight, weightOut } from './weights.ts';
+import { isWeight, valueOut } from './weights.ts';
 
 type SessionRow = SavedWorkoutRow & {
   workout_id: number;
@@ -72,9 +72,6 @@ function logged(db: Database, athleteId: number, exerciseIds: number[], circuitI
       AND (block.completed OR test_data_1 > 0)`;
   return new Set(rows.map(({ id }) => id));
 }
-
-const valueOut = (kind: number, value: SetValue, isMetric: boolean) =>
-  isWeight(kind) ? weightOut(value, isMetric) : value;
 
 /** What was lifted for a percentage or a step is a weight. */
 const loggedKind = (kind: number) => (isWeight(kind) ? 1 : kind);

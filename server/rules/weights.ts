@@ -23,3 +23,7 @@ export function weightIn<Value>(value: Value, isMetric: boolean, stored?: unknow
   if (typeof stored === 'number' && weightOut(stored, isMetric) === value) return stored;
   return isMetric ? value * POUNDS_PER_KILOGRAM : value;
 }
+
+/** A stored value of any kind as the reader sees it. */
+export const valueOut = <Value>(kind: number, stored: Value, isMetric: boolean) =>
+  isWeight(kind) ? weightOut(stored, isMetric) : stored;

@@ -1,0 +1,213 @@
+import { Type } from '@fastify/type-provider-typebox';
+import type { DataKey, MadeKey, PrescriptionKey } from '@/training/sets';
+import type { TrainingExercise } from '@/training/trainingTransform';
+import type { Routes } from '../frame.ts';
+import { sessionFor } from '../rules/athleteSessions.ts';
+import { found, notFound } from '../rules/errors.ts';
+import { Id, isOn, Switch, Text } from '../rules/inputs.ts';
+import { type ExerciseRecord, saveExercise, swapExercise } from '../rules/saveExercise.ts';
+import { SETS, type SessionExercise, sessionExercises } from '../rules/sessionExercises.ts';
+import { shareNotes } from '../rules/sharedNotes.ts';
+import { valueOut, weightIn } from '../rules/weights.ts';
+import type { ExerciseRow, SavedWorkoutSetRow, UserRow } from '../tables.ts';
+
+const orNull = <Schema extends Parameters<typeof Type.Optional>[0]>(schema: Schema) =>
+  Type.Optional(Type.Union([schema, Type.Null()]));
+
+// The app sends its whole records. What is not named here is not stored.
+const SessionRecord = Type.Object({
+  completed: Type.Optional(Switch),
+  rpe: orNull(Type.Number({ minimum: 0, maximum: 10 })),
+  notes: orNull(Text),
+  postToFeed: orNull(Switch),
+  startedAt: orNull(Type.Number()),
+  endedAt: orNull(Type.Number()),
+  isLocalToDevice: Type.Optional(Type.Boolean()),
+});
+
+const BlockRecord = Type.Object({
+  completed: Type.Optional(Switch),
+  complete: Type.Optional(Switch),
+  notes: orNull(Text),
+  rx: orNull(Switch),
+  test_data_1: orNull(Type.Union([Type.Number(), Type.String({ pattern: '^(\\d+(\\.\\d*)?)?$' })])),
+  isMetric: Type.Optional(Type.Boolean()),
+  startedMetric: Type.Optional(Type.Boolean()),
+});
+
+const Value = orNull(Type.Union([Type.Number(), Type.String({ maxLength: 100 })]));
+const SetCount = Type.Optional(Type.Integer({ minimum: 0, maximum: 10 }));
+const Kind = Type.Optional(Type.Integer({ minimum: 0, maximum: 19 }));
+
+const exerciseFields = {
+  completed: Type.Optional(Type.Boolean()),
+  notes: orNull(Text),
+  setCount: SetCount,
+  instanceSetCount: SetCount,
+  param_1_type: Kind,
+  param_2_type: Kind,
+  ...(Object.fromEntries(
+    SETS.flatMap((set) => [
+      [`param_1_data_${set}`, Value],
+      [`param_2_data_${set}`, Value],
+      [`param_1_rx_${set}`, Value],
+      [`param_2_rx_${set}`, Value],
+      [`param_${set}_made`, Value],
+    ]),
+  ) as { [key in DataKey | PrescriptionKey | MadeKey]: typeof Value }),
+};
+const LoggedExercise = Type.Object(exerciseFields);
+const OwnExercise = Type.Object({
+  ...exerciseFields,
+  id: Id,
+  exerciseId: Id,
+  isMetric: Type.Optional(Type.Boolean()),
+});
+
+const WEIGHT_SCORE = 1;
+
+const isSame = (sent: unknown, stored: unknown) => String(sent ?? '') === String(stored ?? '');
+
+/** An exercise in the app's names. Values that were stored as sent go back in the type in which they came. */
+function exerciseRecord(exercise: SessionExercise, sent: ExerciseRecord, isMetric: boolean) {
+  const record: Partial<TrainingExercise> & { exerciseTitle: string } = {
+    id: exercise.id,
+    exerciseId: exercise.exercise_id,
+    exerciseTitle: exercise.title,
+    title: exercise.title,
+    setCount: exercise.prescribed?.setCount ?? 1,
+    tips: exercise.instructions,
+    videoURL: exercise.videoUrl,
+    hasTips: Boolean(exercise.instructions || exercise.videoUrl),
+    isMetric,
+    completed: Boolean(exercise.completed),
+    notes: exercise.notes,
+    param_1_type: exercise.kinds[0],
+    param_2_type: exercise.kinds[1],
+  };
+  for (const set of SETS.slice(0, record.setCount)) {
+    for (const parameter of [1, 2] as const) {
+      const data = valueOut(
+        exercise.kinds[parameter - 1],
+        exercise.sets[set - 1].values[parameter - 1],
+        isMetric,
+      );
+      const prescription = exercise.prescribed?.values[set - 1][parameter - 1] ?? '';
+      const sentData = sent[`param_${parameter}_data_${set}`];
+      const sentPrescription = sent[`param_${parameter}_rx_${set}`];
+      record[`param_${parameter}_data_${set}`] = isSame(sentData, data) ? sentData : data;
+      record[`param_${parameter}_rx_${set}`] = isSame(sentPrescription, prescription)
+        ? sentPrescription
+        : prescription;
+    }
+    record[`param_${set}_made`] = exercise.sets[set - 1].made;
+  }
+  return record;
+}
+
+/**
+ * Saving what was logged. Each call takes the app's whole record and may come again. Athletes and their
+ * coaches use both forms of a path.
+ */
+export const savingRoutes: Routes = (app, { db }) => {
+  /** The session of a record that the caller may change; an athlete in the path has to be its owner. */
+  function sessionToSave(caller: UserRow, sessionId: number, athleteId?: number) {
+    const session = sessionFor(db, caller, sessionId);
+    if (athleteId !== undefined && athleteId !== session.user_id) throw notFound();
+    return session;
+  }
+
+  function exerciseToSave(caller: UserRow, exerciseId: number, athleteId?: number) {
+    const { saved_workout_id, isOwnCalendar } = found(
+      db.get<{ saved_workout_id: number; isOwnCalendar: 0 | 1 }>`
+        SELECT saved_workout_id, type = 4 AND placement_id IS NULL AS isOwnCalendar
+        FROM saved_workout_set_exercise AS exercise
+        JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
+        JOIN session ON session.id = saved_workout_id
+        JOIN team ON team.id = team_id
+        WHERE exercise.id = ${exerciseId}`,
+    );
+    const { athlete } = sessionToSave(caller, saved_workout_id, athleteId);
+    const read = () =>
+      found(sessionExercises(db, athlete, [saved_workout_id]).find(({ id }) => id === exerciseId));
+    return { athlete, isOwnCalendar: Boolean(isOwnCalendar), read };
+  }
+
+  for (const path of [
+    '/1.0/athlete/savedworkout/:sessionId',
+    '/1.0/coach/savedworkout/:sessionId/:athleteId',
+  ]) {
+    const params = Type.Object({ sessionId: Id, athleteId: Type.Optional(Id) });
+    app.put(path, { schema: { params, body: SessionRecord } }, ({ user, params, body }) => {
+      const session = sessionToSave(user, params.sessionId, params.athleteId);
+      // The blank copy of a session made on the device would wipe what was logged since.
+      if (body.isLocalToDevice) return;
+      db.update('saved_workout', session.id, {
+        completed: isOn(body.completed),
+        rpe: body.rpe,
+        notes: body.notes,
+        notes_on_feed: isOn(body.postToFeed ?? undefined),
+        timestamp_started: body.startedAt,
+        timestamp_completed: body.endedAt,
+      });
+      shareNotes(db, session.id);
+    });
+  }
+
+  for (const path of [
+    '/1.0/athlete/savedworkoutset/:blockId',
+    '/1.0/coach/savedworkoutset/:blockId/:athleteId',
+  ]) {
+    const params = Type.Object({ blockId: Id, athleteId: Type.Optional(Id) });
+    app.put(path, { schema: { params, body: BlockRecord } }, ({ user, params, body }) => {
+      const block = found(
+        db.get<SavedWorkoutSetRow & { leaderboardType: number | null }>`
+          SELECT saved_workout_set.*, leaderboardType
+          FROM saved_workout_set LEFT JOIN workout_set ON workout_set.id = workout_set_id
+          WHERE saved_workout_set.id = ${params.blockId}`,
+      );
+      sessionToSave(user, block.saved_workout_id, params.athleteId);
+      if (body.complete !== undefined) {
+        db.update('saved_workout_set', block.id, { completed: isOn(body.complete) });
+        return;
+      }
+      const score = Number(body.test_data_1 ?? 0) || null;
+      // A score that was switched to the other unit has been converted to that of the caller.
+      const isMetric =
+        body.isMetric !== undefined && body.isMetric === body.startedMetric
+          ? body.isMetric
+          : Boolean(user.use_metric);
+      db.update('saved_workout_set', block.id, {
+        completed: isOn(body.completed),
+        notes: body.notes,
+        rx: isOn(body.rx ?? undefined),
+        test_data_1:
+          block.leaderboardType === WEIGHT_SCORE ? weightIn(score, isMetric, block.test_data_1) : score,
+      });
+    });
+  }
+
+  for (const path of [
+    '/1.0/athlete/savedworkoutsetexercise/:exerciseId',
+    '/1.0/coach/savedworkoutsetexercise/:exerciseId/:athleteId',
+  ]) {
+    const params = Type.Object({ exerciseId: Id, athleteId: Type.Optional(Id) });
+    app.put(path, { schema: { params, body: LoggedExercise } }, ({ user, params, body }) => {
+      const { isOwnCalendar, read } = exerciseToSave(user, params.exerciseId, params.athleteId);
+      saveExercise(db, read(), body, Boolean(user.use_metric), isOwnCalendar);
+    });
+  }
+
+  app.put('/v5/personalCalendar/programAndLog', { schema: { body: OwnExercise } }, ({ user, body }) => {
+    const { athlete, isOwnCalendar, read } = exerciseToSave(user, body.id);
+    if (!isOwnCalendar || athlete.id !== user.id) throw notFound();
+    const exercise = read();
+    const isMetric = body.isMetric ?? Boolean(user.use_metric);
+    if (body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);
+    else {
+      const next = found(db.get<ExerciseRow>`SELECT * FROM exercise WHERE id = ${body.exerciseId}`);
+      swapExercise(db, exercise, next, true);
+    }
+    return exerciseRecord(read(), body, isMetric);
+  });
+};
