@@ -9,6 +9,7 @@ import {
   type InviteEntry,
   type TeamEntry,
 } from './api';
+import Provider from './Provider';
 
 /** Whose calendar is shown. */
 export const CONTEXT_TYPES = { USER: 0, ATHLETE: 1, TEAM: 2 } as const;
@@ -105,12 +106,10 @@ export const loadAthletes = loadList(getOrgAthletes, (athletes) => ({
   athletes,
 }));
 
-export const setAthleteContext = (id: number, athlete: ContextAthlete, readonly = false) => ({
-  type: ACTIONS.ATHLETE_CONTEXT_SET,
-  id,
-  athlete,
-  readonly,
-});
+export function setAthleteContext(id: number, athlete: ContextAthlete, readonly = false) {
+  Provider.getInstance().setAthleteContext(id, readonly);
+  return { type: ACTIONS.ATHLETE_CONTEXT_SET, id, athlete, readonly };
+}
 
 export const setTeamContext = (id: number, team: ContextTeam) => ({
   type: ACTIONS.TEAM_CONTEXT_SET,
@@ -118,7 +117,10 @@ export const setTeamContext = (id: number, team: ContextTeam) => ({
   team,
 });
 
-export const unsetContext = () => ({ type: ACTIONS.UNSET_CONTEXT });
+export function unsetContext() {
+  Provider.getInstance().setUserContext(null);
+  return { type: ACTIONS.UNSET_CONTEXT };
+}
 
 export const setLoadingContextData = (isLoading: boolean) => ({
   type: isLoading ? ACTIONS.START_LOADING_CONTEXT_DATA : ACTIONS.END_LOADING_CONTEXT_DATA,
