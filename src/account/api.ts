@@ -19,3 +19,6 @@ export const submitParentEmail = (parentGuardianEmail: string) =>
     method: 'POST',
     body: JSON.stringify({ parentGuardianEmail }),
   });
+
+export const updateTrackAthleteOnboarding = (key: string) =>
+  authenticatedFetch('v5/trackAthleteOnboarding', { method: 'POST', body: JSON.stringify({ key }) });

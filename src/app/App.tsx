@@ -1,5 +1,63 @@
-import { Text } from 'react-native';
+import { useEffect, useSyncExternalStore } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { ActionSheetHost } from '@/common/ActionSheetHost';
+import { DialogHost } from '@/common/DialogHost';
+import { useAppFonts } from '@/common/fonts';
+import { OnlineContext } from '@/common/OnlineContext';
+import { AppReady } from '@/core/AppReady';
+import { getRequestState, getRequestStore } from '@/core/requestStore';
+import { NotificationCountPoller } from '@/notifications/NotificationCountPoller';
+import { hideSplash } from '@/platform/splash';
+import { AppErrorHandler } from './AppErrorHandler';
+import { EnvironmentBadge } from './EnvironmentBadge';
+import { FeedbackAlert } from './FeedbackAlert';
+import { InsetsWrapper } from './InsetsWrapper';
+import { Routes } from './Routes';
+import { getStore } from './store';
+import { useOnline } from './useOnline';
+import './rectifiers';
+
+const SPLASH_MS = 500;
+
+const subscribe = (onChange: () => void) => getRequestStore().subscribe(onChange);
+const environmentSymbol = () => getRequestState().configuration.symbol;
 
 export function App() {
-  return <Text>Vantorix</Text>;
+  const hasFonts = useAppFonts();
+  const online = useOnline();
+  const symbol = useSyncExternalStore(subscribe, environmentSymbol);
+
+  useEffect(() => {
+    AppReady.getInstance()
+      .ready()
+      .then(() => setTimeout(hideSplash, SPLASH_MS));
+  }, []);
+
+  if (!hasFonts) return null;
+  return (
+    <GestureHandlerRootView style={styles.screen}>
+      <SafeAreaProvider>
+        <InsetsWrapper>
+          {symbol && <EnvironmentBadge symbol={symbol} />}
+          <AppErrorHandler>
+            <OnlineContext value={{ online }}>
+              <Provider store={getStore()}>
+                <NotificationCountPoller>
+                  <Routes />
+                </NotificationCountPoller>
+              </Provider>
+            </OnlineContext>
+          </AppErrorHandler>
+          <FeedbackAlert />
+          <ActionSheetHost />
+          <DialogHost />
+        </InsetsWrapper>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
 }
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

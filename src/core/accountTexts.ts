@@ -1,6 +1,6 @@
 import { Locale } from './locale';
 
-const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@vantorix.example';
+export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@vantorix.example';
 
 /** Names of the account texts, for `Locale.translate`. */
 export const KEYS = Locale.addKeys({

@@ -20,7 +20,7 @@ type Action = { type: typeof ACTIONS.LEADERBOARD_DATA_UPDATED } & Omit<
 >;
 
 const initial: LeaderboardState = {
-  leaderboardFilters: { globalFilter: false, genderFilter: 0, leaderboardPage: 1, rxFilter: 0 },
+  leaderboardFilters: { globalFilter: true, genderFilter: 0, leaderboardPage: 1, rxFilter: 0 },
   leaderboardData: {},
   userResults: {},
   metaData: {},

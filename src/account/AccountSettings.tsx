@@ -1,0 +1,55 @@
+import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { ScrollView, StyleSheet } from 'react-native';
+import type { AccountRoutes } from '@/app/routes';
+import { PADDING_INCREMENT } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { COLORS } from '@/common/theme';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { FEATURES } from '@/core/features';
+import { reset } from '@/core/navigation';
+import { appVersion } from '@/platform/device';
+import { showAlert } from '@/platform/dialog';
+import { AccountSettingsItem } from './AccountSettingsItem';
+import { isAlphaBuild } from './isAlphaBuild';
+import { useLogout } from './useLogout';
+
+export function AccountSettings() {
+  const navigation = useNavigation<NavigationProp<AccountRoutes>>();
+  const isOn = useFeatureFlag();
+  const signOut = useLogout();
+
+  const logOut = () => {
+    signOut();
+    reset('Welcome');
+  };
+  const askToLogOut = () =>
+    showAlert('Are you sure?', 'Are you sure you would like to log out?', [
+      { text: "Naw, I'll stay", style: 'cancel' },
+      { text: 'Yep', onPress: logOut },
+    ]);
+
+  return (
+    <ScrollView style={styles.screen}>
+      {(isAlphaBuild || isOn(FEATURES.MOBILE_ADMIN)) && (
+        <AccountSettingsItem
+          text="API Configuration"
+          primaryIcon="fist"
+          action={() => navigation.navigate('ApiConfiguration')}
+        />
+      )}
+      <AccountSettingsItem text="Logout" primaryIcon="loginRounded" action={askToLogOut} />
+      <Paragraph style={styles.version}>Running Vantorix Version {appVersion}</Paragraph>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  version: {
+    fontSize: 14,
+    color: COLORS.DARK_GRAY,
+    padding: 2 * PADDING_INCREMENT,
+    borderTopWidth: 1,
+    borderTopColor: COLORS.MEDIUM_GRAY,
+  },
+});

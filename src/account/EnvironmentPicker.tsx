@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { PADDING_INCREMENT } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { PrimaryButton } from '@/common/PrimaryButton';
+import { COLORS } from '@/common/theme';
+import { ConfigurationManager } from '@/core/environments';
+import { showActionSheet } from '@/platform/actionSheet';
+
+const manager = ConfigurationManager.getInstance();
+
+/** Shows the server that the app talks to, and lets a tester choose another. */
+export function EnvironmentPicker({ onChange }: { onChange: () => void }) {
+  const [{ api }, setConfiguration] = useState(manager.getConfiguration());
+  const choose = () =>
+    showActionSheet({ options: ['ALPHA', 'PRODUCTION', 'CANCEL'], cancelButtonIndex: 2 }, (choice) => {
+      if (choice === 0) manager.setAlpha();
+      else if (choice === 1) manager.setProduction();
+      else return;
+      setConfiguration(manager.getConfiguration());
+      onChange();
+    });
+  return (
+    <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.screen}>
+      <Paragraph style={styles.heading}>Current API Configuration:</Paragraph>
+      <Paragraph>{api}</Paragraph>
+      <View style={styles.space} />
+      <PrimaryButton text="Change Configuration" onPress={choose} />
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, padding: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
+  heading: { fontWeight: 'bold' },
+  space: { flex: 1 },
+});

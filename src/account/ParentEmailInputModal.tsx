@@ -1,0 +1,79 @@
+import { KeyboardAvoidingView, Modal, ScrollView, StyleSheet } from 'react-native';
+import { FormInputField } from '@/common/FormInputField';
+import { H2 } from '@/common/H2';
+import { PADDING_INCREMENT, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { PrimaryButton } from '@/common/PrimaryButton';
+import { SecondaryButton } from '@/common/SecondaryButton';
+import { TertiaryButton } from '@/common/TertiaryButton';
+import { COLORS } from '@/common/theme';
+import { VX_SUPPORT_LINK } from '@/core/links';
+import { openLink } from '@/platform/links';
+import { useParentEmailInput } from './useParentEmailInput';
+
+type ParentEmailInputModalProps = { isVisible: boolean; close: () => void; isNewUser: boolean };
+
+/** Asks a user under 16, on the login screen, for the address of a parent or guardian. */
+export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEmailInputModalProps) {
+  const form = useParentEmailInput(close);
+  const cancel = () => form.onCancel(false);
+  return (
+    <Modal transparent animationType="slide" visible={isVisible} onRequestClose={cancel}>
+      <KeyboardAvoidingView behavior="padding" style={styles.backdrop}>
+        <ScrollView
+          style={styles.card}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        >
+          <H2>Parent or legal guardian consent is required</H2>
+          <Paragraph>
+            Accounts for users under the age of 16 must be verified by a parent or legal guardian.
+          </Paragraph>
+          <Paragraph>
+            An email will be sent to your parent or legal guardian with a link to our consent form. Once they
+            grant consent your account will be enabled.
+          </Paragraph>
+          <Paragraph>
+            If parental consent is not granted within{isNewUser ? ' 72 hours' : ' 14 days'}, your account will
+            be deleted.
+          </Paragraph>
+          <FormInputField
+            label="Parent or legal guardian email"
+            testID="parent-email-field"
+            keyboardType="email-address"
+            value={form.parentEmail}
+            onChangeText={form.setParentEmail}
+            hasError={form.hasError}
+            errorText={form.errorMessage ?? ''}
+          />
+          <PrimaryButton
+            text="Send email"
+            testID="parent-email-submit-button"
+            showActivity={form.isSubmitting}
+            onPress={() => form.onSubmit(false)}
+          />
+          <TertiaryButton text="Cancel" onPress={cancel} />
+          <SecondaryButton text="Contact customer support" onPress={() => openLink(VX_SUPPORT_LINK)} />
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  card: {
+    flexGrow: 0,
+    width: 0.9 * SCREEN_WIDTH,
+    minHeight: 0.7 * SCREEN_HEIGHT,
+    maxHeight: 0.9 * SCREEN_HEIGHT,
+    borderRadius: PADDING_INCREMENT,
+    backgroundColor: COLORS.WHITE,
+  },
+  content: { padding: 3 * PADDING_INCREMENT, gap: PADDING_INCREMENT },
+});

@@ -1,0 +1,54 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Logo } from '@/common/art/Logo';
+import { H1 } from '@/common/H1';
+import { PADDING_INCREMENT } from '@/common/layout';
+import { PrimaryButton } from '@/common/PrimaryButton';
+import { TertiaryButton } from '@/common/TertiaryButton';
+import { COLORS } from '@/common/theme';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { isAlphaBuild } from './isAlphaBuild';
+
+/** The first screen of a device without a session. */
+export function Welcome() {
+  const navigation = useNavigation();
+  const { bottom } = useSafeAreaInsets();
+  const logIn = () => {
+    EventTrackingService.track(SEGMENT_EVENTS.OnboardingWelcomeScreenExited.key, {
+      button: 'signIn',
+      buttonText: 'imARegular',
+    });
+    navigation.navigate('Login');
+  };
+  return (
+    <View style={styles.screen} testID="welcome">
+      <View style={styles.brand}>
+        <Logo height={80} />
+        <H1 style={styles.name}>Vantorix</H1>
+      </View>
+      <View
+        style={[styles.buttons, { paddingBottom: bottom + 2 * PADDING_INCREMENT }]}
+        testID="welcome-navigation"
+      >
+        <PrimaryButton text="Log In" onPress={logIn} />
+        {isAlphaBuild && (
+          <TertiaryButton
+            text="API"
+            onPress={() => navigation.navigate('ApiConfiguration')}
+            style={styles.onWhite}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.GRADIENT_BEDROCK_BLACK_FULL_OPACITY },
+  brand: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2 * PADDING_INCREMENT },
+  name: { color: COLORS.ALWAYS_WHITE },
+  buttons: { paddingHorizontal: 2 * PADDING_INCREMENT },
+  onWhite: { backgroundColor: COLORS.WHITE },
+});

@@ -1,0 +1,10 @@
+import { StyleSheet } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/layout';
+import { COLORS } from '@/common/theme';
+
+/** Shared by the login and the password-recovery screens. */
+export const loginFormStyles = StyleSheet.create({
+  fullScreen: { flex: 1, backgroundColor: COLORS.WHITE },
+  formContainer: { paddingHorizontal: 3 * PADDING_INCREMENT, paddingVertical: PADDING_INCREMENT },
+  forgotPasswordButton: { width: 165, alignSelf: 'center' },
+});

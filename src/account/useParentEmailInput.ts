@@ -1,0 +1,66 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { useFormManager } from '@/core/useFormManager';
+import { useValidatedField } from '@/core/useValidatedField';
+import { showAlert } from '@/platform/dialog';
+import { submitParentEmail } from './api';
+
+/**
+ * The form that asks a parent or guardian for consent. Sending it or leaving it signs the user out: the
+ * account opens when the consent is there.
+ */
+export function useParentEmailInput(close: () => void) {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const { showValidationErrors, setShowValidationErrors, notNullValidator } = useFormManager();
+  const [parentEmail, setParentEmail, parentEmailValidated, , missingMessage] =
+    useValidatedField(notNullValidator);
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const [serverErrorMessages, setServerErrorMessages] = useState('');
+
+  const leave = (returnToLogin: boolean) => {
+    close();
+    setParentEmail('');
+    setServerErrorMessages('');
+    setShowValidationErrors(false);
+    getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+    if (returnToLogin) {
+      navigation.goBack();
+      navigation.navigate('Login');
+    }
+  };
+
+  const onSubmit = async (returnToLogin: boolean) => {
+    setShowValidationErrors(true);
+    if (!parentEmailValidated) return;
+    setIsSubmitting(true);
+    const reply = await submitParentEmail(parentEmail).catch(() => undefined);
+    setIsSubmitting(false);
+    const refusal = Array.isArray(reply) && reply.find((field) => 'parentGuardianEmail' in field);
+    if (refusal) {
+      setServerErrorMessages(refusal.parentGuardianEmail);
+    } else if (reply && 'emailCommunicationKey' in reply) {
+      leave(returnToLogin);
+      const message = `Email has been sent to ${parentEmail}. Your account will be enabled once we receive\u00a0consent.`;
+      dispatch(setFeedback('', message, FEEDBACK_TYPES.SUCCESS));
+    } else {
+      showAlert(
+        'There was an error in submitting your parent or guardian email.',
+        'Please try again later, we are currently not able to process your request.',
+      );
+    }
+  };
+
+  return {
+    parentEmail,
+    setParentEmail,
+    hasError: showValidationErrors && (!parentEmailValidated || serverErrorMessages !== ''),
+    errorMessage: parentEmailValidated ? serverErrorMessages : missingMessage,
+    isSubmitting,
+    onSubmit,
+    onCancel: leave,
+  };
+}

@@ -1,0 +1,73 @@
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { FullLoadingScreen } from '@/common/FullLoadingScreen';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { getCurrentRoute } from '@/core/navigation';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { useCurrentUser } from '@/core/useCurrentUser';
+import { AccountLoadFailed } from './AccountLoadFailed';
+import { loadAccount } from './loadAccount';
+import { authRectifier } from './rectifiers';
+
+const LONGEST_WAIT_MS = 15_000;
+
+/** Screens of the onboarding, which lie on top of this one and lead on by themselves. */
+const ONBOARDING_ROUTES = [
+  'MeasurementSystemSelection',
+  'OnboardingNotificationConfiguration',
+  'ProfileImageUpload',
+  'ProfileImageUploadSuccess',
+  'CoachFinder',
+  'ProductQuestions',
+  'ProductQuestionsTwo',
+  'Results',
+  'CoachDecision',
+  'WelcomeWithoutCoach',
+];
+
+/** Waits for the signed-in user, loads what the first screens need, and leads on. */
+export function AccountLoad() {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const user = useCurrentUser();
+  const hasFlags = useAppSelector((state) => Object.keys(state.features).length > 0);
+  const isKnown = Boolean(user.username) && hasFlags;
+  // A user who is back from the device waits for nothing: there may be no signal in the gym.
+  const [isLoaded, setIsLoaded] = useState(isKnown);
+  const [isLate, setIsLate] = useState(false);
+
+  const mustLoad = Boolean(user.id) && !isLoaded;
+  useEffect(() => {
+    if (mustLoad) dispatch(loadAccount()).then(() => setIsLoaded(true));
+  }, [mustLoad, dispatch]);
+
+  useEffect(() => {
+    if (isLate) return;
+    const waiting = setTimeout(() => {
+      EventTrackingService.track(SEGMENT_EVENTS['AccountLoad-Forced-Forward'].key);
+      setIsLoaded(true);
+      setIsLate(true);
+    }, LONGEST_WAIT_MS);
+    return () => clearTimeout(waiting);
+  }, [isLate]);
+
+  const isReady = isLoaded && isKnown;
+  const hasStartedOnboarding = Boolean(user.track_athlete_onboarding?.mobile_app_onboarding_flow_started_at);
+  useEffect(() => {
+    if (!isReady || ONBOARDING_ROUTES.includes(getCurrentRoute()?.name ?? '')) return;
+    if (hasStartedOnboarding) {
+      // After a login Home already lies beneath, and has begun to load the calendar.
+      const home = navigation.getState()?.routes.find((route) => route.name === 'Home');
+      navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'Home', key: home?.key }] }));
+    } else {
+      navigation.navigate(user.isCoach ? 'AccountPersonalization' : 'WelcomeWithoutCoach');
+    }
+  }, [isReady, hasStartedOnboarding, user, navigation]);
+
+  const tryAgain = () => {
+    setIsLate(false);
+    authRectifier.init();
+  };
+  return isLate && !isKnown ? <AccountLoadFailed onTryAgain={tryAgain} /> : <FullLoadingScreen />;
+}

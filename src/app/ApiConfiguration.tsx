@@ -1,0 +1,7 @@
+import { EnvironmentPicker } from '@/account/EnvironmentPicker';
+import { restart } from '@/platform/restart';
+
+/** The way to another server before signing in. */
+export function ApiConfiguration() {
+  return <EnvironmentPicker onChange={restart} />;
+}

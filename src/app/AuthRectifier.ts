@@ -1,0 +1,95 @@
+import { shouldPromptForParentGuardianConsent } from '@/account/api';
+import { loadFeaturesForUser } from '@/account/loadFeaturesForUser';
+import { AppReady } from '@/core/AppReady';
+import { AUTH_ACTIONS, getAuthState, getAuthStore, type SessionRecord } from '@/core/authStore';
+import { isGood } from '@/core/client';
+import { loadHasBeenSeenKeys } from '@/core/features';
+import { console } from '@/core/logger';
+import { reset } from '@/core/navigation';
+import { profilePictureInitialized, type UserState, userInitialized } from '@/core/user';
+import * as crashReports from '@/platform/crashReports';
+import { askToUpdate } from './askToUpdate';
+import { loadAccount } from './loadAccount';
+import { loadUserRecord } from './loadUserRecord';
+import { bringBackUnsent, getState, getStore, resetStore } from './store';
+import type { TrainingRectifier } from './TrainingRectifier';
+
+const START_DELAY_MS = 150;
+
+/** Keeps the user of the main store in step with the session: loads whoever signs in, clears up at sign-out. */
+export class AuthRectifier {
+  private isFetching = false;
+
+  constructor(private readonly training: TrainingRectifier) {
+    AppReady.getInstance()
+      .ready()
+      .then(() => {
+        getAuthStore().subscribe(() => this.changed());
+        setTimeout(() => this.init(), START_DELAY_MS);
+      });
+  }
+
+  /** Loads the user at the start of the app, and when the Load screen tries again. */
+  async init() {
+    const { session } = getAuthState();
+    if (!session) {
+      await resetStore();
+      return;
+    }
+    const isRestored = Boolean(getState().user.username);
+    const needsConsent = await this.loadInUser(session);
+    // Only the login screen can ask for a parent's address.
+    if (needsConsent) signOut();
+    // The Load screen did not wait for a user who was back from the device.
+    else if (isRestored) await getStore().dispatch(loadAccount());
+  }
+
+  private changed() {
+    const { session } = getAuthState();
+    if (!session) {
+      resetStore();
+      crashReports.setUserId('');
+    } else if (!getState().user.id && !this.isFetching) {
+      this.loadInUser(session);
+    }
+  }
+
+  /** Says whether the account waits for the consent of a parent or guardian. */
+  private async loadInUser(session: SessionRecord) {
+    this.isFetching = true;
+    try {
+      const consent = await shouldPromptForParentGuardianConsent();
+      if (isGood(consent) && consent.shouldPromptForConsent) return true;
+
+      const { isRefused, isTooOld, record } = await loadUserRecord(session.id, getState().user);
+      if (getAuthState().session !== session) return false;
+      if (isTooOld) askToUpdate();
+      if (isRefused) signOut();
+      else if (record) await this.install(record);
+    } catch (error) {
+      console.warn('The user did not load', error);
+    } finally {
+      this.isFetching = false;
+    }
+    // Somebody else may have signed in meanwhile.
+    if (getAuthState().session !== session) this.changed();
+    return false;
+  }
+
+  private async install(user: UserState & { id: number }) {
+    const { dispatch } = getStore();
+    crashReports.setUserId(String(user.id));
+    crashReports.setAttributes({ email: user.email ?? '' });
+    dispatch(profilePictureInitialized(user.profileThumb ?? ''));
+    dispatch(userInitialized(user));
+    const flags = Promise.all([dispatch(loadHasBeenSeenKeys()), dispatch(loadFeaturesForUser(user.id))]);
+    await bringBackUnsent(user.id);
+    this.training.sendUnsaved();
+    await flags;
+  }
+}
+
+function signOut() {
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+  reset('Welcome');
+}

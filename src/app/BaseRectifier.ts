@@ -1,0 +1,44 @@
+import { AppReady } from '@/core/AppReady';
+import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { getState, getStore, type RootState } from './store';
+
+/**
+ * Watches the main store in the background and brings the rest into line with it: loads what a change calls
+ * for, saves changed settings, synchronises when the app returns to the foreground.
+ */
+export abstract class BaseRectifier {
+  protected readonly dispatch = getStore().dispatch;
+  protected readonly getState = getState;
+  /** The state that the next one is compared with. */
+  protected previous: RootState = getState();
+
+  constructor() {
+    AppReady.getInstance()
+      .ready()
+      .then(() => this.start());
+  }
+
+  /** Runs after every change of the store: look at identities first. */
+  protected abstract changed(): void;
+
+  protected init() {}
+
+  protected foregrounded() {}
+
+  /** Some field of `a` has another value in `b`. */
+  static diff(a: object, b: object) {
+    return Object.entries(a).some(([key, value]) => value !== (b as Record<string, unknown>)[key]);
+  }
+
+  private start() {
+    getStore().subscribe(() => this.changed());
+    this.previous = getState();
+    let appState = currentAppState();
+    onAppStateChange((next) => {
+      const returns = appState === 'background' && next === 'active';
+      appState = next;
+      if (returns) this.foregrounded();
+    });
+    this.init();
+  }
+}

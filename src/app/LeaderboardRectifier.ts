@@ -1,0 +1,24 @@
+import { console } from '@/core/logger';
+import { getFilterArgumentsFromState, getLeaderboardData } from '@/leaderboard/loading';
+import { BaseRectifier } from './BaseRectifier';
+
+/** Loads the block leaderboards of the session that is opened, and again when a filter changes. */
+export class LeaderboardRectifier extends BaseRectifier {
+  protected override changed() {
+    const { previous } = this;
+    const state = this.getState();
+    this.previous = state;
+    if (
+      state.ui.trainingView.currentSession === previous.ui.trainingView.currentSession &&
+      state.leaderboard.leaderboardFilters === previous.leaderboard.leaderboardFilters
+    ) {
+      return;
+    }
+    const wanted = getFilterArgumentsFromState(state);
+    if (BaseRectifier.diff(getFilterArgumentsFromState(previous), wanted)) {
+      this.dispatch(getLeaderboardData(wanted)).catch((error) =>
+        console.warn('The leaderboards did not load', error),
+      );
+    }
+  }
+}

@@ -1,0 +1,79 @@
+import { synchronizeTraining } from '@/calendar/synchronizeTraining';
+import { console } from '@/core/logger';
+import { getRequestState } from '@/core/requestStore';
+import { getTeamCalendarForWeek } from '@/programming/loading';
+import { CONTEXT_TYPES } from '@/training/coachContext';
+import { getWeek, refreshWeekForAthlete } from '@/training/loading';
+import { getUnsavedItems } from '@/training/unsavedItems';
+import { BaseRectifier } from './BaseRectifier';
+
+const REFRESH_AFTER_MS = 2 * 60 * 60 * 1000;
+const SYNC_DELAY_MS = 1000;
+
+/** Loads the weeks that the calendar moves to, and sends unsaved training when the app comes back. */
+export class TrainingRectifier extends BaseRectifier {
+  private isSyncInProgress = false;
+
+  protected override changed() {
+    const state = this.getState();
+    const { user, ui, coachContext } = state;
+    if (!user.personalTeam) return;
+    const previous = this.previous;
+    this.previous = state;
+
+    const { weekOffset } = ui.trainingView;
+    const { context } = coachContext;
+    const isOtherKind = context.type !== previous.coachContext.context.type;
+    const hasMoved = weekOffset !== previous.ui.trainingView.weekOffset || isOtherKind;
+    if (!hasMoved && context.id === previous.coachContext.context.id) return;
+
+    if (hasMoved && context.type === CONTEXT_TYPES.USER) this.dispatch(getWeek(weekOffset));
+    const teamId = {
+      [CONTEXT_TYPES.USER]: user.personalTeam.id,
+      [CONTEXT_TYPES.ATHLETE]: context.athlete?.team?.id,
+      [CONTEXT_TYPES.TEAM]: context.id,
+    }[context.type];
+    if (teamId) this.dispatch(getTeamCalendarForWeek(teamId, weekOffset));
+  }
+
+  private hasMetRefreshThreshold() {
+    const { lastLoadedTimestamp } = this.getState().training;
+    return lastLoadedTimestamp === null || Date.now() - lastLoadedTimestamp > REFRESH_AFTER_MS;
+  }
+
+  protected override foregrounded() {
+    const isOnline = getRequestState().connectivity;
+    if (isOnline && this.hasMetRefreshThreshold() && !this.isSyncInProgress) {
+      setTimeout(() => this.synchronize(), SYNC_DELAY_MS);
+    }
+  }
+
+  /** What waited for this user on the device goes out without waiting for the next return to the app. */
+  sendUnsaved() {
+    if (getUnsavedItems(this.getState().training).unsavedItemCount > 0) this.synchronize();
+  }
+
+  private async synchronize() {
+    const { user, training, coachContext, ui } = this.getState();
+    // Signed out, the login or sign-up form is open: a refused call would throw the user off it.
+    if (!user.id || this.isSyncInProgress) return;
+    this.isSyncInProgress = true;
+    try {
+      const items = getUnsavedItems(training);
+      const { context } = coachContext;
+      if (items.unsavedItemCount > 0) {
+        await this.dispatch(synchronizeTraining(items, () => this.dispatch(getWeek())));
+      } else if (ui.trainingView.inputObject) {
+        // A reload would pull the set away from under the keypad.
+      } else if (context.type === CONTEXT_TYPES.ATHLETE) {
+        await this.dispatch(refreshWeekForAthlete(0, context.id));
+      } else if (context.type === CONTEXT_TYPES.USER) {
+        await this.dispatch(getWeek());
+      }
+    } catch (error) {
+      console.trace('Sync Failed', error);
+    } finally {
+      this.isSyncInProgress = false;
+    }
+  }
+}

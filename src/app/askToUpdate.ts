@@ -1,0 +1,23 @@
+import { APP_UPGRADE_LINK } from '@/core/links';
+import { showAlert } from '@/platform/dialog';
+import { openLink } from '@/platform/links';
+import { restart } from '@/platform/restart';
+
+const RESTART_DELAY_MS = 500;
+
+/** The server speaks with this version no longer: nothing but the update leads on. */
+export const askToUpdate = () =>
+  showAlert(
+    'Update Required',
+    'This version of Vantorix is no longer supported. To continue using the application please update to the most recent version in the App Store.',
+    [
+      {
+        text: 'Update',
+        onPress: () => {
+          openLink(APP_UPGRADE_LINK);
+          setTimeout(restart, RESTART_DELAY_MS);
+        },
+      },
+    ],
+    { cancelable: false },
+  );

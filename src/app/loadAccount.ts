@@ -1,0 +1,44 @@
+import { isGood } from '@/core/client';
+import { console } from '@/core/logger';
+import { loadReactions } from '@/messaging/messaging';
+import { loadNotificationSettings } from '@/notifications/notificationSettings';
+import { getTeamCalendarForWeek } from '@/programming/loading';
+import { getUserProgramsAndInstances } from '@/teams/api';
+import { getAllUserLicensesActionCreator, refreshTeamAndProgramList } from '@/teams/userProgramming';
+import { loadAthletes, loadInvites, loadTeams, setLoadingContextData } from '@/training/coachContext';
+import type { AppDispatch, RootState } from './store';
+
+const loadPrograms = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const programs = await getUserProgramsAndInstances();
+  if (isGood(programs)) dispatch(refreshTeamAndProgramList([...(getState().user.teams ?? []), ...programs]));
+};
+
+const loadOwnCoachCalendar = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const { personalTeam } = getState().user;
+  if (personalTeam) await dispatch(getTeamCalendarForWeek(personalTeam.id, 0));
+};
+
+/**
+ * Loads what the first screens need beside the training. A load that fails keeps none of the others from
+ * running: its screen shows what was there before.
+ */
+export const loadAccount = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const isCoach = getState().user.isCoach ?? false;
+  const loads = [
+    ...(isCoach ? [loadTeams, loadAthletes, loadInvites] : []),
+    loadPrograms,
+    getAllUserLicensesActionCreator,
+    ...(isCoach ? [loadOwnCoachCalendar] : []),
+    loadNotificationSettings,
+    loadReactions,
+  ];
+  if (isCoach) dispatch(setLoadingContextData(true));
+  for (const load of loads) {
+    try {
+      await dispatch(load());
+    } catch (error) {
+      console.warn('A part of the account did not load', error);
+    }
+  }
+  dispatch(setLoadingContextData(false));
+};

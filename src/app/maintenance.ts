@@ -1,0 +1,7 @@
+import { showAlert } from '@/platform/dialog';
+
+export const showMaintenanceAlert = () =>
+  showAlert(
+    'App is temporarily offline',
+    'We are currently busy making Vantorix better and faster. Your logging data will always be saved,\nso if you already have your calendar loaded, feel free to train. Other functionality will be limited.',
+  );

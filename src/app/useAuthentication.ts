@@ -1,0 +1,68 @@
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { shouldPromptForParentGuardianConsent } from '@/account/api';
+import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
+import { authenticateVX } from '@/core/authenticate';
+import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
+import { HTTP_STATUS, isGood } from '@/core/client';
+import { useAppDispatch } from '@/core/hooks';
+import { showMaintenanceAlert } from './maintenance';
+
+/** Signs the user in and leads on to the Load screen, or to the question for a parent's consent. */
+export function useAuthentication() {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const { showOfflineAlert } = useOfflineAlertMode();
+  const [authenticating, setAuthenticating] = useState(false);
+  /** Null until the server has accepted or refused the credentials. */
+  const [authenticated, setAuthenticated] = useState<boolean | null>(null);
+  const [isParentalConsentModalVisible, setIsParentalConsentModalVisible] = useState(false);
+  const [isNewUser, setIsNewUser] = useState(false);
+
+  const resetAuthenticationState = () => {
+    setAuthenticating(false);
+    setAuthenticated(null);
+  };
+
+  const closeParentalConsentModal = () => {
+    resetAuthenticationState();
+    setIsParentalConsentModalVisible(false);
+  };
+
+  const authenticateToVantorix = async (email: string, password: string) => {
+    setAuthenticated(null);
+    setAuthenticating(true);
+    const reply = await authenticateVX(email, password);
+
+    if ('session_id' in reply) {
+      setAuthenticated(true);
+      dispatch({ type: 'RESET_ALL' });
+      getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: reply });
+      // Without an answer the user goes on: the server itself refuses an account that lacks the consent.
+      const consent = await shouldPromptForParentGuardianConsent().catch(() => undefined);
+      if (isGood(consent) && consent.shouldPromptForConsent) {
+        setIsNewUser(consent.isNewUser);
+        setIsParentalConsentModalVisible(true);
+        return;
+      }
+      navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'Home' }, { name: 'Load' }] }));
+    } else if (reply instanceof Error) {
+      showOfflineAlert();
+    } else if ((reply.status ?? 0) >= HTTP_STATUS.INTERNAL_SERVER_ERROR) {
+      showMaintenanceAlert();
+    } else {
+      setAuthenticated(false);
+    }
+    setAuthenticating(false);
+  };
+
+  return {
+    authenticating,
+    authenticated,
+    authenticateToVantorix,
+    resetAuthenticationState,
+    isParentalConsentModalVisible,
+    closeParentalConsentModal,
+    isNewUser,
+  };
+}
