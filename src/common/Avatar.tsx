@@ -25,7 +25,7 @@ export function Avatar({ url, diameter = 40, borderColor, source, alt = '' }: Av
   return (
     <View style={[styles.box, circle]}>
       {source ? (
-        <Image source={source} alt={alt} testID="avatar" style={styles.picture} />
+        <Image source={source} accessibilityLabel={alt} testID="avatar" style={styles.picture} />
       ) : (
         // A picture of its own for each address: a list that reuses its rows must not show the last face.
         <RemoteImage key={url} url={url} alt={alt} testID="avatar" style={styles.picture} />

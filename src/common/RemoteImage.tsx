@@ -11,7 +11,10 @@ export const checkValidUrl = (url: string) => /https:\/\/|file:\/\/|^blob:/.test
 
 /** A picture from the server. One that says something beyond the text around it gets an `alt`. */
 export const RemoteImage = memo(function RemoteImage({ url, alt = '', ...props }: RemoteImageProps) {
-  if (url && checkValidUrl(url)) return <Image {...props} alt={alt} source={{ uri: url }} />;
+  if (url && checkValidUrl(url)) {
+    // The browser's image takes its `alt` from this property only.
+    return <Image {...props} accessibilityLabel={alt} source={{ uri: url }} />;
+  }
   return (
     <View
       role={alt ? 'img' : undefined}

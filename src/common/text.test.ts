@@ -1,0 +1,20 @@
+import { capitalizeEachWord, formatNumberToLocaleText } from './text';
+
+test.each([
+  ['jean-luc smith', 'Jean-Luc Smith'],
+  ['a. bench press', 'A. Bench Press'],
+  ['mcDONALD', 'McDONALD'],
+  ['élan vital', 'élan Vital'],
+])('"%s" becomes "%s"', (text, capitalized) => {
+  expect(capitalizeEachWord(text)).toBe(capitalized);
+});
+
+test.each([
+  [999, '999'],
+  [1000, '1,000'],
+  ['1234.9', '1,234'],
+  [1234567, '1,234,567'],
+  [-1234, '-1234'],
+])('%s reads %s', (value, text) => {
+  expect(formatNumberToLocaleText(value)).toBe(text);
+});
