@@ -1,18 +1,27 @@
+import { logEvent } from '@/platform/analytics';
 import { authenticatedFetch } from './client';
 import { SEGMENT_EVENTS } from './usageEvents';
 
-export const sendToTelemetry = (key: string, value: object, sendToSegment: boolean) =>
+type Properties = { notes?: unknown; [name: string]: unknown };
+
+export const sendToTelemetry = (key: string, value: Properties, sendToSegment: boolean) =>
   authenticatedFetch('v5/telemetry/track', {
     method: 'POST',
     body: JSON.stringify({ value, key, source: 'mobile', sendToSegment }),
   });
 
 export const EventTrackingService = {
-  /** Sends a usage event; answers false for one that the table does not name. Never fails its caller. */
-  track(key: string, properties: object = {}) {
+  /**
+   * Sends a usage event, and answers whether `SEGMENT_EVENTS` knows it. Whoever calls goes on at once: an event
+   * that does not arrive is lost.
+   */
+  track(key: string, properties: Properties = {}) {
     const event = key.replace(/\s/g, '');
     if (!Object.hasOwn(SEGMENT_EVENTS, event)) return false;
-    sendToTelemetry(key, properties, true).catch(() => {});
+    // What an athlete notes about a session is for the coach at most: only whether there is a note goes out.
+    const value = 'notes' in properties ? { ...properties, notes: Boolean(properties.notes) } : properties;
+    logEvent(event, value).catch(() => {});
+    sendToTelemetry(key, value, true).catch(() => {});
     return true;
   },
 };

@@ -1,3 +1,4 @@
+import { stopPush } from '@/platform/push';
 import type { SessionRecord } from './authStore';
 import { authenticatedFetch, unauthenticatedFetch } from './client';
 import type { PrivacyPreferences } from './privacyPreferences';
@@ -50,6 +51,18 @@ export const adminLogin = (userId: number | string) =>
 
 export const sendFeedback = (body: string) =>
   authenticatedFetch('2.0/feedback', send('POST', { app: 'mobile', subject: 'Mobile Feedback', body }));
+
+/** Sends this user's notifications to this device. */
+export const setOneSignalId = async (onesignalPlayerId?: string) =>
+  onesignalPlayerId
+    ? authenticatedFetch('v5/userPushTokens', send('POST', { onesignalPlayerId }))
+    : undefined;
+
+export async function clearOneSignalId(onesignalPlayerId: string) {
+  stopPush();
+  const query = `onesignalPlayerId=${encodeURIComponent(onesignalPlayerId)}`;
+  return authenticatedFetch(`v5/userPushTokens?${query}`, { method: 'DELETE' });
+}
 
 export const getHasSeenList = () => authenticatedFetch<Record<string, true>>('v5/users/features/hasSeen/');
 

@@ -1,5 +1,6 @@
-import { AppReady } from './AppReady';
 import { getState } from '@/app/store';
+import { AppReady } from './AppReady';
+
 test('starts', async () => {
   await AppReady.getInstance().ready();
   expect(getState().user).toEqual({});

@@ -1,4 +1,6 @@
-import { savePrivacyPreferences } from './api';
+import type { AppDispatch } from '@/app/store';
+import { clearOneSignalId, savePrivacyPreferences, setOneSignalId } from './api';
+import { updateUserSetting } from './user';
 
 /** Bookkeeping of the server's record; every other field is a preference flag. */
 export const PROTECTED_PARAMS = ['id', 'user_id', 'auto_update_wm', 'leave_me_alone', 'push_enabled'];
@@ -73,3 +75,14 @@ export const togglePrivacyPreference = (preferenceKey: string) => ({
   type: ACTIONS.TOGGLE_PRIVACY_PREFERENCE,
   preferenceKey,
 });
+
+/** Turns notifications to this device on or off, here and on the server. */
+export const togglePushNotifications =
+  (enabled: boolean, { oneSignal }: { oneSignal: { playerId?: string } }) =>
+  (dispatch: AppDispatch) => {
+    const { playerId = '' } = oneSignal;
+    const registration = enabled ? setOneSignalId(playerId) : clearOneSignalId(playerId);
+    registration.catch(() => {});
+    dispatch(updateUserSetting('oneSignalPush', enabled)).catch(() => {});
+    return dispatch({ type: ACTIONS.TOGGLE_PUSH_NOTIFICATIONS, enabled });
+  };

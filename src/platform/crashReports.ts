@@ -1,5 +1,26 @@
-export function setUserId(_userId: string) {}
+type Crashlytics = {
+  getCrashlytics: () => object;
+  setUserId: (crashlytics: object, userId: string) => Promise<null>;
+  setAttributes: (crashlytics: object, attributes: Record<string, string>) => Promise<null>;
+  recordError: (crashlytics: object, error: Error) => void;
+};
 
-export function setAttributes(_attributes: Record<string, string>) {}
+let firebase: Crashlytics | undefined;
+try {
+  // Only builds for the stores have this package, and the settings that it needs.
+  firebase = require('@react-native-firebase/crashlytics');
+} catch {}
 
-export function recordError(_error: Error) {}
+/** Whom later reports are about; nobody with an empty text. */
+export function setUserId(userId: string) {
+  firebase?.setUserId(firebase.getCrashlytics(), userId).catch(() => {});
+}
+
+export function setAttributes(attributes: Record<string, string>) {
+  firebase?.setAttributes(firebase.getCrashlytics(), attributes).catch(() => {});
+}
+
+/** Reports an error that the app has survived. */
+export function recordError(error: Error) {
+  firebase?.recordError(firebase.getCrashlytics(), error);
+}

@@ -1,0 +1,1 @@
+export async function logEvent(_name: string, _properties: object) {}
