@@ -73,7 +73,7 @@ export type RootRoutes = {
   };
   YearInReview: undefined;
   TeamChannel: Stream & { streamId: number; isOwner?: boolean };
-  DirectMessage: Stream & { streamId: number; userId?: number; messageData?: object };
+  DirectMessage: Partial<Stream> & { streamId?: number; userId?: number; messageData?: object };
   SessionMessage: Omit<Stream, 'refreshList'> & {
     sessionId?: number;
     programWorkoutId: number;

@@ -1,8 +1,8 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { formatDate } from '@/common/time';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { goToDate } from './goToDate';
 import { CalendarMonthView } from './CalendarMonthView';
+import { goToDate } from './goToDate';
 import type { CalendarRoutes } from './routes';
 
 type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarDatePicker'>;

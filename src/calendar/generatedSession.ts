@@ -2,6 +2,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { isGood } from '@/core/client';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { console } from '@/core/logger';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { getProgramWorkout } from '@/training/loading';
 import { ACTIONS } from '@/training/training';
@@ -94,6 +95,7 @@ export const associateProgramWorkoutWithGeneratedSession =
       date,
       programWorkoutId,
     });
-    await dispatch(getProgramWorkout(date, teamId, programWorkoutId));
+    // If this fails, the next load of the day brings the server's copy.
+    await dispatch(getProgramWorkout(teamId, programWorkoutId)).catch(console.warn);
     onAssociated?.(id);
   };

@@ -75,6 +75,18 @@ export const moveProgramWorkoutDate = (programWorkoutId: number, body: { date: s
     body: JSON.stringify(body),
   });
 
+/** A copy without logged values, on that day of that calendar. */
+export const copyAndPasteProgramWorkout = (
+  programWorkoutId: number,
+  teamId: number,
+  date: string,
+  isPublished = false,
+) =>
+  authenticatedFetch(`v5/programWorkouts/${programWorkoutId}/paste`, {
+    method: 'POST',
+    body: JSON.stringify({ teamId, date, isPublished }),
+  });
+
 export const destroyProgramWorkout = (programWorkoutId: number) =>
   authenticatedFetch(`v5/programWorkouts/${programWorkoutId}`, { method: 'DELETE' });
 

@@ -1,0 +1,51 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { H1 } from '@/common/H1';
+import { H3 } from '@/common/H3';
+import { Layout } from '@/common/layout';
+import { COLORS } from '@/common/theme';
+import { getShortMonth } from '@/common/weeks';
+import { useAppSelector } from '@/core/hooks';
+import type { TrainingView } from '@/core/ui';
+import { TouchArea } from '@/platform/TouchArea';
+import type { CalendarNavigation } from './routes';
+
+/** "Sept ’25": the month of the selected day, or of the week that the strip was paged to. */
+export function getMonthLabel({ weekOffset, selectedDate, visibleDate }: TrainingView) {
+  const date = weekOffset === 0 ? selectedDate : visibleDate;
+  return `${getShortMonth(date)} ’${String(date.getFullYear()).slice(2)}`;
+}
+
+export function CalendarMonthSelector({ subTitle }: { subTitle?: string }) {
+  const navigation = useNavigation<CalendarNavigation>();
+  const label = useAppSelector(({ ui }) => getMonthLabel(ui.trainingView));
+  return (
+    <View style={styles.selector}>
+      <TouchArea
+        aria-label={`${label}, select a date`}
+        onPress={() => navigation.navigate('CalendarDatePicker', {})}
+        style={Layout.rowJustifiedCentered}
+      >
+        {/* As wide as the arrow, so that the month stands in the middle. */}
+        <View style={styles.counterweight} />
+        <H1 role="none" numberOfLines={1} style={styles.month}>
+          {label}
+        </H1>
+        <MaterialCommunityIcons aria-hidden name="chevron-down" size={24} color={COLORS.BLACK} />
+      </TouchArea>
+      {subTitle ? (
+        <H3 numberOfLines={2} style={styles.subTitle}>
+          {subTitle}
+        </H3>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  selector: { flex: 1, alignItems: 'center' },
+  counterweight: { width: 24 },
+  month: { fontSize: 20 },
+  subTitle: { fontSize: 13, textAlign: 'center' },
+});

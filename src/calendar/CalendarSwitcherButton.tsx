@@ -1,0 +1,27 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useNavigation } from '@react-navigation/native';
+import { Layout } from '@/common/layout';
+import { RemoteImage } from '@/common/RemoteImage';
+import { COLORS } from '@/common/theme';
+import { TouchArea } from '@/platform/TouchArea';
+import type { CalendarNavigation } from './routes';
+
+export const AVATAR_DIAMETER = 32;
+
+type CalendarSwitcherButtonProps = { icon?: string | null; rounded?: boolean };
+
+/** The picture of the calendar that is open; a tap offers the others. */
+export function CalendarSwitcherButton({ icon, rounded = false }: CalendarSwitcherButtonProps) {
+  const navigation = useNavigation<CalendarNavigation>();
+  const borderRadius = rounded ? AVATAR_DIAMETER / 2 : 4;
+  return (
+    <TouchArea
+      aria-label="Switch calendar"
+      onPress={() => navigation.navigate('CalendarSwitcher')}
+      style={Layout.rowRowJustifiedLeft}
+    >
+      <RemoteImage url={icon} style={{ width: AVATAR_DIAMETER, height: AVATAR_DIAMETER, borderRadius }} />
+      <MaterialCommunityIcons aria-hidden name="chevron-down" size={24} color={COLORS.BLACK} />
+    </TouchArea>
+  );
+}

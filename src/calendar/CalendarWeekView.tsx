@@ -1,0 +1,81 @@
+import { use, useEffect, useEffectEvent } from 'react';
+import { OnlineContext } from '@/common/OnlineContext';
+import { formatDate } from '@/common/time';
+import { useUpdateEffect } from '@/common/useUpdateEffect';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { resetDate, setDate } from '@/core/ui';
+import { TeamCalendarDay } from '@/programming/TeamCalendarDay';
+import { AthleteCalendarDay } from './AthleteCalendarDay';
+import { DateTabBarNewNewFinal } from './DateTabBarNewNewFinal';
+import { DayPager } from './DayPager';
+import { goToDate } from './goToDate';
+import { loadUnknownWeek, refreshDisplayedWeek } from './loadWeeks';
+import { useAthleteUnitChangeListener } from './useAthleteUnitChangeListener';
+import { useCurrentDate } from './useCurrentDate';
+import { getWeeks } from './weekRanges';
+
+type CalendarWeekViewProps = {
+  teamId?: number;
+  /** The user's own calendar. */
+  currentUser?: boolean;
+  /** In a coach's view of an athlete. */
+  athleteId?: number;
+};
+
+/** The strip of dates, and below it the days of the week that holds the selected one. */
+export function CalendarWeekView({ teamId, currentUser = false, athleteId }: CalendarWeekViewProps) {
+  const dispatch = useAppDispatch();
+  const { online } = use(OnlineContext);
+  const today = useCurrentDate();
+  const startsOnMonday = useAppSelector(({ user }) => user.training_week_starts_on_monday === true);
+  const { displayedOffset, weekOffset, selectedDate } = useAppSelector(({ ui }) => ui.trainingView);
+
+  const weeks = getWeeks(new Date(today), startsOnMonday);
+
+  useAthleteUnitChangeListener();
+
+  // When first shown, and again with every new connection.
+  const refresh = useEffectEvent(() => dispatch(refreshDisplayedWeek(teamId)));
+  useEffect(() => {
+    if (online) refresh();
+  }, [online]);
+
+  useEffect(() => {
+    if (!online) return;
+    dispatch(loadUnknownWeek(weekOffset - 1));
+    dispatch(loadUnknownWeek(weekOffset + 1));
+  }, [dispatch, online, weekOffset]);
+
+  useUpdateEffect(() => {
+    dispatch(resetDate(0, new Date()));
+  }, [today]);
+  // The selected day has another place, and a Sunday another week.
+  useUpdateEffect(() => {
+    dispatch(goToDate(formatDate(selectedDate)));
+  }, [startsOnMonday]);
+
+  const week = weeks.getWeek(displayedOffset);
+  const pages = week.map((day) => {
+    const date = formatDate(day.date);
+    const isOnePersons = teamId !== undefined && (currentUser || athleteId !== undefined);
+    return {
+      key: date,
+      page: isOnePersons ? (
+        <AthleteCalendarDay teamId={teamId} athleteId={athleteId} date={date} />
+      ) : (
+        <TeamCalendarDay teamId={teamId} date={date} />
+      ),
+    };
+  });
+
+  return (
+    <>
+      <DateTabBarNewNewFinal weeks={weeks} />
+      <DayPager
+        pages={pages}
+        pageIndex={weeks.getDayIndex(selectedDate)}
+        onPageChange={(index) => dispatch(setDate(displayedOffset, week[index].date))}
+      />
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import { StyleSheet, Switch, View } from 'react-native';
+import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { RemoteImage } from '@/common/RemoteImage';
+import { COLORS } from '@/common/theme';
+import type { SubscriptionEntry } from '@/teams/userProgramming';
+
+type FilterItemProps = {
+  team: SubscriptionEntry;
+  /** Ids of the memberships hidden so far. */
+  filteredState: readonly number[];
+  onChange: (id: number) => void;
+};
+
+export function FilterItem({ team, filteredState, onChange }: FilterItemProps) {
+  return (
+    <View style={styles.row}>
+      <RemoteImage url={team.logo} style={styles.logo} />
+      <Paragraph numberOfLines={1} style={styles.title}>
+        {team.title}
+      </Paragraph>
+      <Switch
+        aria-label={team.title}
+        testID="FilterToggleSwitch"
+        value={!filteredState.includes(team.id)}
+        onValueChange={() => onChange(team.id)}
+        trackColor={{ true: COLORS.BLUE, false: COLORS.GRAY }}
+        thumbColor={COLORS.ALWAYS_WHITE}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    ...Layout.rowRowSpaceBetween,
+    paddingHorizontal: 2 * PADDING_INCREMENT,
+    paddingVertical: PADDING_INCREMENT,
+  },
+  logo: { width: 40, height: 40, borderRadius: TEAM_LOGO_RADIUS_MEDIUM },
+  title: { flex: 1, marginHorizontal: 1.5 * PADDING_INCREMENT },
+});

@@ -1,0 +1,37 @@
+import { StyleSheet, Switch, View } from 'react-native';
+import { Layout, PADDING_INCREMENT } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { COLORS } from '@/common/theme';
+
+type FilterToggleProps = {
+  /** Ids of the memberships hidden so far. */
+  filteredState: readonly number[];
+  toggleOn: () => void;
+  toggleOff: () => void;
+};
+
+export function FilterToggle({ filteredState, toggleOn, toggleOff }: FilterToggleProps) {
+  const isSomeHidden = filteredState.length > 0;
+  return (
+    <View style={styles.row}>
+      <Paragraph style={styles.label}>{`Toggle All ${isSomeHidden ? 'On' : 'Off'}`}</Paragraph>
+      <Switch
+        aria-label="All teams"
+        testID="FilterToggleSwitch"
+        value={!isSomeHidden}
+        onValueChange={isSomeHidden ? toggleOn : toggleOff}
+        trackColor={{ true: COLORS.BLUE, false: COLORS.GRAY }}
+        thumbColor={COLORS.ALWAYS_WHITE}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    ...Layout.rowRowSpaceBetween,
+    paddingHorizontal: 2 * PADDING_INCREMENT,
+    paddingVertical: 1.5 * PADDING_INCREMENT,
+  },
+  label: { fontWeight: 'bold' },
+});

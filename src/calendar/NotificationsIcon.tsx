@@ -1,0 +1,25 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { use } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { COLORS } from '@/common/theme';
+import { NotificationCountContext } from '@/notifications/NotificationCountContext';
+import { Badge } from './Badge';
+
+/** A bell with the number of notifications not viewed yet. */
+export function NotificationsIcon({ focused = false }: { focused?: boolean }) {
+  const { notificationUnviewedCount } = use(NotificationCountContext);
+  return (
+    <View>
+      <MaterialCommunityIcons aria-hidden name="bell-outline" size={24} color={COLORS.NAV_ICONS} />
+      {!focused && notificationUnviewedCount !== 0 && (
+        <View style={styles.badge}>
+          <Badge number={notificationUnviewedCount} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { position: 'absolute', top: -10, left: 12 },
+});

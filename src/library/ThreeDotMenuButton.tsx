@@ -1,0 +1,34 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Layout } from '@/common/layout';
+import { COLORS } from '@/common/theme';
+import { TouchArea } from '@/platform/TouchArea';
+
+type ThreeDotMenuButtonProps = {
+  onPress: () => void;
+  overrideStyle?: StyleProp<ViewStyle>;
+  /** Whose menu it opens. */
+  'aria-label'?: string;
+};
+
+export function ThreeDotMenuButton({
+  onPress,
+  overrideStyle,
+  'aria-label': label = 'Session menu',
+}: ThreeDotMenuButtonProps) {
+  return (
+    <TouchArea reach={2} aria-label={label} onPress={onPress} style={[styles.circle, overrideStyle]}>
+      <MaterialCommunityIcons name="dots-horizontal" size={32} color={COLORS.BLUE} />
+    </TouchArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: {
+    ...Layout.columnJustifyCenter,
+    width: 42,
+    height: 42,
+    borderRadius: 42,
+    backgroundColor: COLORS.BLUE_70_PERCENT,
+  },
+});

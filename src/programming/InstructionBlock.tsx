@@ -1,0 +1,29 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { StyleSheet } from 'react-native';
+import { H3 } from '@/common/H3';
+import { Paragraph } from '@/common/Paragraph';
+import { COLORS } from '@/common/theme';
+import { Typography } from '@/common/typography';
+import { GUTTER_WIDTH, WorkoutSetListSection } from './WorkoutSetListSection';
+
+export function InstructionBlock({ instruction }: { instruction: string }) {
+  return (
+    <>
+      <H3 allowFontScaling style={styles.title}>
+        Coach Instructions
+      </H3>
+      <WorkoutSetListSection
+        idValue={
+          <MaterialCommunityIcons aria-hidden name="information-variant" size={20} color={COLORS.BLACK} />
+        }
+      >
+        <Paragraph style={[Typography.calendarContent, styles.text]}>{instruction}</Paragraph>
+      </WorkoutSetListSection>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginLeft: GUTTER_WIDTH, marginTop: 8 },
+  text: { maxWidth: 260, color: COLORS.FOREGROUND },
+});

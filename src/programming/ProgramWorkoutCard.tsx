@@ -1,0 +1,88 @@
+import { useNavigation } from '@react-navigation/native';
+import { use } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Blocks } from '@/calendar/Blocks';
+import type { CalendarNavigation } from '@/calendar/routes';
+import { OnlineContext } from '@/common/OnlineContext';
+import { Paragraph } from '@/common/Paragraph';
+import { COLORS } from '@/common/theme';
+import { FontStyles } from '@/common/typography';
+import { InstructionBlock } from './InstructionBlock';
+import { ProgramWorkoutContext } from './ProgramWorkoutContext';
+import { ProgramWorkoutHeader } from './ProgramWorkoutHeader';
+import { PublishedStatus } from './PublishedStatus';
+import type { ProgramWorkoutRecord } from './template';
+import { useProgramWorkoutLookup } from './useProgramWorkoutLookup';
+import { useWorkoutLookup } from './useWorkoutLookup';
+import { useWorkoutSetsLookup } from './useWorkoutSetsLookup';
+import { WorkoutContext } from './WorkoutContext';
+
+type ProgramWorkoutCardProps = { programWorkoutId: number; isLastCard: boolean };
+
+/** One planned session on the calendar. */
+export function ProgramWorkoutCard({ programWorkoutId, isLastCard }: ProgramWorkoutCardProps) {
+  const programWorkout = useProgramWorkoutLookup(programWorkoutId);
+  if (!programWorkout) return null;
+  return (
+    <ProgramWorkoutContext value={programWorkoutId}>
+      <WorkoutContext value={programWorkout.workout}>
+        <Card programWorkout={programWorkout} />
+        {!isLastCard && <View style={styles.band} />}
+      </WorkoutContext>
+    </ProgramWorkoutContext>
+  );
+}
+
+function Card({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
+  const navigation = useNavigation<CalendarNavigation>();
+  const { online } = use(OnlineContext);
+  const workout = useWorkoutLookup(programWorkout.workout);
+  const { blocks } = useWorkoutSetsLookup(workout);
+  const { id, isSubscription, published } = programWorkout;
+  return (
+    <View style={styles.card}>
+      {!isSubscription && (
+        // Behind the content, which has a menu of its own.
+        <Pressable
+          role="button"
+          aria-label={`Edit ${workout?.title || 'session'}`}
+          disabled={!online}
+          onPress={() => navigation.navigate('EditProgramWorkout', { programWorkoutId: id })}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <View style={styles.content}>
+        {isSubscription && <Paragraph style={styles.readOnly}>Read Only Session</Paragraph>}
+        <ProgramWorkoutHeader programWorkout={programWorkout} workout={workout} />
+        <View style={styles.plan}>
+          {!published && (
+            <View style={styles.status}>
+              <PublishedStatus status={false} />
+            </View>
+          )}
+          {workout?.instruction ? <InstructionBlock instruction={workout.instruction} /> : null}
+          <View style={styles.blocks}>
+            <Blocks prescribedBlocks={blocks} hasWorkoutSetExercises />
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 8, paddingBottom: 10, backgroundColor: COLORS.WHITE },
+  content: { pointerEvents: 'box-none' },
+  plan: { pointerEvents: 'none' },
+  readOnly: {
+    fontFamily: FontStyles.italicFont,
+    fontSize: 12,
+    color: COLORS.DARK_GRAY,
+    marginTop: 8,
+    marginLeft: 16,
+    pointerEvents: 'none',
+  },
+  status: { marginTop: 8, marginLeft: 16 },
+  blocks: { marginHorizontal: 16, marginTop: 8 },
+  band: { height: 16, backgroundColor: COLORS.BACKGROUND },
+});

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { H3 } from '@/common/H3';
+import { Paragraph } from '@/common/Paragraph';
+import { RemoteImage } from '@/common/RemoteImage';
+import { ProgramWorkoutMenu } from './ProgramWorkoutMenu';
+import { ProgramWorkoutHeaderStyles } from './programWorkoutHeaderStyles';
+import type { ProgramWorkoutRecord, WorkoutRecord } from './template';
+
+type ProgramWorkoutHeaderProps = { programWorkout: ProgramWorkoutRecord; workout?: WorkoutRecord };
+
+export function ProgramWorkoutHeader({ programWorkout, workout }: ProgramWorkoutHeaderProps) {
+  return (
+    <View style={[ProgramWorkoutHeaderStyles.row, styles.passThrough]}>
+      <RemoteImage url={programWorkout.logo} style={ProgramWorkoutHeaderStyles.logo} />
+      <View style={styles.titles}>
+        <H3>{programWorkout.teamTitle}</H3>
+        <Paragraph style={ProgramWorkoutHeaderStyles.sessionTitle}>{workout?.title}</Paragraph>
+      </View>
+      <ProgramWorkoutMenu programWorkout={programWorkout} teamTitle={programWorkout.teamTitle} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  passThrough: { pointerEvents: 'box-none' },
+  titles: { flex: 1, pointerEvents: 'none' },
+});

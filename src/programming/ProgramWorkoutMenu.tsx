@@ -1,0 +1,51 @@
+import { useNavigation } from '@react-navigation/native';
+import type { CalendarNavigation } from '@/calendar/routes';
+import { DatePickerModal } from '@/common/DatePickerModal';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
+import { FEATURES } from '@/core/features';
+import { ThreeDotMenuButton } from '@/library/ThreeDotMenuButton';
+import { launchActionSheet, type MenuOption } from './launchActionSheet';
+import type { ProgramWorkoutRecord } from './template';
+import { useProgramWorkoutMenu } from './useProgramWorkoutMenu';
+
+type ProgramWorkoutMenuProps = { programWorkout: ProgramWorkoutRecord; teamTitle: string };
+
+export function ProgramWorkoutMenu({ programWorkout, teamTitle }: ProgramWorkoutMenuProps) {
+  const navigation = useNavigation<CalendarNavigation>();
+  const isOn = useFeatureFlag();
+  const { online, showOfflineAlert } = useOfflineAlertMode();
+  const menu = useProgramWorkoutMenu(programWorkout);
+  const { id, published, isSubscription } = programWorkout;
+
+  const publish = {
+    name: published ? 'Unpublish Session' : 'Publish Session',
+    action: menu.togglePublishedStatus,
+  };
+  // A subscribed program's sessions belong to somebody else.
+  const options: MenuOption[] = isSubscription
+    ? []
+    : [
+        {
+          name: 'Edit Session',
+          action: () => navigation.navigate('EditProgramWorkout', { programWorkoutId: id }),
+        },
+        { name: 'Move Session', action: menu.movePicker.open },
+        { name: 'Copy and Paste Session', action: menu.copyPicker.open },
+        ...(isOn(FEATURES.MOBILE_COACH_PUBLISH) ? [publish] : []),
+        { name: 'Delete Session', action: menu.showDeleteSessionAlert, isDestructive: true },
+      ];
+
+  return (
+    <>
+      <ThreeDotMenuButton
+        onPress={() =>
+          online ? launchActionSheet(`Edit Session for ${teamTitle}`, options) : showOfflineAlert()
+        }
+        overrideStyle={{ marginRight: 12 }}
+      />
+      <DatePickerModal {...menu.movePicker.props} />
+      <DatePickerModal {...menu.copyPicker.props} />
+    </>
+  );
+}

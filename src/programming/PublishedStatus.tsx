@@ -1,0 +1,19 @@
+import { StyleSheet, View } from 'react-native';
+import { Layout } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { COLORS } from '@/common/theme';
+
+export function PublishedStatus({ status }: { status: boolean }) {
+  const color = status ? COLORS.GREEN : COLORS.RED;
+  return (
+    <View style={Layout.rowRowJustifiedLeft}>
+      <View style={[styles.bullet, { backgroundColor: color }]} />
+      <Paragraph style={[styles.text, { color }]}>{status ? 'Published' : 'Unpublished'}</Paragraph>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bullet: { width: 8, height: 8, borderRadius: 4, marginRight: 6 },
+  text: { fontSize: 14, fontWeight: '700' },
+});

@@ -1,0 +1,57 @@
+import { useNavigation } from '@react-navigation/native';
+import { FlatList, View } from 'react-native';
+import { calendarDayStyles } from '@/calendar/calendarDayStyles';
+import { DayNotLoaded } from '@/calendar/DayNotLoaded';
+import { selectProgramWorkoutsOfDay } from '@/calendar/dayItems';
+import { EmptyDay } from '@/calendar/EmptyDay';
+import type { CalendarNavigation } from '@/calendar/routes';
+import { IconButton } from '@/common/IconButton';
+import { LoadingState } from '@/common/LoadingState';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { addNewProgramWorkout } from './addNewProgramWorkout';
+import { getTeamCalendarForDay } from './loading';
+import { ProgramWorkoutCard } from './ProgramWorkoutCard';
+
+/** What is planned for a team on a day, "YYYY-MM-DD". */
+export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string }) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<CalendarNavigation>();
+  const programWorkouts = useAppSelector((state) => selectProgramWorkoutsOfDay(state, date, teamId));
+  const isLoading = useAppSelector(({ template }) => template.loading[date]);
+
+  const refresh = () => dispatch(getTeamCalendarForDay(teamId, date));
+  const createSession = () =>
+    dispatch(
+      addNewProgramWorkout(date, teamId, (programWorkoutId) =>
+        navigation.navigate('EditProgramWorkout', { programWorkoutId }),
+      ),
+    );
+
+  if (isLoading && !programWorkouts?.length) return <LoadingState />;
+  if (!programWorkouts) return <DayNotLoaded onRetry={refresh} />;
+
+  return (
+    <View style={calendarDayStyles.list}>
+      <FlatList
+        data={programWorkouts}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item, index }) => (
+          <ProgramWorkoutCard programWorkoutId={item.id} isLastCard={index === programWorkouts.length - 1} />
+        )}
+        ListEmptyComponent={<EmptyDay day={Number(date.slice(-2))} createSession={createSession} />}
+        initialNumToRender={4}
+        refreshControl={<RefreshControl refreshing={false} onRefresh={refresh} />}
+        style={calendarDayStyles.list}
+        contentContainerStyle={calendarDayStyles.content}
+      />
+      <IconButton
+        iconKey="plus"
+        aria-label="Create session"
+        onPress={createSession}
+        overrideButtonStyle={calendarDayStyles.addButton}
+        overrideIconStyle={calendarDayStyles.addIcon}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,85 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { isGood } from '@/core/client';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { animateNextLayout } from '@/platform/animateNextLayout';
+import { showAlert } from '@/platform/dialog';
+import { CONTEXT_TYPES } from '@/training/coachContext';
+import { getDay, getDayForAthlete } from '@/training/loading';
+import {
+  copyAndPasteProgramWorkout,
+  getHasBeenLogged,
+  publishProgramWorkout,
+  unPublishProgramWorkout,
+} from './api';
+import { getTeamCalendarForDay } from './loading';
+import { ACTIONS, type ProgramWorkoutRecord } from './template';
+import { useProgramWorkoutContext } from './useProgramWorkoutContext';
+
+const reportFailure = (title: string) =>
+  setFeedback(title, 'Check your connection and try again.', FEEDBACK_TYPES.ERROR);
+
+const pasteUnpublishedCopy =
+  ({ id, teamId, date }: ProgramWorkoutRecord) =>
+  async (dispatch: AppDispatch) => {
+    const reply = await copyAndPasteProgramWorkout(id, teamId, date).catch(() => undefined);
+    dispatch(isGood(reply) ? getTeamCalendarForDay(teamId, date) : reportFailure('Session Not Copied'));
+  };
+
+/** Shows the new state only when the server has it: by it the coach knows what the athletes see. */
+export const setProgramWorkoutPublishedStatus =
+  ({ id, published }: ProgramWorkoutRecord) =>
+  async (dispatch: AppDispatch) => {
+    const send = published ? unPublishProgramWorkout : publishProgramWorkout;
+    const reply = await send(id).catch(() => undefined);
+    if (!isGood(reply)) {
+      dispatch(reportFailure(published ? 'Session Still Published' : 'Session Not Published'));
+      return false;
+    }
+    animateNextLayout();
+    dispatch({
+      type: ACTIONS.UPDATE_PROGRAM_WORKOUT_PUBLISHED,
+      programWorkoutId: id,
+      published: !published,
+    });
+    return true;
+  };
+
+const togglePublishedStatus =
+  (programWorkout: ProgramWorkoutRecord) => async (dispatch: AppDispatch, getState: () => RootState) => {
+    const { id, published, date } = programWorkout;
+    if (published) {
+      const reply = await getHasBeenLogged(id).catch(() => undefined);
+      if (!isGood(reply)) return void dispatch(reportFailure('Session Still Published'));
+      if (reply.hasBeenLogged) {
+        showAlert(
+          'Can’t Unpublish Session',
+          'Athletes have already logged data for this session. Would you like to copy and paste a new unpublished session?',
+          [
+            {
+              text: 'Yes, Copy and Paste Session',
+              onPress: () => dispatch(pasteUnpublishedCopy(programWorkout)),
+            },
+            { text: 'Cancel', style: 'cancel' },
+          ],
+        );
+        return;
+      }
+    }
+    if (!(await dispatch(setProgramWorkoutPublishedStatus(programWorkout)))) return;
+    const { context } = getState().coachContext;
+    if (context.type === CONTEXT_TYPES.ATHLETE) await dispatch(getDayForAthlete(date, context.id));
+    if (context.type === CONTEXT_TYPES.USER) await dispatch(getDay(date));
+  };
+
+/** For the program workout of `ProgramWorkoutContext`. */
+export function useTogglePublishedStatus() {
+  const dispatch = useAppDispatch();
+  const programWorkout = useProgramWorkoutContext();
+  return {
+    publishedStatus: programWorkout?.published,
+    togglePublishedStatus: () => {
+      if (programWorkout) dispatch(togglePublishedStatus(programWorkout));
+    },
+  };
+}
