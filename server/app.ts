@@ -4,38 +4,55 @@ import { TypeBoxValidatorCompiler } from '@fastify/type-provider-typebox';
 import fastify from 'fastify';
 import { type Database, openDatabase } from './database.ts';
 import { answerError, type Context, frameCalls, type Routes } from './frame.ts';
+import { serveApp, serveFiles, serveStartPage } from './pages.ts';
 import { accountRoutes } from './routes/account.ts';
 import { analyticsRoutes } from './routes/analytics.ts';
+import { calendarRoutes } from './routes/calendar.ts';
+import { consentPage } from './routes/consentPage.ts';
 import { fileRoutes } from './routes/files.ts';
 import { historyRoutes } from './routes/history.ts';
 import { leaderboardRoutes } from './routes/leaderboard.ts';
 import { loginRoutes } from './routes/login.ts';
 import { messagingRoutes } from './routes/messaging.ts';
 import { notificationRoutes } from './routes/notifications.ts';
+import { type DemoAccounts, panelRoutes } from './routes/panel.ts';
+import { programmingRoutes } from './routes/programming.ts';
+import { programRoutes } from './routes/programs.ts';
 import { reportRoutes } from './routes/reports.ts';
+import { savingRoutes } from './routes/saving.ts';
 import { teamRoutes } from './routes/teams.ts';
 import { trainingRoutes } from './routes/training.ts';
+import { trendRoutes } from './routes/trends.ts';
 import { createThrottle } from './rules/throttle.ts';
 
 const features: Routes[] = [
   loginRoutes,
   accountRoutes,
   analyticsRoutes,
+  calendarRoutes,
   fileRoutes,
   historyRoutes,
   leaderboardRoutes,
   messagingRoutes,
   notificationRoutes,
+  programRoutes,
+  programmingRoutes,
   reportRoutes,
+  savingRoutes,
   teamRoutes,
   trainingRoutes,
+  trendRoutes,
 ];
 
 export type Options = {
   /** An empty one in memory, if not given. */
   db?: Database;
+  /** The folder for uploaded and generated files. */
   files?: string;
   address?: string;
+  /** The app as exported for the browser. */
+  bundle?: string;
+  demo?: DemoAccounts;
 };
 
 /** The whole server, ready to listen, or to be called with `inject`. */
@@ -43,6 +60,8 @@ export function buildServer({
   db = openDatabase(),
   files = tmpdir(),
   address = 'http://localhost:8888/',
+  bundle = '',
+  demo = { password: '', people: [] },
 }: Options = {}) {
   const context: Context = {
     db,
@@ -66,6 +85,11 @@ export function buildServer({
     frameCalls(calls, context);
     for (const addRoutes of features) addRoutes(calls, context);
   });
+  app.register(async (scope) => serveFiles(scope, context));
+  app.register(async (scope) => serveApp(scope, bundle), { prefix: '/app' });
+  app.register(async (scope) => serveStartPage(scope));
+  app.register(async (scope) => panelRoutes(scope, context, demo));
+  app.register(async (scope) => consentPage(scope, context));
 
   return Object.assign(app, { context });
 }

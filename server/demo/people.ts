@@ -20,7 +20,7 @@ type Account = Partial<UserRow> & Pick<UserRow, 'name_first' | 'name_last'> & { 
 /** Everybody has a password and can log in as `<name>@example.com`. */
 export function demoAccounts({ day, moment }: Clock): Record<Accounts, Account> {
   const since = (days: number) => ({
-    date_created: moment(day(-days), '09:00'),
+    date_created: moment(day(-days), '00:01'),
     mobile_app_onboarding_flow_started_at: day(-days),
   });
   const notOnboarded = (days: number) => ({ ...since(days), mobile_app_onboarding_flow_started_at: null });
@@ -28,7 +28,7 @@ export function demoAccounts({ day, moment }: Clock): Record<Accounts, Account> 
 
   return {
     sam: {
-      who: 'Athlete with three and a half years of sessions, in pounds',
+      who: 'Athlete, three and a half years of sessions, pounds',
       name_first: 'Sam',
       name_last: 'Reed',
       ...since(1290),
@@ -45,7 +45,7 @@ export function demoAccounts({ day, moment }: Clock): Record<Accounts, Account> 
       onesignal_push: 1,
     },
     kim: {
-      who: 'Athlete with a year of sessions, in kilograms, weeks from Monday',
+      who: 'Athlete, one year of sessions, kilograms',
       name_first: 'Kim',
       name_last: 'Larsen',
       ...since(380),
@@ -60,7 +60,7 @@ export function demoAccounts({ day, moment }: Clock): Record<Accounts, Account> 
       image: 'kim.png',
     },
     alex: {
-      who: 'Athlete with timed work only, hidden from leaderboards, without messaging',
+      who: 'Athlete, timed work only, hidden from leaderboards',
       name_first: 'Alex',
       name_last: 'Moreau',
       ...since(420),
@@ -71,7 +71,7 @@ export function demoAccounts({ day, moment }: Clock): Record<Accounts, Account> 
       exclude_from_leaderboards: 1,
     },
     pat: {
-      who: 'Athlete with two sessions, asked to agree to the new terms',
+      who: 'Athlete, two sessions, has to agree to the new terms',
       name_first: 'Pat',
       name_last: 'Okafor',
       ...since(40),
@@ -80,35 +80,35 @@ export function demoAccounts({ day, moment }: Clock): Record<Accounts, Account> 
       terms_version: TERMS_VERSION - 1,
     },
     jo: {
-      who: 'Athlete without a team or a session, invited to a team',
+      who: 'Athlete without a team or a session, but invited',
       name_first: 'Jo',
       name_last: 'Lindgren',
       ...since(1),
       date_of_birth: day(-27 * 365.25 - 5),
     },
     new: {
-      who: 'Athlete who has not started the introduction',
+      who: 'Athlete who just signed up',
       name_first: 'Nora',
       name_last: 'West',
       ...notOnboarded(0),
       date_of_birth: day(-22 * 365.25 - 150),
     },
     minor: {
-      who: '15 years old, signed up today, waits for a parent’s consent',
+      who: '15 years old, just signed up, needs a parent’s consent',
       name_first: 'Milo',
       name_last: 'Grant',
       ...notOnboarded(0),
       date_of_birth: fifteen,
     },
     teen: {
-      who: '15 years old, asked for a parent’s consent two days ago',
+      who: '15 years old, needs a parent’s consent to the terms',
       name_first: 'Tess',
       name_last: 'Grant',
       ...since(300),
       date_of_birth: fifteen,
     },
     coach: {
-      who: 'Coach of two organisations and of all athletes that have a team',
+      who: 'Coach of all athletes that have a team',
       name_first: 'Dana',
       name_last: 'Brooks',
       ...since(1400),
@@ -120,14 +120,14 @@ export function demoAccounts({ day, moment }: Clock): Record<Accounts, Account> 
       resetDate: day(-30),
     },
     coach2: {
-      who: 'Coach without teams and athletes, with the older editor',
+      who: 'Coach without teams or athletes',
       name_first: 'Ravi',
       name_last: 'Stone',
       ...notOnboarded(3),
       date_of_birth: day(-38 * 365.25 - 20),
     },
     admin: {
-      who: 'Administrator and coach, can log in as anybody',
+      who: 'Administrator and coach',
       name_first: 'Ada',
       name_last: 'Berg',
       ...since(1500),

@@ -25,3 +25,19 @@ export function deleteAccount(db: Database, id: number) {
     db.run`DELETE FROM user WHERE id = ${id}`;
   });
 }
+
+const DAY = 86_400;
+
+/**
+ * Accounts go for good 30 days after they were closed, and 72 hours (new ones) or 14 days after a parent's
+ * consent was asked for in vain.
+ */
+export function deleteOverdueAccounts(db: Database) {
+  const overdue = db.all<{ id: number }>`
+    SELECT user.id FROM user LEFT JOIN parental_consent ON user_id = user.id
+    WHERE user.id <> ${SYSTEM_USER} AND (
+      disabled_at < ${now() - 30 * DAY}
+      OR granted_at IS NULL AND asked_at + iif(asked_at - date_created < ${3 * DAY}, ${3 * DAY}, ${14 * DAY}) < ${now()}
+    )`;
+  for (const { id } of overdue) deleteAccount(db, id);
+}

@@ -1,0 +1,65 @@
+import { mkdirSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { buildServer } from './app.ts';
+import { openDatabase } from './database.ts';
+import { demoAccounts } from './demo/people.ts';
+import { drawPictures } from './demo/pictures.ts';
+import { addDemoWorld, createClock } from './demo/world.ts';
+import { deleteOverdueAccounts } from './rules/accounts.ts';
+import { hashPassword } from './rules/passwords.ts';
+
+const {
+  PORT = '8888',
+  HOST = '127.0.0.1',
+  DATA_DIR = '.data',
+  DEMO_PASSWORD = 'lift-heavy-things',
+} = process.env;
+
+const files = resolve(DATA_DIR, 'files');
+mkdirSync(files, { recursive: true });
+const [passwordHash] = await Promise.all([hashPassword(DEMO_PASSWORD), drawPictures(files)]);
+
+const db = openDatabase(resolve(DATA_DIR, 'vantorix.db'), (db) => addDemoWorld(db, passwordHash));
+const people = Object.entries(demoAccounts(createClock())).flatMap(([name, { who }]) => {
+  const email = `${name}@example.com`;
+  const isThere = db.get`SELECT 1 FROM user WHERE email = ${email} AND disabled_at IS NULL`;
+  return isThere ? [{ email, who }] : [];
+});
+// The setting may have changed since the world was made.
+db.run`UPDATE user SET password_hash = ${passwordHash}
+       WHERE email IN (SELECT value FROM json_each(${people.map(({ email }) => email)}))`;
+
+deleteOverdueAccounts(db);
+setInterval(() => deleteOverdueAccounts(db), 3_600_000).unref();
+
+const address = `http://localhost:${PORT}/`;
+const app = buildServer({
+  db,
+  files,
+  address,
+  bundle: join(import.meta.dirname, '../dist/web'),
+  demo: { password: DEMO_PASSWORD, people },
+});
+
+async function stop() {
+  await app.close();
+  db.close();
+  process.exit();
+}
+process.once('SIGINT', stop);
+process.once('SIGTERM', stop);
+
+try {
+  await app.listen({ port: Number(PORT), host: HOST });
+} catch (error) {
+  if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+  console.error(`Port ${PORT} is taken. Choose another one: PORT=8889 npm start`);
+  process.exit(1);
+}
+
+console.log(`
+Vantorix runs on ${address}
+
+Log in with the password ${DEMO_PASSWORD} as
+${people.map(({ email, who }) => `  ${email.padEnd(20)} ${who}`).join('\n')}
+`);

@@ -1,0 +1,91 @@
+const byId = (id) => document.getElementById(id);
+
+function element(name, content, attributes = {}) {
+  const made = document.createElement(name);
+  made.append(...[content].flat());
+  return Object.assign(made, attributes);
+}
+
+// Links in mails can be followed; everything else in them is text.
+const linked = (text) =>
+  text
+    .split(/(https?:\/\/\S+)/)
+    .map((part, index) =>
+      index % 2 ? element('a', part, { href: part, target: '_blank', rel: 'noopener' }) : part,
+    );
+
+function show({ accounts, switches, mails }) {
+  byId('password').textContent = accounts.password;
+  byId('accounts').replaceChildren(
+    ...accounts.people.map(({ email, who }) => element('div', [element('dt', email), element('dd', who)])),
+  );
+  for (const name of ['maintenance', 'captcha']) {
+    document.querySelector(`[name=${name}]`).checked = switches[name];
+  }
+  const version = byId('lowest');
+  if (document.activeElement !== version) version.value = switches.lowestAppVersion;
+
+  byId('no-mails').hidden = mails.length > 0;
+  const shown = new Set([...byId('mails').children].map(({ id }) => id));
+  const added = mails.filter(({ id }) => !shown.has(`mail-${id}`));
+  // Only new ones are drawn, or an opened mail would close under the reader.
+  byId('mails').prepend(
+    ...added.map((mail) =>
+      element(
+        'details',
+        [
+          element('summary', [
+            mail.subject,
+            element('small', `To ${mail.to}, ${new Date(mail.sent_at * 1000).toLocaleTimeString()}`),
+          ]),
+          element('pre', linked(mail.body)),
+        ],
+        { id: `mail-${mail.id}` },
+      ),
+    ),
+  );
+}
+
+async function ask(path, body) {
+  const request = body && {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  };
+  const reply = await fetch(`/panel/${path}`, request);
+  const answer = await reply.json();
+  if (!reply.ok) throw new Error(answer.message);
+  show(answer);
+}
+
+const say = (text) => {
+  byId('status').textContent = text;
+};
+
+const flip = (path, body, done) =>
+  ask(path, body).then(
+    () => say(done),
+    (error) => say(error.message),
+  );
+
+for (const input of document.querySelectorAll('.switch')) {
+  const label = input.closest('label').querySelector('span').firstChild.textContent;
+  input.addEventListener('change', () =>
+    flip('switches', { [input.name]: input.checked }, `${label} is ${input.checked ? 'on' : 'off'}.`),
+  );
+}
+
+byId('version').addEventListener('submit', (event) => {
+  event.preventDefault();
+  const lowestAppVersion = byId('lowest').value;
+  const done = lowestAppVersion
+    ? `Apps older than ${lowestAppVersion} ask for an update.`
+    : 'All app versions are welcome.';
+  flip('switches', { lowestAppVersion }, done);
+});
+
+byId('end-sessions').addEventListener('click', () => flip('endSessions', {}, 'All sessions have ended.'));
+
+const refresh = () => ask('state').catch((error) => say(error.message));
+refresh();
+setInterval(() => document.hidden || refresh(), 3000);
