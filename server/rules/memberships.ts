@@ -51,6 +51,16 @@ export function oneToOneOf(db: Database, request: FastifyRequest) {
   return [...describeCalendars(db, request, ids).values()];
 }
 
+/** Makes the person a member of a calendar, free of charge; somebody who had left is back. */
+export function joinCalendar(db: Database, user: UserRow, teamId: number) {
+  if (db.get`SELECT 1 FROM running_license WHERE user_id = ${user.id} AND team_id = ${teamId}`) return;
+  const terms = { cycle: 1, status: 1, expiresDate: null, joined_on: dayIn(user.time_zone) };
+  const former = db.get<{ id: number }>`
+    SELECT id FROM license WHERE user_id = ${user.id} AND team_id = ${teamId}`;
+  if (former) db.update('license', former.id, terms);
+  else db.insert('license', { user_id: user.id, team_id: teamId, ...terms });
+}
+
 /** The calendar that a coach and an athlete share, made when it is first asked for. */
 export function oneToOneCalendar(db: Database, coach: UserRow, athleteId: number) {
   const organisation = found(

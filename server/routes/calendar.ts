@@ -1,0 +1,182 @@
+import { Type } from '@fastify/type-provider-typebox';
+import type { PersonalProgramWorkoutReply } from '@/calendar/api';
+import type { Routes } from '../frame.ts';
+import { ownOnly } from '../rules/access.ts';
+import { makeSession, sessionFor } from '../rules/athleteSessions.ts';
+import { addDays, dayIn, daysBetween } from '../rules/dates.ts';
+import { found } from '../rules/errors.ts';
+import { Day, Id } from '../rules/inputs.ts';
+import { streaksOf } from '../rules/streaks.ts';
+import { renumber } from '../rules/workouts.ts';
+import type { UserRow } from '../tables.ts';
+
+type Session = {
+  id: number;
+  team_id: number;
+  placement_id: number | null;
+  date: string;
+  day: string;
+  date_before: string | null;
+};
+
+const Moved = Type.Object({ sessionId: Id });
+
+/** What people do on their calendar: moving, adding and removing, and what it tells them. */
+export const calendarRoutes: Routes = (app, { db }) => {
+  const sessionRow = (id: number) => found(db.get<Session>`SELECT * FROM session WHERE id = ${id}`);
+
+  app.put(
+    '/v5/savedWorkouts/:sessionId/reschedule',
+    {
+      schema: {
+        params: Moved,
+        // The app repeats an unsaved move with the session's date, which may carry a time.
+        body: Type.Object({ dateRescheduled: Type.Union([Day, Type.String({ format: 'date-time' })]) }),
+      },
+    },
+    ({ user, params, body }) => {
+      const session = sessionRow(sessionFor(db, user, params.sessionId).id);
+      const day = body.dateRescheduled.slice(0, 10);
+      if (day === session.day) return;
+      db.update('saved_workout', session.id, {
+        date_rescheduled: day === session.date ? null : day,
+        date_before: session.day,
+      });
+    },
+  );
+
+  app.get(
+    '/v5/savedWorkouts/:sessionId/futureSessionsToReschedule',
+    { schema: { params: Moved, querystring: Type.Object({ dateRescheduled: Day }) } },
+    ({ user, params, query: { dateRescheduled } }) => {
+      const { athlete, id } = sessionFor(db, user, params.sessionId);
+      const session = sessionRow(id);
+      // The session's own move may have been stored before this question arrived.
+      const from = session.day === dateRescheduled ? (session.date_before ?? session.day) : session.day;
+      const days = daysBetween(from, dateRescheduled);
+      if (days === 0) return [];
+
+      const later = db.all<{ program_workout_id: number }>`
+        SELECT DISTINCT program_workout_id FROM planned_session
+        JOIN program_workout ON program_workout.id = program_workout_id
+        WHERE athlete_id = ${athlete.id} AND planned_session.date > ${from}
+          AND iif(${session.placement_id} IS NULL, team_id = ${session.team_id}, placement_id = ${session.placement_id})
+        ORDER BY program_workout_id`;
+      for (const { program_workout_id } of later) makeSession(db, athlete.id, program_workout_id);
+      return db.all<Session>`
+          SELECT * FROM session
+          WHERE user_id = ${athlete.id} AND id <> ${session.id} AND NOT completed AND day > ${from}
+            AND team_id = ${session.team_id} AND placement_id IS ${session.placement_id}
+          ORDER BY day, id`.map(({ id: savedWorkoutId, day }) => ({
+        savedWorkoutId,
+        dateRescheduled: addDays(day, days),
+      }));
+    },
+  );
+
+  app.post(
+    '/v5/programWorkouts/personal',
+    { schema: { body: Type.Object({ date: Day }) } },
+    ({ user, body: { date } }): PersonalProgramWorkoutReply => {
+      const team = found(
+        db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${user.id}`,
+      );
+      const id = db.insert('program_workout', {
+        workout_id: db.insert('workout', { title: date }),
+        team_id: team.id,
+        date,
+        published: true,
+      });
+      return { programWorkout: { id }, savedWorkout: { id: makeSession(db, user.id, id) } };
+    },
+  );
+
+  app.delete(
+    '/v5/savedWorkoutSetExercises/:exerciseId/removeAddedExercise',
+    { schema: { params: Type.Object({ exerciseId: Id }) } },
+    ({ user, params: { exerciseId } }) => {
+      const exercise = found(
+        db.get<{ saved_workout_id: number; saved_workout_set_id: number }>`
+          SELECT saved_workout_id, saved_workout_set_id
+          FROM saved_workout_set_exercise AS exercise JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
+          WHERE exercise.id = ${exerciseId} AND workout_set_exercise_id IS NULL`,
+      );
+      sessionFor(db, user, exercise.saved_workout_id);
+      db.run`DELETE FROM saved_workout_set_exercise WHERE id = ${exerciseId}`;
+      db.run`
+        DELETE FROM saved_workout_set WHERE id = ${exercise.saved_workout_set_id} AND workout_set_id IS NULL
+          AND NOT EXISTS (SELECT 1 FROM saved_workout_set_exercise WHERE saved_workout_set_id = saved_workout_set.id)`;
+    },
+  );
+
+  /** The workout of a block on the caller's own calendar, where what was logged goes with its prescription. */
+  function ownWorkoutOf(user: UserRow, blockId: number) {
+    return found(
+      db.get<{ id: number }>`
+        SELECT workout_id AS id
+        FROM workout_set JOIN program_workout USING (workout_id) JOIN team ON team.id = team_id
+        WHERE workout_set.id = ${blockId} AND team.type = 4 AND team.owner_id = ${user.id}`,
+    ).id;
+  }
+
+  function removeBlock(workoutId: number, blockId: number) {
+    db.run`DELETE FROM saved_workout_set WHERE workout_set_id = ${blockId}`;
+    db.run`DELETE FROM workout_set WHERE id = ${blockId}`;
+    renumber(db, workoutId);
+  }
+
+  app.delete(
+    '/v5/personalCalendar/workoutSets/:workoutSetId',
+    { schema: { params: Type.Object({ workoutSetId: Id }) } },
+    ({ user, params: { workoutSetId } }) => removeBlock(ownWorkoutOf(user, workoutSetId), workoutSetId),
+  );
+
+  app.delete(
+    '/v5/personalCalendar/workoutSetExercises/:workoutSetExerciseId',
+    { schema: { params: Type.Object({ workoutSetExerciseId: Id }) } },
+    ({ user, params: { workoutSetExerciseId: id } }) => {
+      const { workout_set_id } = found(
+        db.get<{ workout_set_id: number }>`SELECT workout_set_id FROM workout_set_exercise WHERE id = ${id}`,
+      );
+      const workoutId = ownWorkoutOf(user, workout_set_id);
+      db.run`DELETE FROM saved_workout_set_exercise WHERE workout_set_exercise_id = ${id}`;
+      db.run`DELETE FROM workout_set_exercise WHERE id = ${id}`;
+      if (db.get`SELECT 1 FROM workout_set_exercise WHERE workout_set_id = ${workout_set_id}`) {
+        renumber(db, workoutId);
+      } else removeBlock(workoutId, workout_set_id);
+    },
+  );
+
+  app.get('/v5/sessions/streaks/summary', ({ user }) => {
+    const days = db.all<{ day: string }>`
+      SELECT DISTINCT day FROM session WHERE user_id = ${user.id} AND is_logged`;
+    return streaksOf(
+      days.map(({ day }) => day),
+      dayIn(user.time_zone),
+      Boolean(user.training_week_starts_on_monday),
+    );
+  });
+
+  const Amount = Type.Number({ minimum: 0, maximum: 1_000_000 });
+  app.post(
+    '/v5/calendars/athletes/:userId/nutrition',
+    {
+      schema: {
+        params: Type.Object({ userId: Id }),
+        body: Type.Object({
+          date: Day,
+          protein: Amount,
+          totalFat: Amount,
+          carbohydrates: Amount,
+          calories: Amount,
+        }),
+      },
+    },
+    ({ user, params, body }) => {
+      ownOnly(user, params.userId);
+      db.run`
+        INSERT OR REPLACE INTO nutrition (user_id, date, protein, totalFat, carbohydrates, calories)
+        VALUES (${user.id}, ${body.date}, ${body.protein}, ${body.totalFat}, ${body.carbohydrates}, ${body.calories})`;
+    },
+  );
+};

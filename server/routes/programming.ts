@@ -1,0 +1,153 @@
+import { Type } from '@fastify/type-provider-typebox';
+import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
+import type { Routes } from '../frame.ts';
+import { calendarToChange, mayReadProgramWorkout } from '../rules/access.ts';
+import { copyWorkout } from '../rules/copyWorkout.ts';
+import { dayIn } from '../rules/dates.ts';
+import { found, notFound, Refusal } from '../rules/errors.ts';
+import { Day, Id, isOn, Switch, Text } from '../rules/inputs.ts';
+import { describeProgramWorkouts, programWorkoutToChange, workoutToChange } from '../rules/workouts.ts';
+import type { ProgramWorkoutRow } from '../tables.ts';
+
+type PlannedRow = ProgramWorkoutRow & { calendar_id: number };
+
+const Calendar = Type.Object({ teamId: Id });
+const Range = Type.Object({ startDate: Type.Optional(Day), endDate: Type.Optional(Day) });
+const ProgramWorkout = Type.Object({ id: Id });
+
+/** Planning sessions on calendars. */
+export const programmingRoutes: Routes = (app, { db }) => {
+  app.get(
+    '/v5/calendars/teams/:teamId',
+    { schema: { params: Calendar, querystring: Range } },
+    (request): TeamCalendarReply => {
+      const { id } = calendarToChange(db, request.user, request.params.teamId);
+      const today = dayIn(request.user.time_zone);
+      const { startDate = today, endDate = today } = request.query;
+      const sessions = db.all<PlannedRow>`
+        SELECT *, team_id AS calendar_id FROM program_workout
+        WHERE team_id = ${id} AND date BETWEEN ${startDate} AND ${endDate} ORDER BY date, id`;
+      return { programWorkouts: describeProgramWorkouts(db, request, sessions) };
+    },
+  );
+
+  app.get(
+    '/v5/calendars/teams/:teamId/subscriptions',
+    { schema: { params: Calendar, querystring: Range } },
+    (request): TeamCalendarReply => {
+      const { id } = calendarToChange(db, request.user, request.params.teamId);
+      const today = dayIn(request.user.time_zone);
+      const { startDate = today, endDate = today } = request.query;
+      const sessions = db.all<PlannedRow>`
+        SELECT program_workout.*, program_id AS calendar_id
+        FROM placement JOIN program_workout ON placement_id = placement.id
+        WHERE placement.team_id = ${id} AND NOT is_removed AND date BETWEEN ${startDate} AND ${endDate}
+        ORDER BY date, program_workout.id`;
+      return { programWorkouts: describeProgramWorkouts(db, request, sessions) };
+    },
+  );
+
+  app.post(
+    '/v5/programWorkouts',
+    { schema: { body: Type.Object({ date: Day, teamId: Id }) } },
+    (request): ProgramWorkoutReply => {
+      const { date, teamId } = request.body;
+      const { id: team_id } = calendarToChange(db, request.user, teamId);
+      const id = db.insert('program_workout', { workout_id: db.insert('workout', {}), team_id, date });
+      const session = found(
+        db.get<PlannedRow>`SELECT *, team_id AS calendar_id FROM program_workout WHERE id = ${id}`,
+      );
+      return describeProgramWorkouts(db, request, [session])[0];
+    },
+  );
+
+  app.put(
+    '/v5/programWorkouts/publish',
+    { schema: { body: Type.Array(Id, { maxItems: 100 }) } },
+    ({ user, body }) => {
+      for (const id of body) {
+        programWorkoutToChange(db, user, id);
+        db.update('program_workout', id, { published: true });
+      }
+    },
+  );
+
+  const hasBeenLogged = (id: number) =>
+    db.get`SELECT 1 FROM session WHERE program_workout_id = ${id} AND is_logged` !== undefined;
+
+  app.get('/v5/programWorkouts/:id/hasBeenLogged', { schema: { params: ProgramWorkout } }, (request) => {
+    const { id } = programWorkoutToChange(db, request.user, request.params.id);
+    return { hasBeenLogged: hasBeenLogged(id) };
+  });
+
+  app.put('/v5/programWorkouts/:id/unpublish', { schema: { params: ProgramWorkout } }, (request) => {
+    const { id } = programWorkoutToChange(db, request.user, request.params.id);
+    if (hasBeenLogged(id)) throw new Refusal(409, 'Athletes have logged this session');
+    db.update('program_workout', id, { published: false });
+  });
+
+  app.put(
+    '/v5/programWorkouts/:id',
+    { schema: { params: ProgramWorkout, body: Type.Object({ date: Day }) } },
+    ({ user, params, body: { date } }) => {
+      const session = programWorkoutToChange(db, user, params.id);
+      if (session.team.type === 4) {
+        db.run`UPDATE saved_workout SET date_rescheduled = NULL, date_before = NULL
+               WHERE program_workout_id = ${session.id}`;
+      } else {
+        // Who has done the session or moved it keeps it on its day.
+        db.run`
+          UPDATE saved_workout SET date_rescheduled = nullif(coalesce(date_rescheduled, ${session.date}), ${date})
+          WHERE program_workout_id = ${session.id} AND (
+            date_rescheduled IS NOT NULL OR id IN (
+              SELECT id FROM session WHERE program_workout_id = ${session.id} AND is_logged
+            )
+          )`;
+      }
+      db.update('program_workout', session.id, { date });
+    },
+  );
+
+  app.delete('/v5/programWorkouts/:id', { schema: { params: ProgramWorkout } }, (request) => {
+    const { id } = programWorkoutToChange(db, request.user, request.params.id);
+    db.run`DELETE FROM program_workout WHERE id = ${id}`;
+  });
+
+  app.post(
+    '/v5/programWorkouts/:id/paste',
+    {
+      schema: {
+        params: ProgramWorkout,
+        body: Type.Object({ teamId: Id, date: Day, isPublished: Type.Optional(Switch) }),
+      },
+    },
+    ({ user, params, body }) => {
+      if (!mayReadProgramWorkout(db, user, params.id)) throw notFound();
+      const team = calendarToChange(db, user, body.teamId);
+      const source = found(db.get<ProgramWorkoutRow>`SELECT * FROM program_workout WHERE id = ${params.id}`);
+      db.insert('program_workout', {
+        workout_id: copyWorkout(db, source.workout_id),
+        team_id: team.id,
+        date: body.date,
+        published: isOn(body.isPublished),
+      });
+    },
+  );
+
+  app.put(
+    '/v5/workouts/:workoutId',
+    {
+      schema: {
+        params: Type.Object({ workoutId: Id }),
+        body: Type.Object({
+          title: Type.Optional(Type.String({ maxLength: 120 })),
+          instruction: Type.Optional(Text),
+        }),
+      },
+    },
+    ({ user, params, body: { title, instruction } }) => {
+      const { id } = workoutToChange(db, user, params.workoutId);
+      db.update('workout', id, { title, instruction });
+    },
+  );
+};
