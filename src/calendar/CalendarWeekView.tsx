@@ -1,4 +1,4 @@
-import { use, useEffect, useEffectEvent } from 'react';
+import { use, useEffect, useLayoutEffect } from 'react';
 import { OnlineContext } from '@/common/OnlineContext';
 import { formatDate } from '@/common/time';
 import { useUpdateEffect } from '@/common/useUpdateEffect';
@@ -23,7 +23,7 @@ type CalendarWeekViewProps = {
 };
 
 /** The strip of dates, and below it the days of the week that holds the selected one. */
-export function CalendarWeekView({ teamId, currentUser = false, athleteId }: CalendarWeekViewProps) {
+export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }: CalendarWeekViewProps) {
   const dispatch = useAppDispatch();
   const { online } = use(OnlineContext);
   const today = useCurrentDate();
@@ -35,16 +35,18 @@ export function CalendarWeekView({ teamId, currentUser = false, athleteId }: Cal
   useAthleteUnitChangeListener();
 
   // When first shown, and again with every new connection.
-  const refresh = useEffectEvent(() => dispatch(refreshDisplayedWeek(teamId)));
-  useEffect(() => {
-    if (online) refresh();
-  }, [online]);
+  useLayoutEffect(() => {
+    if (online) dispatch(refreshDisplayedWeek());
+  }, [dispatch, online]);
 
+  // The strip's own week is loaded whenever it changes; its neighbours must be there before a swipe shows them.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another calendar has other weeks
   useEffect(() => {
     if (!online) return;
-    dispatch(loadUnknownWeek(weekOffset - 1));
-    dispatch(loadUnknownWeek(weekOffset + 1));
-  }, [dispatch, online, weekOffset]);
+    for (const offset of new Set([displayedOffset, weekOffset - 1, weekOffset + 1])) {
+      dispatch(loadUnknownWeek(offset));
+    }
+  }, [dispatch, online, displayedOffset, weekOffset, teamId, athleteId]);
 
   useUpdateEffect(() => {
     dispatch(resetDate(0, new Date()));
@@ -57,7 +59,7 @@ export function CalendarWeekView({ teamId, currentUser = false, athleteId }: Cal
   const week = weeks.getWeek(displayedOffset);
   const pages = week.map((day) => {
     const date = formatDate(day.date);
-    const isOnePersons = teamId !== undefined && (currentUser || athleteId !== undefined);
+    const isOnePersons = currentUser || athleteId !== undefined;
     return {
       key: date,
       page: isOnePersons ? (

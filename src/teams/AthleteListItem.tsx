@@ -1,0 +1,36 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Layout } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { RemoteImage } from '@/common/RemoteImage';
+import { COLORS } from '@/common/theme';
+import type { PersonEntry } from './calendarListEntries';
+
+type AthleteListItemProps = { item: PersonEntry; onPress: () => void };
+
+export function AthleteListItem({ item, onPress }: AthleteListItemProps) {
+  const isSelf = item.kind === 'self';
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <View style={[styles.circle, isSelf && styles.ownCircle]}>
+        <RemoteImage url={item.profileImage} style={styles.picture} />
+      </View>
+      <Paragraph style={[styles.name, isSelf && styles.ownName]}>
+        {isSelf ? `${item.title} (Me)` : item.title}
+      </Paragraph>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { ...Layout.rowRowJustifiedLeft, minHeight: 50 },
+  pressed: { opacity: 0.6 },
+  circle: { ...Layout.columnJustifyCenter, width: 38, height: 38, borderRadius: 19 },
+  ownCircle: { backgroundColor: COLORS.PRIMARY_HIGHLIGHT },
+  picture: { width: 32, height: 32, borderRadius: 16 },
+  name: { flex: 1, marginLeft: 8, fontSize: 12 },
+  ownName: { fontWeight: 'bold' },
+});

@@ -1,0 +1,51 @@
+import type { ReactElement, ReactNode } from 'react';
+import { SectionList, StyleSheet, View } from 'react-native';
+import { H3 } from '@/common/H3';
+import { PADDING_INCREMENT } from '@/common/layout';
+import { COLORS } from '@/common/theme';
+import { RefreshControl } from '@/platform/RefreshControl';
+
+type CalendarListProps<Entry> = {
+  sections: { title: string; data: Entry[] }[];
+  listItem: (entry: Entry) => ReactElement;
+  isRefreshing: boolean;
+  onRefresh: () => void;
+  fabComponent?: ReactNode;
+  emptyListComponent?: ReactElement;
+};
+
+export function CalendarList<Entry extends { id: number }>({
+  sections,
+  listItem,
+  isRefreshing,
+  onRefresh,
+  fabComponent,
+  emptyListComponent,
+}: CalendarListProps<Entry>) {
+  return (
+    <View style={styles.tab}>
+      <SectionList
+        sections={sections}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => listItem(item)}
+        renderSectionHeader={({ section: { title } }) =>
+          title ? <H3 style={styles.sectionTitle}>{title}</H3> : null
+        }
+        stickySectionHeadersEnabled
+        maxToRenderPerBatch={20}
+        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} />}
+        ListEmptyComponent={emptyListComponent}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+      />
+      {fabComponent}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1, backgroundColor: COLORS.WHITE },
+  list: { flex: 1 },
+  content: { flexGrow: 1, paddingHorizontal: 2 * PADDING_INCREMENT },
+  sectionTitle: { paddingVertical: PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
+});

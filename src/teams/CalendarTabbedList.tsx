@@ -1,0 +1,129 @@
+import { type ReactElement, type ReactNode, useRef } from 'react';
+import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { EmptyState } from '@/common/EmptyState';
+import { H3 } from '@/common/H3';
+import { Layout } from '@/common/layout';
+import { Pager, type PagerBarProps } from '@/common/Pager';
+import { SearchBar } from '@/common/SearchBar';
+import { COLORS } from '@/common/theme';
+import { useListFilter } from '@/common/useListFilter';
+import { CalendarList } from './CalendarList';
+import type { CalendarListEntry, PersonEntry, TeamRowEntry } from './calendarListEntries';
+import { TeamListEmpty } from './TeamListEmpty';
+import { useAthletesAndTeamsList } from './useAthletesAndTeamsList';
+
+type CalendarTabbedListProps = {
+  renderAthleteListItem: (entry: PersonEntry) => ReactElement;
+  renderInvitedAthleteListItem: (entry: PersonEntry) => ReactElement;
+  renderTeamListItem: (entry: TeamRowEntry) => ReactElement;
+  athleteFabComponent?: ReactNode;
+  teamFabComponent?: ReactNode;
+};
+
+/** The calendars of a coach's athletes and teams, to browse by tab or to search together. */
+export function CalendarTabbedList({
+  renderAthleteListItem,
+  renderInvitedAthleteListItem,
+  renderTeamListItem,
+  athleteFabComponent,
+  teamFabComponent,
+}: CalendarTabbedListProps) {
+  const { width } = useWindowDimensions();
+  const lists = useAthletesAndTeamsList();
+  const results = useRef<FlatList>(null);
+  const { filteredList, searchTerms, setSearchTerms } = useListFilter(lists.entries, results);
+  const clearSearch = () => setSearchTerms('');
+
+  const renderPerson = (entry: PersonEntry) =>
+    entry.kind === 'invite' ? renderInvitedAthleteListItem(entry) : renderAthleteListItem(entry);
+  const renderEntry = (entry: CalendarListEntry) =>
+    entry.kind === 'team' ? renderTeamListItem(entry) : renderPerson(entry);
+
+  return (
+    <View style={styles.screen}>
+      <SearchBar
+        placeholder="Search athletes and teams"
+        value={searchTerms}
+        onChangeText={setSearchTerms}
+        clearSearch={clearSearch}
+      />
+      {searchTerms ? (
+        <FlatList
+          ref={results}
+          data={filteredList}
+          keyExtractor={({ kind, id }) => `${kind} ${id}`}
+          renderItem={({ item }) => renderEntry(item)}
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={
+            <EmptyState
+              icon="magnify"
+              headerText="No Results Found"
+              subText="Try modifying your search. If you think this is an error, please submit feedback."
+              buttonText="Clear Search"
+              onPress={clearSearch}
+            />
+          }
+          contentContainerStyle={styles.results}
+        />
+      ) : (
+        <Pager
+          initialPageIndex={lists.navigationIndex}
+          onPageChange={({ to }) => lists.setNavigationIndex(to)}
+          barComponent={<Tabs />}
+          animated
+          useSetPageIndex
+          cardWidth={width}
+          showsHorizontalScrollIndicator={false}
+        >
+          <CalendarList
+            sections={lists.athleteSections}
+            listItem={renderPerson}
+            isRefreshing={lists.isRefreshing}
+            onRefresh={lists.refreshAthletes}
+            fabComponent={athleteFabComponent}
+          />
+          <CalendarList
+            sections={lists.teamSections}
+            listItem={renderTeamListItem}
+            isRefreshing={lists.isRefreshing}
+            onRefresh={lists.refreshTeams}
+            fabComponent={teamFabComponent}
+            emptyListComponent={<TeamListEmpty />}
+          />
+        </Pager>
+      )}
+    </View>
+  );
+}
+
+function Tabs({ goToPage, activeTab }: Partial<PagerBarProps>) {
+  return (
+    <View role="tablist" style={styles.tabs}>
+      {['Athletes', 'Teams'].map((title, index) => (
+        <Pressable
+          key={title}
+          role="tab"
+          aria-selected={index === activeTab}
+          onPress={() => goToPage?.(index)}
+          style={[styles.tab, index === activeTab && styles.activeTab]}
+        >
+          <H3 role="none">{title}</H3>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  results: { flexGrow: 1, paddingHorizontal: 16 },
+  tabs: { flexDirection: 'row', backgroundColor: COLORS.WHITE },
+  tab: {
+    ...Layout.columnJustifyCenter,
+    flex: 1,
+    minHeight: 44,
+    borderBottomWidth: 2,
+    borderBottomColor: COLORS.WHITE,
+  },
+  activeTab: { borderBottomColor: COLORS.BLACK },
+});

@@ -1,0 +1,24 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import type { CalendarNavigation } from '@/calendar/routes';
+import { Layout } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
+import { PrimaryButton } from '@/common/PrimaryButton';
+import { COLORS } from '@/common/theme';
+
+export function TeamListEmpty() {
+  const navigation = useNavigation<CalendarNavigation>();
+  return (
+    <View style={styles.column}>
+      <MaterialCommunityIcons aria-hidden name="account-multiple" size={48} color={COLORS.ICON_GRAY} />
+      <Paragraph style={styles.text}>Build your community.</Paragraph>
+      <PrimaryButton text="Create Team" onPress={() => navigation.navigate('CreateTeam')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { ...Layout.columnJustifyCenter, flex: 1, backgroundColor: COLORS.WHITE },
+  text: { fontWeight: 'bold' },
+});
