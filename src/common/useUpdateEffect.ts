@@ -1,0 +1,12 @@
+import { type DependencyList, useEffect, useEffectEvent, useRef } from 'react';
+
+/** An effect for changes alone: it sits out the first drawing. */
+export function useUpdateEffect(effect: () => void, dependencies: DependencyList) {
+  const isFirst = useRef(true);
+  const run = useEffectEvent(effect);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names what it follows
+  useEffect(() => {
+    if (!isFirst.current) run();
+    isFirst.current = false;
+  }, dependencies);
+}
