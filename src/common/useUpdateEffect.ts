@@ -4,9 +4,12 @@ import { type DependencyList, useEffect, useEffectEvent, useRef } from 'react';
 export function useUpdateEffect(effect: () => void, dependencies: DependencyList) {
   const isFirst = useRef(true);
   const run = useEffectEvent(effect);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names what it follows
-  useEffect(() => {
-    if (!isFirst.current) run();
-    isFirst.current = false;
-  }, dependencies);
+  useEffect(
+    () => {
+      if (!isFirst.current) run();
+      isFirst.current = false;
+    },
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names what it follows
+    dependencies,
+  );
 }

@@ -1,5 +1,6 @@
-import { View } from 'react-native';
-import type { InertViewProps } from './InertView';
+import { View, type ViewProps } from 'react-native';
+
+export type InertViewProps = ViewProps & { isInert: boolean };
 
 export function InertView({ isInert, ...props }: InertViewProps) {
   const setInert = (view: View | null) => {
