@@ -3,8 +3,8 @@ import { View, type ViewProps } from 'react-native';
 export type InertViewProps = ViewProps & { isInert: boolean };
 
 export function InertView({ isInert, ...props }: InertViewProps) {
-  const setInert = (view: View | null) => {
-    if (view) (view as unknown as HTMLElement).inert = isInert;
+  const setInert = (view: unknown) => {
+    if (view) (view as HTMLElement).inert = isInert;
   };
   return <View {...props} ref={setInert} />;
 }
