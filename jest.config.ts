@@ -2,6 +2,16 @@ import type { Config } from 'jest';
 
 const paths = { '^@/(.*)$': '<rootDir>/src/$1' };
 
+// Node runs the server as it is written. Jest needs CommonJS, and nothing else changed.
+const nodeModules = {
+  presets: ['@babel/preset-typescript'],
+  plugins: [
+    '@babel/plugin-transform-export-namespace-from',
+    '@babel/plugin-transform-modules-commonjs',
+    'transform-import-meta',
+  ],
+};
+
 const config: Config = {
   projects: [
     {
@@ -19,7 +29,9 @@ const config: Config = {
       displayName: 'server',
       testEnvironment: 'node',
       testMatch: ['<rootDir>/{server,scripts}/**/*.test.ts'],
-      transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+      transform: { '\\.m?[jt]s$': ['babel-jest', nodeModules] },
+      // Published as ECMAScript modules only.
+      transformIgnorePatterns: ['/node_modules/(?!(content-disposition|cookie|typebox)/)'],
       moduleNameMapper: paths,
     },
   ],
