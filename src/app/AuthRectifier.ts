@@ -62,10 +62,11 @@ export class AuthRectifier {
       if (isGood(consent) && consent.shouldPromptForConsent) return true;
 
       const { isRefused, isTooOld, record } = await loadUserRecord(session.id, getState().user);
-      if (getAuthState().session !== session) return false;
-      if (isTooOld) askToUpdate();
-      if (isRefused) signOut();
-      else if (record) await this.install(record);
+      if (getAuthState().session === session) {
+        if (isTooOld) askToUpdate();
+        if (isRefused) signOut();
+        else if (record) await this.install(record);
+      }
     } catch (error) {
       console.warn('The user did not load', error);
     } finally {

@@ -7,14 +7,15 @@ export type TabIconProps = { focused: boolean };
 /** The column that every tab's icon and label stand in, over the highlight. */
 export function NavIcon({ focused, children }: TabIconProps & { children: React.ReactNode }) {
   return (
-    <View style={styles.column}>
+    <View style={styles.button}>
       <NavIconHighlight focused={focused} highlightPosition={styles.highlight} />
-      {children}
+      <View style={styles.column}>{children}</View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { ...Layout.columnJustifyCenter, flex: 1, width: '100%' },
+  button: { flex: 1 },
+  column: { ...Layout.columnJustifyCenter, flex: 1 },
   highlight: { top: 2, left: '50%', marginLeft: -HIGHLIGHT_WIDTH / 2 },
 });

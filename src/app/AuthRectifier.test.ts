@@ -1,0 +1,145 @@
+import { waitFor } from '@testing-library/react';
+import { AppReady } from '@/core/AppReady';
+import { AUTH_ACTIONS, getAuthState, getAuthStore } from '@/core/authStore';
+import { alerts } from '@/platform/dialog';
+import { ACTIONS } from '@/training/training';
+import type { TrainingSession } from '@/training/trainingTransform';
+import { fakeServer } from './fakeServer';
+import { authRectifier } from './rectifiers';
+import { getState, getStore } from './store';
+
+const server = fakeServer();
+const signIn = (id: number) => {
+  getStore().dispatch({ type: 'RESET_ALL' });
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: { id, session_id: `token of ${id}` } });
+};
+const signOut = () => getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+const rest = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+beforeAll(async () => {
+  await AppReady.getInstance().ready();
+  await rest(200);
+});
+
+afterEach(async () => {
+  signOut();
+  await waitFor(() => expect(getState().user).toEqual({}));
+  await rest(20);
+  server.reset();
+});
+
+test('a login loads the user, with rights, own calendar and flags, and asks once for what belongs to them', async () => {
+  server.answer('GET user/mobile', {
+    body: { teams: [{ id: 3 }], programs: [], roles: ['COACH'], onesignal_push: true, orgIds: [4] },
+  });
+  signIn(12);
+  await waitFor(() => expect(getState().features).toEqual({ mobile_streaks_v1: true }));
+  await waitFor(() => expect(getState().workingMaxes).toHaveLength(1));
+  expect(getState().user).toMatchObject({
+    id: 12,
+    username: 'user12',
+    isCoach: true,
+    isAdmin: false,
+    oneSignalPush: true,
+    oneToOne: [],
+    personalTeam: { id: 900 },
+  });
+  expect(server.callsOf('GET 1.0/athlete/prefs')).toHaveLength(1);
+  expect(server.callsOf('GET 2.0/athlete/workingMax')).toHaveLength(1);
+  expect(server.calls.every(({ token }) => token === 'token of 12')).toBe(true);
+});
+
+test('what the server fails to answer never becomes part of the user', async () => {
+  server.answer('GET 1.0/user/userInfo', { status: 404 });
+  server.answer('GET v5/calendars/athletes/12/coachAthleteTeam', { status: 404 });
+  signIn(12);
+  await waitFor(() => expect(getState().user.username).toBe('user12'));
+  expect(getState().user).not.toHaveProperty('status');
+  expect(getState().user.personalTeam).toBeUndefined();
+});
+
+test.each([
+  ['a passing 401', [{ status: 401 }, {}], true],
+  ['401 twice', [{ status: 401 }], false],
+  ['a 500', [{ status: 500 }], false],
+  ['a 403', [{ status: 403 }], false],
+  ['another error', [{ status: 502 }], true],
+])('after %s of the membership record', async (_, answers, staysSignedIn) => {
+  server.answer(
+    'GET user/mobile',
+    ...answers.map((answer) => ('status' in answer ? answer : { body: { roles: [] } })),
+  );
+  signIn(12);
+  await rest(700);
+  expect(getAuthState().session !== null).toBe(staysSignedIn);
+});
+
+test('without a connection the session stays, and another attempt loads the user', async () => {
+  server.cut();
+  signIn(12);
+  await rest(50);
+  expect(getAuthState().session?.id).toBe(12);
+  expect(getState().user).toEqual({});
+
+  server.reset();
+  await authRectifier.init();
+  expect(getState().user.username).toBe('user12');
+});
+
+test('an app that is too old asks for the update, and nothing but the update closes it', async () => {
+  server.answer('GET v5/users/12', { body: { status: 426, username: 'sam' } });
+  signIn(12);
+  await waitFor(() => expect(getState().user.username).toBe('sam'));
+  const dialog = alerts.current();
+  expect(dialog).toMatchObject({
+    title: 'Update Required',
+    cancelable: false,
+    buttons: [{ text: 'Update' }],
+  });
+  expect(getState().user).not.toHaveProperty('status');
+  if (dialog) alerts.remove(dialog.key);
+});
+
+test('an account that waits for consent loads no user', async () => {
+  server.answer('GET v5/parentGuardianConsent/shouldPromptForConsent', {
+    body: { shouldPromptForConsent: true, isNewUser: true },
+  });
+  signIn(12);
+  await rest(50);
+  expect(getState().user).toEqual({});
+  expect(server.callsOf('GET v5/users/12')).toEqual([]);
+  expect(getAuthState().session?.id).toBe(12);
+});
+
+test('whoever signs in while another user still loads gets the own record', async () => {
+  signIn(12);
+  signIn(13);
+  await waitFor(() => expect(getState().user.username).toBe('user13'));
+});
+
+test('what a user had not sent waits for that user, whoever signs in between', async () => {
+  const userIs = (username: string) => waitFor(() => expect(getState().user.username).toBe(username));
+  const reschedules = () => server.callsOf('PUT v5/savedWorkouts/7/reschedule');
+
+  signIn(12);
+  await userIs('user12');
+  const moved = { id: 7, dateString: '2026-03-05', rescheduledAndSaved: false, saved: true, blocks: [] };
+  getStore().dispatch({
+    type: ACTIONS.REPLACE_EXISTING_SESSIONS,
+    sessions: { 7: moved as unknown as TrainingSession },
+    blocks: {},
+    exercises: {},
+  });
+  signOut();
+
+  signIn(13);
+  await userIs('user13');
+  await rest(100);
+  expect(reschedules()).toEqual([]);
+  signOut();
+
+  signIn(12);
+  await userIs('user12');
+  await waitFor(() => expect(reschedules()).toHaveLength(1));
+  expect(reschedules()[0].token).toBe('token of 12');
+});
