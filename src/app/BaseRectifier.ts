@@ -1,6 +1,8 @@
+import type { ThunkAction } from '@reduxjs/toolkit';
 import { AppReady } from '@/core/AppReady';
+import { console } from '@/core/logger';
 import { currentAppState, onAppStateChange } from '@/platform/appState';
-import { getState, getStore, type RootState } from './store';
+import { type AppAction, getState, getStore, type RootState } from './store';
 
 /**
  * Watches the main store in the background and brings the rest into line with it: loads what a change calls
@@ -28,6 +30,11 @@ export abstract class BaseRectifier {
   /** Some field of `a` has another value in `b`. */
   static diff(a: object, b: object) {
     return Object.entries(a).some(([key, value]) => value !== (b as Record<string, unknown>)[key]);
+  }
+
+  /** Starts a load that nobody waits for: what did not come, the screens go on without. */
+  protected load(thunk: ThunkAction<Promise<unknown>, RootState, undefined, AppAction>) {
+    this.dispatch(thunk).catch((error) => console.warn('A load in the background failed', error));
   }
 
   private start() {

@@ -1,4 +1,3 @@
-import { console } from '@/core/logger';
 import { getFilterArgumentsFromState, getLeaderboardData } from '@/leaderboard/loading';
 import { BaseRectifier } from './BaseRectifier';
 
@@ -16,9 +15,7 @@ export class LeaderboardRectifier extends BaseRectifier {
     }
     const wanted = getFilterArgumentsFromState(state);
     if (BaseRectifier.diff(getFilterArgumentsFromState(previous), wanted)) {
-      this.dispatch(getLeaderboardData(wanted)).catch((error) =>
-        console.warn('The leaderboards did not load', error),
-      );
+      this.load(getLeaderboardData(wanted));
     }
   }
 }

@@ -1,8 +1,8 @@
 import { getPrivacyPreferences } from '@/core/api';
 import { isGood } from '@/core/client';
-import { console } from '@/core/logger';
 import { privacyPreferencesLoaded, savePreferences } from '@/core/privacyPreferences';
 import { BaseRectifier } from './BaseRectifier';
+import type { AppDispatch } from './store';
 
 /** Loads the preferences of whoever signs in, and saves each change of them. */
 export class PrivacyRectifier extends BaseRectifier {
@@ -18,7 +18,7 @@ export class PrivacyRectifier extends BaseRectifier {
       this.loadedFor = undefined;
     } else if (this.loadedFor !== user.id) {
       this.loadedFor = user.id;
-      this.load(user.id);
+      this.load(this.loadFor(user.id));
     } else if (
       privacyPreferences !== previous.privacyPreferences &&
       BaseRectifier.diff(previous.privacyPreferences, privacyPreferences)
@@ -27,13 +27,8 @@ export class PrivacyRectifier extends BaseRectifier {
     }
   }
 
-  private async load(userId?: number) {
-    try {
-      const preferences = await getPrivacyPreferences();
-      if (isGood(preferences) && this.loadedFor === userId)
-        this.dispatch(privacyPreferencesLoaded(preferences));
-    } catch (error) {
-      console.warn('The privacy preferences did not load', error);
-    }
-  }
+  private loadFor = (userId?: number) => async (dispatch: AppDispatch) => {
+    const preferences = await getPrivacyPreferences();
+    if (isGood(preferences) && this.loadedFor === userId) dispatch(privacyPreferencesLoaded(preferences));
+  };
 }

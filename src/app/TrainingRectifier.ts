@@ -27,13 +27,13 @@ export class TrainingRectifier extends BaseRectifier {
     const hasMoved = weekOffset !== previous.ui.trainingView.weekOffset || isOtherKind;
     if (!hasMoved && context.id === previous.coachContext.context.id) return;
 
-    if (hasMoved && context.type === CONTEXT_TYPES.USER) this.dispatch(getWeek(weekOffset));
+    if (hasMoved && context.type === CONTEXT_TYPES.USER) this.load(getWeek(weekOffset));
     const teamId = {
       [CONTEXT_TYPES.USER]: user.personalTeam.id,
       [CONTEXT_TYPES.ATHLETE]: context.athlete?.team?.id,
       [CONTEXT_TYPES.TEAM]: context.id,
     }[context.type];
-    if (teamId) this.dispatch(getTeamCalendarForWeek(teamId, weekOffset));
+    if (teamId) this.load(getTeamCalendarForWeek(teamId, weekOffset));
   }
 
   private hasMetRefreshThreshold() {

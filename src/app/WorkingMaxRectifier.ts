@@ -1,8 +1,8 @@
 import { isGood } from '@/core/client';
-import { console } from '@/core/logger';
 import { getWorkingMaxes } from '@/history/api';
 import { workingMaxesLoaded } from '@/history/workingMaxes';
 import { BaseRectifier } from './BaseRectifier';
+import type { AppDispatch } from './store';
 
 /** Loads the working maxes of whoever signs in. */
 export class WorkingMaxRectifier extends BaseRectifier {
@@ -14,16 +14,12 @@ export class WorkingMaxRectifier extends BaseRectifier {
       this.loadedFor = undefined;
     } else if (this.loadedFor !== user.id) {
       this.loadedFor = user.id;
-      this.load(user.id);
+      this.load(this.loadFor(user.id));
     }
   }
 
-  private async load(userId?: number) {
-    try {
-      const list = await getWorkingMaxes();
-      if (isGood(list) && this.loadedFor === userId) this.dispatch(workingMaxesLoaded(list));
-    } catch (error) {
-      console.warn('The working maxes did not load', error);
-    }
-  }
+  private loadFor = (userId?: number) => async (dispatch: AppDispatch) => {
+    const list = await getWorkingMaxes();
+    if (isGood(list) && this.loadedFor === userId) dispatch(workingMaxesLoaded(list));
+  };
 }

@@ -29,6 +29,7 @@ export function fakeServer() {
     if (/^GET v5\/users\/\d+$/.test(call)) return user(Number(call.split('/').pop()));
     if (call === 'GET user/mobile') return MOBILE;
     if (call.endsWith('/coachAthleteTeam')) return { id: 900, title: 'Own', logo: null };
+    if (call.startsWith('GET v5/calendars/teams/')) return { programWorkouts: [] };
     if (call.endsWith('/features')) return { features: { mobile_streaks_v1: true } };
     if (call === 'GET 1.0/athlete/userlicense') {
       return { licenses: { team: [], teamShare: [], coach: [], org: [], unlicensed: [] } };

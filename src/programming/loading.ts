@@ -3,6 +3,7 @@ import { formatDate } from '@/common/time';
 import { getWeekWithOffset } from '@/common/weeks';
 import { isGood } from '@/core/client';
 import { FEATURES } from '@/core/features';
+import { console } from '@/core/logger';
 import { getDayForAthlete, getWeekForAthlete } from '@/training/loading';
 import { fetchRangeForTeam, fetchSubscriptionsForTeam } from './api';
 import { ACTIONS, type ProgramWorkoutRecord } from './template';
@@ -32,6 +33,8 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
       programWorkoutsByDate[date].push(records.programWorkouts[id]);
     }
     dispatch({ type: ACTIONS.LOAD_PROGRAM_WORKOUTS, ...records, programWorkoutsByDate, teamId });
+  } catch (error) {
+    console.warn('A team calendar did not load', error);
   } finally {
     dispatch({ type: ACTIONS.LOADING_RANGE_COMPLETE, dates });
   }
@@ -47,12 +50,14 @@ export const getTeamTemplatesForDay = (teamId: number, date: string) => loadTeam
 
 /** For coaches; does nothing for anybody else. */
 export const getTeamCalendarForWeek =
-  (teamId: number, weekOffset: number) => (dispatch: AppDispatch, getState: GetState) => {
+  (teamId: number, weekOffset: number) => async (dispatch: AppDispatch, getState: GetState) => {
     const { coachContext, features, user } = getState();
     if (!features[FEATURES.MOBILE_COACH_PROGRAMMING_V1] || !user.isCoach) return;
     const { athlete } = coachContext.context;
-    if (athlete) dispatch(getWeekForAthlete(weekOffset, athlete.id));
-    dispatch(getTeamTemplatesForWeek(teamId, weekOffset));
+    await Promise.all([
+      athlete && dispatch(getWeekForAthlete(weekOffset, athlete.id)),
+      dispatch(getTeamTemplatesForWeek(teamId, weekOffset)),
+    ]);
   };
 
 export const getAthleteCalendarForDay =
