@@ -1,4 +1,3 @@
-import { tmpdir } from 'node:os';
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
 import { TypeBoxValidatorCompiler } from '@fastify/type-provider-typebox';
 import fastify from 'fastify';
@@ -47,8 +46,8 @@ const features: Routes[] = [
 export type Options = {
   /** An empty one in memory, if not given. */
   db?: Database;
-  /** The folder for uploaded and generated files. */
-  files?: string;
+  /** The folder of uploaded and generated files. All in it can be read by everybody. */
+  files: string;
   address?: string;
   /** The app as exported for the browser. */
   bundle?: string;
@@ -58,11 +57,11 @@ export type Options = {
 /** The whole server, ready to listen, or to be called with `inject`. */
 export function buildServer({
   db = openDatabase(),
-  files = tmpdir(),
+  files,
   address = 'http://localhost:8888/',
   bundle = '',
   demo = { password: '', people: [] },
-}: Options = {}) {
+}: Options) {
   const context: Context = {
     db,
     files,

@@ -1,13 +1,19 @@
+import { mkdirSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { buildServer } from './app.ts';
 import { openDatabase } from './database.ts';
 import { startSession } from './rules/sessions.ts';
+
+const files = join(tmpdir(), 'vantorix-tests');
 
 type Body = object | undefined;
 
 /** A server on an empty database in memory, and people who call it. */
 export function testServer() {
   const db = openDatabase();
-  const app = buildServer({ db });
+  mkdirSync(files, { recursive: true });
+  const app = buildServer({ db, files });
 
   /** Calls as a user, or as nobody; the answer's status and body. */
   const as = (userId: number | null, headers: Record<string, string> = {}) => {

@@ -1,0 +1,94 @@
+import { spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { openDatabase } from './database.ts';
+
+const send = (subject: string) => ({ to: 'ann@example.com', subject, body: '', sent_at: 0 });
+
+test('a failed transaction leaves nothing behind, and no id comes twice', () => {
+  const db = openDatabase();
+  const first = db.insert('mail', send('first'));
+  expect(() =>
+    db.transaction(() => {
+      db.insert('mail', send('lost'));
+      db.transaction(() => db.insert('mail', send('lost too')));
+      throw new Error('stop');
+    }),
+  ).toThrow('stop');
+  const last = db.insert('mail', send('last'));
+  expect(db.all`SELECT id, subject FROM mail`).toEqual([
+    { id: first, subject: 'first' },
+    { id: last, subject: 'last' },
+  ]);
+  expect(last).toBeGreaterThan(first + 2);
+});
+
+test('a database is made whole or not at all, and kept after that', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vantorix-'));
+  const path = join(folder, 'test.db');
+  const fill = (subject: string) => (db: ReturnType<typeof openDatabase>) => {
+    db.insert('mail', send(subject));
+    if (subject === 'broken') throw new Error('broken');
+  };
+  expect(() => openDatabase(path, fill('broken'))).toThrow('broken');
+  openDatabase(path, fill('first')).close();
+  const db = openDatabase(path, fill('second'));
+  expect(db.all`SELECT subject FROM mail`).toEqual([{ subject: 'first' }]);
+  db.close();
+  rmSync(folder, { recursive: true });
+});
+
+const freePort = () =>
+  new Promise<number>((resolve) => {
+    const probe = createServer().listen(0, () => {
+      const address = probe.address();
+      probe.close(() => resolve(address && typeof address === 'object' ? address.port : 0));
+    });
+  });
+
+test('a server that is killed has kept every write that it had answered', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vantorix-'));
+  const port = await freePort();
+  const server = spawn(process.execPath, [join(__dirname, 'main.ts')], {
+    env: {
+      ...process.env,
+      NODE_OPTIONS: '',
+      PORT: String(port),
+      DATA_DIR: folder,
+      DEMO_PASSWORD: 'for the test',
+    },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  await new Promise((resolve) => server.stdout.once('data', resolve));
+
+  const post = async (path: string, body: object, token = '') => {
+    const reply = await fetch(`http://127.0.0.1:${port}/${path}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', 'Session-Token': token },
+      body: JSON.stringify(body),
+    });
+    return reply.json();
+  };
+  const { session_id } = await post('auth', { email: 'sam@example.com', password: 'for the test' });
+
+  let sent = 0;
+  const answered: string[] = [];
+  const write = async () => {
+    for (;;) {
+      const body = `note ${++sent}`;
+      await post('2.0/feedback', { body }, session_id);
+      answered.push(body);
+      if (answered.length === 50) server.kill('SIGKILL');
+    }
+  };
+  await Promise.allSettled([write(), write(), write()]);
+
+  const db = openDatabase(join(folder, 'vantorix.db'));
+  const kept = db.all<{ body: string }>`SELECT body FROM feedback`.map(({ body }) => body);
+  expect(answered.length).toBeGreaterThanOrEqual(50);
+  expect(kept).toEqual(expect.arrayContaining(answered));
+  db.close();
+  rmSync(folder, { recursive: true });
+}, 20_000);

@@ -1,0 +1,132 @@
+import { request } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { createAccount } from './rules/accounts.ts';
+import { now } from './rules/dates.ts';
+import { endSessions, startSession } from './rules/sessions.ts';
+import { testServer } from './testing.ts';
+
+function setUp() {
+  const server = testServer();
+  const ann = createAccount(server.db, { username: 'ann', email: 'ann@example.com' });
+  const { session_id } = startSession(server.db, ann);
+  return { ...server, ann, session_id };
+}
+
+test('a call needs a living session, except the open ones', async () => {
+  const { app, db, ann, session_id } = setUp();
+  const statusOf = async (path: string, token?: string, method: 'GET' | 'DELETE' = 'GET') => {
+    const headers = token === undefined ? {} : { 'session-token': token };
+    return (await app.inject({ method, url: path, headers })).statusCode;
+  };
+  const own = `/v5/users/${ann}`;
+
+  expect(await statusOf(own, session_id)).toBe(200);
+  // The app writes its missing token as a text.
+  for (const none of [undefined, '', 'undefined', 'null']) expect(await statusOf(own, none)).toBe(401);
+  expect(await statusOf(own, 'unknown')).toBe(403);
+
+  endSessions(db, ann);
+  expect(await statusOf(own, session_id)).toBe(403);
+  expect(await statusOf('/public/v5/features', session_id)).toBe(200);
+  expect(await statusOf('/v5/userPushTokens?onesignalPlayerId=a', session_id, 'DELETE')).toBe(200);
+
+  const later = startSession(db, ann).session_id;
+  db.update('user', ann, { disabled_at: now() });
+  expect(await statusOf(own, later)).toBe(403);
+});
+
+test.each([
+  ['GET', '/v5/users/:id/', undefined, 200],
+  ['GET', '/V5/users/:id', undefined, 404],
+  ['GET', '/v5/nothing', undefined, 404],
+  ['GET', '/v5/users/12a', undefined, 400],
+  ['GET', '/v5/users/1', undefined, 404], // somebody else
+  ['PUT', '/v5/users/:id', '', 200], // sent as JSON, but empty
+  ['PUT', '/v5/users/:id', '{"use_metric":', 400],
+  ['PUT', '/v5/users/:id', '{"roles":["ADMIN"]}', 400],
+  ['PUT', '/v5/users/:id', '{"use_metric":null}', 400],
+  ['OPTIONS', '/v5/users/:id', undefined, 200],
+] as const)('%s %s with the body %j answers %i', async (method, path, payload, status) => {
+  const { app, ann, session_id } = setUp();
+  const reply = await app.inject({
+    method,
+    url: path.replace(':id', String(ann)),
+    headers: {
+      'session-token': session_id,
+      ...(payload !== undefined && { 'content-type': 'application/json' }),
+    },
+    payload,
+  });
+  expect(reply.statusCode).toBe(status);
+  expect(reply.json().status).toBe(status === 200 ? undefined : status);
+  expect(reply.headers).toMatchObject({ 'access-control-allow-origin': '*' });
+  expect(reply.headers.etag).toBeUndefined();
+});
+
+test('in maintenance every call is refused with 503, and the browser may still ask whether it can call', async () => {
+  const { app, as, ann, switches } = setUp();
+  switches.maintenance = true;
+  expect(await as(ann).get(`v5/users/${ann}`)).toMatchObject({ status: 503, body: { status: 503 } });
+  expect(await as(null).post('auth', { email: 'a', password: 'b' })).toMatchObject({ status: 503 });
+  expect((await app.inject({ method: 'OPTIONS', url: '/auth' })).statusCode).toBe(200);
+  switches.maintenance = false;
+  expect((await as(ann).get(`v5/users/${ann}`)).status).toBe(200);
+});
+
+test('a fault of the server is answered without its details', async () => {
+  const { db, as, ann } = setUp();
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  db.run`ALTER TABLE feedback RENAME TO lost`;
+  const reply = await as(ann).post('2.0/feedback', { body: 'Hello' });
+  expect(reply.status).toBe(500);
+  expect(JSON.stringify(reply.body)).not.toMatch(/feedback|sql|\.ts/i);
+  expect(log).toHaveBeenCalled();
+  log.mockRestore();
+});
+
+test('calls of one person are handled in the order of their arrival, whatever their size', async () => {
+  const { app, ann, session_id } = setUp();
+  await app.listen({ port: 0 });
+  const { port } = app.server.address() as AddressInfo;
+  const call = (method: string) => {
+    const headers = { 'session-token': session_id, 'content-type': 'application/json' };
+    const sent = request({ port, path: `/v5/users/${ann}`, method, headers });
+    const answer = new Promise<{ use_metric: boolean | number }>((resolve) => {
+      sent.on('response', async (reply) => resolve(JSON.parse((await reply.toArray()).join(''))));
+    });
+    return { sent, answer };
+  };
+
+  const change = call('PUT');
+  change.sent.write('{"use_metric":');
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  const read = call('GET');
+  read.sent.end();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  change.sent.end('true}');
+
+  expect((await read.answer).use_metric).toBe(true);
+  await change.answer;
+  await app.close();
+});
+
+test('the start page’s calls answer this machine’s own page only', async () => {
+  const { app, switches } = setUp();
+  const flip = (headers: Record<string, string>, remoteAddress = '127.0.0.1') =>
+    app.inject({
+      method: 'POST',
+      url: '/panel/switches',
+      headers: { host: 'localhost:8888', ...headers },
+      payload: { maintenance: true },
+      remoteAddress,
+    });
+
+  expect((await flip({ origin: 'https://elsewhere.example' })).statusCode).toBe(404);
+  expect((await flip({ 'sec-fetch-site': 'cross-site' })).statusCode).toBe(404);
+  expect((await flip({ host: 'rebound.example' })).statusCode).toBe(404);
+  expect((await flip({}, '192.168.1.20')).statusCode).toBe(404);
+  expect(switches.maintenance).toBe(false);
+
+  expect((await flip({ origin: 'http://localhost:8888' })).statusCode).toBe(200);
+  expect(switches.maintenance).toBe(true);
+});

@@ -1,0 +1,149 @@
+import { createAccount } from '../rules/accounts.ts';
+import { addDays, dayIn, now } from '../rules/dates.ts';
+import { hashPassword } from '../rules/passwords.ts';
+import { testServer } from '../testing.ts';
+
+const password = 'correct horse';
+
+async function setUp() {
+  const server = testServer();
+  const ann = createAccount(server.db, {
+    username: 'ann',
+    email: 'ann@example.com',
+    password_hash: await hashPassword(password),
+  });
+  const logIn = (email: string, typed: string) =>
+    server.as(null).post('auth?t=1', { email, password: typed });
+  /** The secret in the link of the newest mail. */
+  const secretInMail = () =>
+    server.db.get<{ body: string }>`SELECT body FROM mail ORDER BY id DESC`?.body.match(
+      /secret=(\S+)/,
+    )?.[1] ?? '';
+  return { ...server, ann, logIn, secretInMail };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+const waitUntil = (moment: number) => jest.spyOn(Date, 'now').mockReturnValue(moment * 1000);
+
+test('a login takes the email in any case and tells nobody which emails have an account', async () => {
+  const { db, as, ann, logIn } = await setUp();
+  const session = await logIn(' Ann@Example.com ', password);
+  expect(session).toEqual({ status: 200, body: { session_id: expect.any(String), id: ann } });
+  expect(
+    (await as(null, { 'session-token': session.body.session_id }).get(`v5/users/${ann}`)).body.username,
+  ).toBe('ann');
+
+  const wrong = await logIn('ann@example.com', 'wrong');
+  expect(wrong.status).toBe(400);
+  expect(await logIn('nobody@example.com', 'wrong')).toEqual(wrong);
+
+  db.update('user', ann, { disabled_at: now() });
+  expect(await logIn('ann@example.com', password)).toEqual(wrong);
+});
+
+test('after five wrong passwords the next tries have to wait, right ones too', async () => {
+  const { logIn } = await setUp();
+  const start = now();
+  waitUntil(start);
+  // At once, as somebody who guesses would send them.
+  await Promise.all(['1', '2', '3', '4', '5', '6'].map((guess) => logIn('ann@example.com', guess)));
+  expect((await logIn('ann@example.com', password)).status).toBe(429);
+  waitUntil(start + 61);
+  expect((await logIn('ann@example.com', password)).status).toBe(200);
+});
+
+test('the link of a reset mail sets a new password once and ends the sessions', async () => {
+  const { db, as, ann, logIn, secretInMail } = await setUp();
+  const nobody = as(null);
+  const signedIn = as(ann);
+  const sent = await nobody.post('public/v5/users/account/sendResetPasswordEmail', {
+    email: 'ANN@example.com',
+  });
+  expect(sent).toEqual({ status: 200, body: { status: 200 } });
+  expect(await nobody.post('sendPasswordReset?username=nobody')).toEqual(sent);
+  // A second request a moment later sends no second mail.
+  expect(await nobody.post('sendPasswordReset?username=ann')).toEqual(sent);
+  expect(db.all`SELECT * FROM mail`).toHaveLength(1);
+
+  const secret = secretInMail();
+  expect((await nobody.get(`verifyPasswordReset/${secret}`)).status).toBe(200);
+  expect((await nobody.get('verifyPasswordReset/guess')).body).toMatchObject({ status: 404 });
+  expect((await nobody.post('resetPassword', { secret, password: 'short' })).body).toEqual([
+    { password: expect.any(String) },
+  ]);
+  expect((await nobody.post('resetPassword', { secret, password: 'a new one' })).body).toEqual({
+    status: 200,
+  });
+
+  expect((await nobody.post('resetPassword', { secret, password: 'another one' })).status).toBe(404);
+  expect((await signedIn.get(`v5/users/${ann}`)).status).toBe(403);
+  expect((await logIn('ann@example.com', password)).status).toBe(400);
+  expect((await logIn('ann@example.com', 'a new one')).status).toBe(200);
+
+  await nobody.post('sendPasswordReset?username=ann');
+  waitUntil(now() + 3601);
+  expect((await nobody.get(`verifyPasswordReset/${secretInMail()}`)).status).toBe(404);
+});
+
+test('an account that waits for a parent’s consent can do nothing but ask for it', async () => {
+  const { app, db, as, secretInMail } = await setUp();
+  const milo = createAccount(db, {
+    username: 'milo',
+    email: 'milo@example.com',
+    name_first: '<Milo>',
+    date_of_birth: addDays(dayIn('UTC'), -15 * 365),
+  });
+  db.run`INSERT INTO parental_consent (user_id, asked_at) VALUES (${milo}, ${now()})`;
+  const child = as(milo);
+  const prompt = () => child.get('v5/parentGuardianConsent/shouldPromptForConsent');
+  const ask = (parentGuardianEmail: string) =>
+    child.post('v5/parentGuardianConsent/send', { parentGuardianEmail });
+
+  expect((await prompt()).body).toEqual({ shouldPromptForConsent: true, isNewUser: true });
+  // Not 403, which would close the dialog that asks for the parent.
+  expect((await child.get('user/mobile')).status).toBe(401);
+  expect((await child.post('v5/telemetry/track', { key: 'Opened' })).status).toBe(200);
+
+  for (const refused of ['', 'no address', 'Milo@example.com']) {
+    expect(await ask(refused)).toEqual({ status: 400, body: [{ parentGuardianEmail: expect.any(String) }] });
+  }
+  const { emailCommunicationKey } = (await ask('parent@example.com')).body;
+  const secret = secretInMail();
+  expect(emailCommunicationKey).toBeTruthy();
+  expect(emailCommunicationKey).not.toBe(secret);
+
+  const url = `/consent?secret=${secret}`;
+  expect((await app.inject({ url })).body).toContain('&#60;Milo&#62; would like');
+  expect((await prompt()).body.shouldPromptForConsent).toBe(true);
+  const headers = { 'content-type': 'application/x-www-form-urlencoded' };
+  await app.inject({ method: 'POST', url: `/consent?secret=${emailCommunicationKey}`, headers });
+  expect((await prompt()).body.shouldPromptForConsent).toBe(true);
+  await app.inject({ method: 'POST', url, headers });
+  expect((await prompt()).body.shouldPromptForConsent).toBe(false);
+  expect((await child.get('user/mobile')).status).toBe(200);
+});
+
+test('consent asked for by the terms prompt is in force a day later', async () => {
+  const { db, as, ann } = await setUp();
+  const start = now();
+  db.run`INSERT INTO parental_consent (user_id, asked_at, from_terms) VALUES (${ann}, ${start}, 1)`;
+  const teen = as(ann);
+  expect((await teen.get('user/mobile')).status).toBe(200);
+  waitUntil(start + 24 * 3600);
+  expect((await teen.get('user/mobile')).status).toBe(401);
+});
+
+test('only an administrator becomes another user, and the log says so', async () => {
+  const { db, as, ann } = await setUp();
+  const ada = createAccount(db, { username: 'ada', email: 'ada@example.com', is_admin: 1 });
+  expect((await as(ann).get(`1.0/admin/user/${ada}`)).status).toBe(404);
+  for (const unknown of ['', 'x', '999999']) {
+    expect((await as(ada).get(`1.0/admin/user/${unknown}`)).status).toBe(404);
+  }
+  expect((await as(ada).get(`1.0/admin/user/${ann}`)).body).toEqual({
+    session_id: expect.any(String),
+    id: ann,
+  });
+  expect(db.all`SELECT user_id FROM login WHERE admin_id = ${ada}`).toEqual([{ user_id: ann }]);
+});
