@@ -1,5 +1,5 @@
 import { onLeave } from '@/platform/onLeave';
-import { readRows, removeRows, writeRows } from '@/platform/storage';
+import { readRows, removeRows, writeRows, writeRowsAndLeave } from '@/platform/storage';
 import { console } from './logger';
 import { collectChanges, place } from './storedRows';
 
@@ -121,7 +121,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     }
 
     try {
-      if (rows.size > 0) await writeRows(rows);
+      if (rows.size > 0) await (isLeaving ? writeRowsAndLeave(rows) : writeRows(rows));
       written = state;
       hasFailed = false;
       for (const [row, text] of besides) if (waiting.get(row) === text) waiting.delete(row);

@@ -33,6 +33,9 @@ export function writeRows(rows: ReadonlyMap<string, string | null>) {
   });
 }
 
+/** For the last moment before the app may be ended: phones let it finish. */
+export const writeRowsAndLeave = writeRows;
+
 /** Removes every row whose key starts with the prefix. */
 export const removeRows = (prefix: string) =>
   inTurn(async () => {

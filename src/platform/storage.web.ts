@@ -24,14 +24,27 @@ export const setItem = (key: string, text: string) => writeRows(new Map([[key, t
 
 export const removeItem = (key: string) => writeRows(new Map([[key, null]]));
 
-export const readRows = (prefix: string): Promise<[key: string, text: string][]> =>
-  use('readonly', async (rows) => {
-    const [keys, texts] = await Promise.all([
-      promisifyRequest(rows.getAllKeys(startingWith(prefix))),
-      promisifyRequest(rows.getAll(startingWith(prefix))),
-    ]);
-    return keys.map((key, i) => [String(key), texts[i]]);
-  });
+/** Few at a time: years of training in one answer would hold up the screen. */
+const ROWS_AT_ONCE = 32;
+
+export async function readRows(prefix: string): Promise<[key: string, text: string][]> {
+  await leftRowsWritten;
+  const found: [key: string, text: string][] = [];
+  let range = startingWith(prefix);
+  let hasMore = true;
+  while (hasMore) {
+    const [keys, texts] = await use('readonly', (rows) =>
+      Promise.all([
+        promisifyRequest(rows.getAllKeys(range, ROWS_AT_ONCE)),
+        promisifyRequest(rows.getAll(range, ROWS_AT_ONCE)),
+      ]),
+    );
+    found.push(...keys.map((key, i): [string, string] => [String(key), texts[i]]));
+    hasMore = keys.length === ROWS_AT_ONCE;
+    if (hasMore) range = IDBKeyRange.bound(keys[keys.length - 1], range.upper, true);
+  }
+  return found;
+}
 
 export const writeRows = (changes: ReadonlyMap<string, string | null>): Promise<void> =>
   use('readwrite', (rows) => {
@@ -39,8 +52,6 @@ export const writeRows = (changes: ReadonlyMap<string, string | null>): Promise<
       if (text === null) rows.delete(key);
       else rows.put(text, key);
     }
-    // A page that is being closed hears no answer any more, and the browser would undo what is left open.
-    rows.transaction.commit();
     return promisifyRequest(rows.transaction);
   });
 
@@ -49,3 +60,28 @@ export const removeRows = (prefix: string): Promise<void> =>
     rows.delete(startingWith(prefix));
     return promisifyRequest(rows.transaction);
   });
+
+const LEFT_ROWS = 'rowsOfLastMoment';
+
+/**
+ * Writes while the page is being left. The browser may drop the database's work with the page, so the rows are
+ * put down twice: the second place is small, but done with at once.
+ */
+export async function writeRowsAndLeave(changes: ReadonlyMap<string, string | null>) {
+  const rows = JSON.stringify([...changes]);
+  try {
+    localStorage.setItem(LEFT_ROWS, rows);
+  } catch {}
+  await writeRows(changes);
+  // Still here: what follows would be undone by these rows.
+  if (localStorage.getItem(LEFT_ROWS) === rows) localStorage.removeItem(LEFT_ROWS);
+}
+
+async function writeLeftRows() {
+  const rows = localStorage.getItem(LEFT_ROWS);
+  if (rows === null) return;
+  await writeRows(new Map(JSON.parse(rows)));
+  localStorage.removeItem(LEFT_ROWS);
+}
+
+const leftRowsWritten = writeLeftRows();
