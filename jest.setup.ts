@@ -10,8 +10,16 @@ window.matchMedia ??= ((query: string) => ({
   removeListener() {},
 })) as unknown as typeof window.matchMedia;
 
+Element.prototype.animate ??= () => ({}) as Animation;
+
 window.ResizeObserver ??= class {
   observe() {}
   unobserve() {}
   disconnect() {}
 };
+
+// In tests every font and picture is asset 1.
+const registry = Symbol.for('react-native-web.AssetRegistry');
+Object.assign(globalThis, {
+  [registry]: [{ name: 'asset', type: 'ttf', scales: [1], hash: '', httpServerLocation: '/' }],
+});

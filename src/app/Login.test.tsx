@@ -1,0 +1,77 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { AppReady } from '@/core/AppReady';
+import { getAuthState } from '@/core/authStore';
+import { alerts } from '@/platform/dialog';
+import { fakeServer } from './fakeServer';
+import { Login } from './Login';
+import type { RootRoutes } from './routes';
+import { getStore } from './store';
+
+const server = fakeServer();
+const Stack = createNativeStackNavigator<RootRoutes>();
+const Elsewhere = () => null;
+
+function open(params: RootRoutes['Login']) {
+  render(
+    <Provider store={getStore()}>
+      <NavigationContainer>
+        <Stack.Navigator initialRouteName="Login" screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Login" component={Login} initialParams={params} />
+          <Stack.Screen name="Home" component={Elsewhere} />
+          <Stack.Screen name="Load" component={Elsewhere} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+}
+
+const logIn = () => fireEvent.click(screen.getByTestId('login-with-user-info-button'));
+const type = (field: 'email' | 'password', value: string) =>
+  fireEvent.change(screen.getByTestId(`login-${field}`), { target: { value } });
+
+beforeAll(() => AppReady.getInstance().ready());
+
+afterEach(() => {
+  server.reset();
+  const dialog = alerts.current();
+  if (dialog) alerts.remove(dialog.key);
+});
+
+test('logs in by itself once, and then only at a tap', async () => {
+  server.answer('POST auth', { status: 401 });
+  open({ email: 'sam@example.com', password: 'old', autoLogin: true });
+  await screen.findByText('Email or password is incorrect');
+
+  type('password', 'new');
+  expect(screen.queryByText('Email or password is incorrect')).toBeNull();
+  expect(server.callsOf('POST auth')).toHaveLength(1);
+
+  server.answer('POST auth', { body: { session_id: 'token', id: 12 } });
+  logIn();
+  await waitFor(() => expect(getAuthState().session?.id).toBe(12));
+  expect(JSON.parse(server.callsOf('POST auth')[1].body ?? '')).toEqual({
+    email: 'sam@example.com',
+    password: 'new',
+  });
+});
+
+test('sends nothing while a field is empty', async () => {
+  open({ email: 'sam@example.com' });
+  logIn();
+  expect(await screen.findByText('Missing required entry')).toBeTruthy();
+  expect(server.callsOf('POST auth')).toEqual([]);
+});
+
+test.each([
+  ['no connection', () => server.cut(), 'Offline Mode'],
+  ['maintenance', () => server.answer('POST auth', { status: 503 }), 'App is temporarily offline'],
+])('%s is not taken for a wrong password', async (_, happen, title) => {
+  happen();
+  open({ email: 'sam@example.com', password: 'right' });
+  logIn();
+  await waitFor(() => expect(alerts.current()?.title).toBe(title));
+  expect(screen.queryByText('Email or password is incorrect')).toBeNull();
+});
