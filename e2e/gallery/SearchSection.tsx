@@ -1,10 +1,11 @@
 import { useRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { SearchBar } from '@/common/SearchBar';
 import { useListFilter } from '@/common/useListFilter';
 import { measureSearch } from './measureSearch';
+import { Section } from './Section';
 
 const EQUIPMENT = [
   'Barbell',
@@ -65,7 +66,7 @@ export function SearchSection() {
   const results = useRef<FlatList>(null);
   const { filteredList, searchTerms, setSearchTerms, clearSearch } = useListFilter(EXERCISES, results);
   return (
-    <View style={styles.section} testID="search-section">
+    <Section title="Search">
       <SearchBar
         placeholder={`Search ${EXERCISES.length} exercises`}
         value={searchTerms}
@@ -74,15 +75,18 @@ export function SearchSection() {
       />
       <FlatList
         ref={results}
+        style={styles.results}
         data={filteredList}
+        tabIndex={0}
+        windowSize={3}
         keyExtractor={({ title }) => title}
         renderItem={({ item }) => <Paragraph style={styles.row}>{item.title}</Paragraph>}
       />
-    </View>
+    </Section>
   );
 }
 
 const styles = StyleSheet.create({
-  section: { height: 480 },
+  results: { height: 400 },
   row: { paddingVertical: PADDING_INCREMENT, paddingHorizontal: 2 * PADDING_INCREMENT },
 });

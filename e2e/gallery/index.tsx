@@ -13,7 +13,9 @@ import { DrawingSection } from './DrawingSection';
 import { FieldSection } from './FieldSection';
 import { InfoSection } from './InfoSection';
 import { PagerSection } from './PagerSection';
+import { PictureSection } from './PictureSection';
 import { RefreshSection } from './RefreshSection';
+import { SearchSection } from './SearchSection';
 import { StateSection } from './StateSection';
 import { TextSection } from './TextSection';
 
@@ -34,6 +36,8 @@ function Gallery() {
           <RefreshSection />
           <StateSection />
           <DrawingSection />
+          <PictureSection />
+          <SearchSection />
         </ScrollView>
       </NavigationContainer>
       <DialogHost />

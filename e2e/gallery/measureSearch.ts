@@ -23,7 +23,7 @@ async function longestStandstill(act: () => void) {
 
 /** Types a search letter by letter; gives the milliseconds for which each of them held up the page. */
 export async function measureSearch(text: string) {
-  const input = document.querySelector<HTMLInputElement>('[data-testid="search-section"] input');
+  const input = document.querySelector<HTMLInputElement>('[data-testid="Search"] input');
   if (!input) throw new Error('The page shows no search.');
   // React overrides the field's own `value` and would overlook a change made through it.
   const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set;

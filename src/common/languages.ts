@@ -22,6 +22,10 @@ export function getCurrentLanguage(preferred = preferredLanguages) {
   };
 }
 
+/** The Spanish that the person reads, Latin American where the device does not say. */
+export const findPrioritizedSpanishLanguage = (preferred = preferredLanguages) =>
+  preferred.find((tag) => tag === 'es-ES' || tag === 'es-419') ?? 'es-419';
+
 /** Settled for the run: a change of the device's language takes effect at the next start. */
 export const { currentLanguage, dateLocale } = getCurrentLanguage();
 

@@ -1,0 +1,33 @@
+import { View } from 'react-native';
+import { Avatar } from '@/common/Avatar';
+import { PADDING_INCREMENT } from '@/common/layout';
+import { MessagingIcon } from '@/common/MessagingIcon';
+import { SVGIconGenerator } from '@/common/SVGIconGenerator';
+import { SVG_ICON_LOOKUP, type SVGIconName } from '@/common/svgIcons';
+import { COLORS } from '@/common/theme';
+import { Section } from './Section';
+
+const ICONS = Object.keys(SVG_ICON_LOOKUP) as SVGIconName[];
+
+const row = { flexDirection: 'row', flexWrap: 'wrap', gap: PADDING_INCREMENT, alignItems: 'center' } as const;
+
+/** Drawn for 88 points; the others fit the canvas as they are. */
+const scaleOf = (iconName: SVGIconName) => (iconName === 'trophy' ? 32 / 88 : 1);
+
+export function PictureSection() {
+  return (
+    <Section title="Icons and pictures">
+      <View style={row}>
+        {ICONS.map((name) => (
+          <SVGIconGenerator key={name} iconName={name} scaleX={scaleOf(name)} scaleY={scaleOf(name)} />
+        ))}
+        <MessagingIcon fillColor={COLORS.BLUE} height={14} />
+        <MessagingIcon fillColor={COLORS.BLUE} height={24} />
+      </View>
+      <View style={row}>
+        <Avatar alt="Nobody" />
+        <Avatar alt="Nobody, with a ring" diameter={80} borderColor={COLORS.BLUE} />
+      </View>
+    </Section>
+  );
+}
