@@ -66,8 +66,8 @@ export function addCalendars(db: Database, { day, today }: Clock, people: People
       access_code: 'LEGACY1',
       code_withdrawn: 1,
     }),
-    ofSam: add(cityBarbell, { type: 5 }),
-    ofKim: add(northHigh, { type: 5 }),
+    ofSam: add(cityBarbell, { type: 5, survey: 1 }),
+    ofKim: add(northHigh, { type: 5, survey: 1 }),
     ofInvited: add(cityBarbell, { type: 6, access_code: 'INVITED1' }),
   };
 

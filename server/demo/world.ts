@@ -4,6 +4,7 @@ import { addCalendars, type Calendars } from './calendars.ts';
 import { addLibrary, type Library } from './library.ts';
 import { addPeople, type People } from './people.ts';
 import { addSettings } from './settings.ts';
+import { addTraining } from './training.ts';
 import { addWorkingMaxes } from './workingMaxes.ts';
 
 /** All demo data is made relative to today, by the clock of this machine. */
@@ -39,5 +40,6 @@ export function addDemoWorld(db: Database, passwordHash: string) {
   const world: World = { ...clock, db, people, calendars, library };
   addSettings(world);
   addWorkingMaxes(world);
+  addTraining(world);
   return world;
 }

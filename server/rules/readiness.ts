@@ -54,6 +54,8 @@ export type TrendPoint = { value: number | null; recentAverage: number | null; i
 
 const LONGEST_GAP = 21;
 
+const round = (score: number) => Math.round(score * 100) / 100;
+
 /** Follows one score from session to session. After three weeks without one a new trend begins. */
 export function trendOf(sessions: ScoredSession[], key: ReadinessKey): TrendPoint[] {
   let last: { day: string; average: number } | undefined;
@@ -63,7 +65,7 @@ export function trendOf(sessions: ScoredSession[], key: ReadinessKey): TrendPoin
     const isTrendStart = !last || daysBetween(last.day, day) > LONGEST_GAP;
     const average = last && !isTrendStart ? 0.6 * last.average + 0.4 * value : value;
     last = { day, average };
-    return { value, recentAverage: average, isTrendStart };
+    return { value, recentAverage: round(average), isTrendStart };
   });
 }
 
@@ -91,8 +93,8 @@ export function summaryOf(points: TrendPoint[]) {
   const { mean, deviation } = meanAndDeviation(scored.map(({ value }) => Number(value)));
   return {
     recentAverage: scored.at(-1)?.recentAverage ?? 0,
-    longTermAverage: mean,
-    longTermAverageStandardDeviation: deviation,
+    longTermAverage: round(mean),
+    longTermAverageStandardDeviation: round(deviation),
     direction: directionOf(scored),
     previousSessionDirection: directionOf(scored.slice(0, -1)),
   };

@@ -5,7 +5,7 @@ import { now } from './dates.ts';
  * Shared notes stand in the session's stream as a comment of their athlete. The comment shows the session's
  * own notes, so that it follows every change.
  */
-export function shareNotes(db: Database, sessionId: number) {
+export function shareNotes(db: Database, sessionId: number, timestamp = now()) {
   const session = db.get<{ user_id: number; program_workout_id: number; isShared: 0 | 1 }>`
     SELECT user_id, program_workout_id, notes_on_feed AND notes > '' AS isShared
     FROM saved_workout WHERE id = ${sessionId}`;
@@ -19,5 +19,5 @@ export function shareNotes(db: Database, sessionId: number) {
   const stream_id =
     db.get<{ id: number }>`SELECT id FROM stream WHERE program_workout_id = ${program_workout_id}`?.id ??
     db.insert('stream', { program_workout_id });
-  db.insert('comment', { stream_id, user_id, saved_workout_id: sessionId, timestamp: now() });
+  db.insert('comment', { stream_id, user_id, saved_workout_id: sessionId, timestamp });
 }

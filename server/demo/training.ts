@@ -1,0 +1,45 @@
+import { addAthletesTraining } from './athletes.ts';
+import { createLog } from './logging.ts';
+import { addSession, addWorkout, type PlannedSession } from './planning.ts';
+import { addProgramSessions } from './programs.ts';
+import { addTrainingOfSam } from './sam.ts';
+import { createSessions } from './sessions.ts';
+import type { World } from './world.ts';
+
+/** Days of Varsity's sessions in a week that begins today. */
+const VARSITY_DAYS = [0, 2, 4];
+const FIRST_SESSION = -1276;
+const LAST_SESSION = 18;
+
+/** Everybody's sessions: what was planned, and what came of it. */
+export function addTraining(world: World) {
+  const { db, people, calendars, day } = world;
+  const sessions = createSessions(world.library);
+  const plan = (team: number, offset: number, session: PlannedSession, published = true) =>
+    addSession(db, team, day(offset), session, published);
+  addProgramSessions(world, sessions);
+
+  const varsity: { id: number; offset: number }[] = [];
+  for (let offset = FIRST_SESSION; offset <= LAST_SESSION; offset++) {
+    const place = VARSITY_DAYS.indexOf(((offset % 7) + 7) % 7);
+    if (place < 0) continue;
+    const week = Math.floor((offset - FIRST_SESSION) / 7);
+    const session = offset === 0 ? sessions.showcase : sessions.ofWeek(week, place);
+    varsity.push({ id: plan(calendars.varsity, offset, session, offset !== 4), offset });
+  }
+  plan(calendars.varsity, 2, sessions.everyKind, false);
+  addWorkout(db, sessions.everyKind, people.coach);
+  plan(calendars.ofInvited, 2, sessions.ofWeek(0, 0));
+
+  const training = { sessions, plan, varsity, log: createLog(world) };
+  addTrainingOfSam(world, training);
+  addAthletesTraining(world, training);
+}
+
+export type Training = {
+  sessions: ReturnType<typeof createSessions>;
+  /** Puts a session on a calendar, so many days from today. */
+  plan: (team: number, offset: number, session: PlannedSession, published?: boolean) => number;
+  varsity: { id: number; offset: number }[];
+  log: ReturnType<typeof createLog>;
+};
