@@ -118,6 +118,19 @@ const promises: Middleware =
   (action) =>
     action instanceof Promise ? action.then((resolved: Action) => dispatch(resolved)) : next(action);
 
+/** Nothing that the server still lacks is forgotten with its user. */
+const unsentFirst: Middleware<object, RootState> =
+  ({ getState }) =>
+  (next) =>
+  (action) => {
+    if ((action as AppAction).type === 'RESET_ALL') {
+      const { training, user } = getState();
+      const unsent = getUnsent(training);
+      if (user.id && unsent) persistence.setAsideUnsent(user.id, unsent);
+    }
+    return next(action);
+  };
+
 const store = configureStore({
   reducer: rootReducer,
   // The development checks walk the whole state at every action, which here holds years of training.
@@ -126,7 +139,7 @@ const store = configureStore({
       immutableCheck: false,
       serializableCheck: false,
       actionCreatorCheck: false,
-    }).concat(promises),
+    }).concat(promises, unsentFirst),
 });
 
 const persistence = createPersistence<RootState>(store, {
@@ -182,19 +195,13 @@ persistence.restore().then((payload) => {
   AppReady.getInstance().dataLoaded();
 });
 
-/**
- * Forgets the user who signed out, in the app and on the device. What the server has not got of their training
- * yet waits on the device until they sign in again.
- */
+/** Forgets the user who signed out, in the app and on the device. */
 export async function resetStore() {
-  const { training, user } = getState();
-  const unsent = getUnsent(training);
-  if (user.id && unsent) persistence.setAsideUnsent(user.id, unsent);
   store.dispatch({ type: 'RESET_ALL' });
   await persistence.purge();
 }
 
-/** Brings back what waited for this user, for the next synchronization to send. */
+/** Brings back what the user had not sent at an earlier sign-out, for the next synchronization. */
 export const bringBackUnsent = (userId: number) =>
   persistence.takeUnsent<Unsent>(userId, (unsent) => {
     for (const action of takeInUnsent(unsent)) store.dispatch(action);

@@ -52,13 +52,33 @@ export function urlFormatter(path: string) {
   return base + path.replace(/^\//, '');
 }
 
+const LONGEST_CALL_MS = 30_000;
+
+/** Sends a call and reads the whole answer. */
+async function send(path: string, options: RequestOptions) {
+  // A weak network holds a call open for minutes, and with it whatever waits to go out next.
+  const call = new AbortController();
+  const ending = setTimeout(() => call.abort(), LONGEST_CALL_MS);
+  const { method = 'GET' } = options;
+  const contentType: Record<string, string> = method === 'GET' ? {} : { 'Content-Type': 'application/json' };
+  try {
+    const response = await fetch(urlFormatter(path), {
+      ...options,
+      headers: { ...contentType, ...options.headers },
+      signal: call.signal,
+    });
+    return { response, text: await response.text() };
+  } finally {
+    clearTimeout(ending);
+  }
+}
+
 /** Calls the server as the signed-in user. */
 export async function authenticatedFetch<T>(path: string, options: RequestOptions = {}): Promise<Reply<T>> {
   const token = getAuthState().session?.session_id;
-  const response = await fetch(urlFormatter(path), {
+  const { response, text } = await send(path, {
     ...options,
     headers: {
-      ...contentType(options),
       ...options.headers,
       ...(token && { 'Session-Token': token }),
       'X-Mobile-App-Version': appVersion,
@@ -71,7 +91,6 @@ export async function authenticatedFetch<T>(path: string, options: RequestOption
     return undefined;
   }
 
-  const text = await response.text();
   const body = parse(text);
   const reply = typeof body === 'object' && body !== null ? body : response;
   // Hidden, so that no copy of the reply and nothing stored carries them along.
@@ -88,13 +107,10 @@ export async function unauthenticatedFetch<T>(
   // The rest of these paths is a user name or the secret of a password reset.
   const call = path.replace(/\?.*|(verifyPasswordReset\/).*/, '$1');
   console.log(`Network: ${options.method ?? 'GET'} request to ${call}`);
-  const response = await fetch(urlFormatter(path), {
-    ...options,
-    headers: { ...contentType(options), ...options.headers },
-  });
+  const { response, text } = await send(path, options);
   console.log(`Network: Received ${call}`);
   noteServerState(response.status);
-  const body = parse(await response.text());
+  const body = parse(text);
   return body === undefined ? response : (body as T);
 }
 
@@ -123,9 +139,6 @@ export async function authenticatedFileUpload(
     request.send(form);
   });
 }
-
-const contentType = ({ method = 'GET' }: RequestOptions): Record<string, string> =>
-  method === 'GET' ? {} : { 'Content-Type': 'application/json' };
 
 /** Any answer tells whether the server is there and at work. */
 function noteServerState(status: number) {

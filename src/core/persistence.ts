@@ -160,14 +160,19 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   /** Hands back what was set aside. It leaves its place only together with the state that has taken it in. */
   async function takeUnsent<Unsent>(userId: number, takeIn: (unsent: Unsent) => void) {
     const prefix = unsentOf(userId);
-    const rows = new Map<string, string | null>(await readRows(prefix));
+    const rows = new Map<string, string | null>();
+    try {
+      for (const [row, text] of await readRows(prefix)) rows.set(row, text);
+    } catch (error) {
+      console.error('What was set aside cannot be read now', error);
+    }
     for (const [row, text] of waiting) if (row.startsWith(prefix)) rows.set(row, text);
     for (const [row, text] of rows) {
       if (text === null) continue;
       takeIn(JSON.parse(text));
       waiting.set(row, null);
     }
-    await write();
+    if (rows.size > 0) await write();
   }
 
   return { restore, start, write, purge, setAsideUnsent, takeUnsent };
