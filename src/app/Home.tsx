@@ -2,7 +2,6 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { View } from 'react-native';
 import { Layout } from '@/common/layout';
 import { lazyScreen } from '@/common/lazyScreen';
-import { NotInThisVersion } from '@/common/NotInThisVersion';
 import { useIsCoach } from '@/core/useIsCoach';
 import { useUserId } from '@/core/useUserId';
 import { AccountTab } from './AccountTab';
@@ -17,7 +16,7 @@ import type { HomeRoutes } from './routes';
 import { StatusBar } from './StatusBar';
 
 const Activity = lazyScreen(() => import('@/teams/Activity'), 'Activity');
-const Calendar = () => <NotInThisVersion title="TRAINING" />;
+const Calendar = lazyScreen(() => import('@/calendar/Calendar'), 'Calendar');
 const History = lazyScreen(() => import('@/history/History'), 'History');
 const Chat = lazyScreen(() => import('@/messaging/Chat'), 'Chat');
 const LibraryNav = lazyScreen(() => import('@/library/LibraryNav'), 'LibraryNav');
