@@ -19,7 +19,7 @@ function linkDate(day: string) {
   return `${WEEKDAYS[new Date(day).getUTCDay()]} ${month}.${date}.${year.slice(2)}`;
 }
 
-type AnsweredSession = { id: number; user_id: number; day: string; survey: number | null };
+type DatedSession = { id: number; user_id: number; day: string };
 type Answer = { saved_workout_id: number; survey_question_answer_id: number; created_date: number };
 
 /** Reading sessions: of days and weeks, one by one, and their readiness surveys. */
@@ -100,19 +100,19 @@ export const trainingRoutes: Routes = (app, { db }) => {
     '/3.0/athlete/savedworkout/surveys',
     { schema: { querystring: Type.Object({ swIds: IdList }) } },
     (request): SurveyPayload => {
-      const sessions = db.all<AnsweredSession>`
+      const sessions = db.all<DatedSession & { survey: number | null }>`
         SELECT id, user_id, day, survey FROM session
         WHERE id IN (SELECT value FROM json_each(${idsOf(request.query.swIds)})) AND (
           user_id = ${request.user.id}
           OR user_id IN (SELECT athlete_id FROM coached_athlete WHERE coach_id = ${request.user.id})
         )`;
       // Every answered session of these athletes, the latest first: among them is the one before.
-      const answered = db.all<AnsweredSession>`
+      const answered = db.all<DatedSession>`
         SELECT id, user_id, day FROM session
         WHERE user_id IN (SELECT value FROM json_each(${sessions.map((session) => session.user_id)}))
           AND EXISTS (SELECT 1 FROM survey_answer WHERE saved_workout_id = session.id)
         ORDER BY day DESC, id DESC`;
-      const previousOf = ({ id, user_id, day }: AnsweredSession) =>
+      const previousOf = ({ id, user_id, day }: DatedSession) =>
         answered.find(
           (other) => other.user_id === user_id && (other.day < day || (other.day === day && other.id < id)),
         )?.id;
@@ -160,10 +160,9 @@ export const trainingRoutes: Routes = (app, { db }) => {
       const { questionId } = request.params;
       const { saved_workout_id, survey_question_answer_id } = request.body;
       const session = sessionFor(db, request.user, saved_workout_id);
-      const question = SURVEYS.flatMap((survey) => survey.survey_questions).find(
-        ({ id }) => id === questionId,
-      );
-      if (!question) throw notFound();
+      const opening = db.get<{ survey: number | null }>`SELECT survey FROM session WHERE id = ${session.id}`;
+      const survey = SURVEYS.find(({ id }) => id === opening?.survey);
+      const question = found(survey?.survey_questions.find(({ id }) => id === questionId));
       if (!question.survey_question_answers.some(({ id }) => id === survey_question_answer_id)) {
         throw new Refusal(400, 'This answer belongs to another question');
       }

@@ -1,0 +1,235 @@
+import type { ProgramWorkoutPayload } from '@/training/api';
+import { addSession } from '../demo/planning.ts';
+import { addDays } from '../rules/dates.ts';
+import { PROGRAM_START } from '../rules/programs.ts';
+import { REPS, testTraining } from '../testTraining.ts';
+
+const MONDAY = '2024-12-30';
+const day = (offset: number) => addDays(MONDAY, offset);
+
+function testCalendar() {
+  const training = testTraining();
+  const { as, db, team, squats } = training;
+  /** What stands on a person's calendar in the three weeks from MONDAY on: title, day and session. */
+  const calendarOf = async (userId: number) => {
+    const { body } = await as(userId).get(
+      `3.0/athlete/programworkout/range?startDate=${day(0)}&endDate=${day(20)}&preview=false`,
+    );
+    return (body as ProgramWorkoutPayload[]).map(
+      ({ id, date, summarizedSavedWorkout, workout_title, ...rest }) => ({
+        ...rest,
+        programWorkoutId: id,
+        title: workout_title,
+        day: summarizedSavedWorkout.saved_workout.date_rescheduled || date,
+        session: summarizedSavedWorkout.saved_workout,
+      }),
+    );
+  };
+  const titled = (title: string) => ({ ...squats, title });
+  const plan = (title: string, offset: number, teamId = team) =>
+    addSession(db, teamId, day(offset), titled(title));
+  const logIn = (
+    userId: number,
+    session: ProgramWorkoutPayload['summarizedSavedWorkout']['saved_workout'],
+  ) => {
+    const [exercise] = session.workoutSets[0].workoutSetExercises;
+    return as(userId).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, {
+      ...exercise,
+      completed: false,
+      instanceSetCount: 3,
+      param_1_made: 1,
+    });
+  };
+  return { ...training, calendarOf, plan, titled, logIn };
+}
+
+const days = (calendar: { title: string | null; day: string }[]) =>
+  Object.fromEntries(calendar.map((session) => [session.title, session.day]));
+
+test('moving a session with the later ones shifts them by as many days, before and after its own move', async () => {
+  const { as, ana, db, calendarOf, plan, ownCalendar } = testCalendar();
+  for (const [index, title] of ['A', 'B', 'C', 'D'].entries()) plan(title, 2 * index);
+  plan('Own', 5, ownCalendar(ana));
+  const [, b, c] = await calendarOf(ana);
+  await as(ana).put(`1.0/athlete/savedworkout/${c.session.id}`, { completed: '1' });
+
+  const later = `v5/savedWorkouts/${b.session.id}/futureSessionsToReschedule?dateRescheduled=${day(5)}`;
+  const before = await as(ana).get(later);
+  const move = { dateRescheduled: `${day(5)}T00:00:00.000Z` };
+  for (let times = 0; times < 2; times++)
+    await as(ana).put(`v5/savedWorkouts/${b.session.id}/reschedule`, move);
+  const after = await as(ana).get(later);
+  expect(after).toEqual(before);
+  expect(after.body).toEqual([{ savedWorkoutId: expect.any(Number), dateRescheduled: day(9) }]);
+
+  const [{ savedWorkoutId, dateRescheduled }] = after.body;
+  await as(ana).put(`v5/savedWorkouts/${savedWorkoutId}/reschedule`, { dateRescheduled });
+  expect(days(await calendarOf(ana))).toEqual({ A: day(0), B: day(5), C: day(4), D: day(9), Own: day(5) });
+
+  // Back on its own day it counts as never moved.
+  await as(ana).put(`v5/savedWorkouts/${b.session.id}/reschedule`, { dateRescheduled: day(2) });
+  expect(db.get`SELECT date_rescheduled FROM saved_workout WHERE id = ${b.session.id}`).toEqual({
+    date_rescheduled: null,
+  });
+});
+
+test('sessions stay when the membership ends, if something was logged in them', async () => {
+  const { ana, kai, db, calendarOf, plan, logIn } = testCalendar();
+  plan('Done', 1);
+  plan('Open', 3);
+  const [done] = await calendarOf(ana);
+  await logIn(ana, done.session);
+  db.run`UPDATE license SET status = 4`;
+  expect(days(await calendarOf(ana))).toEqual({ Done: day(1) });
+  expect(await calendarOf(kai)).toEqual([]);
+});
+
+test('a program is placed, moved and removed around what was logged', async () => {
+  const { as, ana, stranger, db, team, otherTeam, calendarOf, titled, logIn, ownCalendar } = testCalendar();
+  const { organisation_id } =
+    db.get<{ organisation_id: number }>`SELECT organisation_id FROM team WHERE id = ${otherTeam}` ?? {};
+  const program = db.insert('team', {
+    type: 2,
+    title: 'Base',
+    organisation_id,
+    owner_id: stranger,
+    lengthWeeks: 1,
+  });
+  for (const [index, title] of ['P1', 'P2', 'P3'].entries()) {
+    addSession(db, program, addDays(PROGRAM_START, 2 * index), titled(title));
+  }
+  const place = (date: string, id = 0) =>
+    as(ana).put(`1.0/athlete/programming/updatePersonalCalendar/${program}/${date}/${id}`);
+  expect((await place(day(0))).status).toBe(404);
+
+  db.insert('license', { user_id: ana, team_id: program, joined_on: day(0) });
+  expect((await as(ana).get('v5/programs/new')).body).toMatchObject({
+    teamId: program,
+    teamName: 'Base',
+    duration: 1,
+  });
+  const placed = await place(day(0));
+  expect(await place(day(0))).toEqual(placed);
+  expect((await as(ana).get('v5/programs/new')).body).toEqual({});
+  const calendar = await calendarOf(ana);
+  expect(days(calendar)).toEqual({ P1: day(0), P2: day(2), P3: day(4) });
+  expect(calendar[0]).toMatchObject({
+    team_id: program,
+    team_org_id: organisation_id,
+    group_team_subscription_id: placed.body.id,
+    personal_cal: false,
+  });
+
+  await logIn(ana, calendar[1].session);
+  for (let times = 0; times < 2; times++) await place(day(7), placed.body.id);
+  expect(days(await calendarOf(ana))).toEqual({ P1: day(7), P2: day(2), P3: day(11) });
+  // It belongs to the program: nobody changes it on the calendar.
+  expect((await as(ana).delete(`v5/programWorkouts/${calendar[0].programWorkoutId}`)).status).toBe(404);
+
+  const remove = `1.0/athlete/programming/removeProgramFromPersonalCalendar/${placed.body.id}`;
+  await as(stranger).post(remove);
+  expect(await calendarOf(ana)).toHaveLength(3);
+  for (let times = 0; times < 2; times++) expect((await as(ana).post(remove)).status).toBe(200);
+  expect(days(await calendarOf(ana))).toEqual({ P2: day(2) });
+
+  const add = (person: number, toCalendarId: number) =>
+    as(person).post('v5/addProgramToCalendar', { fromCalendarId: program, toCalendarId, startDate: day(14) });
+  expect((await add(ana, team)).status).toBe(404);
+  expect((await add(stranger, ownCalendar(stranger))).status).toBe(404);
+  db.run`UPDATE team SET is_free = 1 WHERE id = ${program}`;
+  await add(stranger, ownCalendar(stranger));
+  expect(days(await calendarOf(stranger))).toEqual({ P1: day(14), P2: day(16), P3: day(18) });
+  expect((await as(stranger).get('1.0/athlete/programming/programs')).body).toMatchObject([
+    { teamId: program, calendarInstances: [{ start_date: day(14) }] },
+  ]);
+});
+
+test('a session follows its prescription until something is logged in it', async () => {
+  const { as, ana, db, squat, bench, calendarOf, plan, logIn } = testCalendar();
+  plan('Edited', 0);
+  const [before] = await calendarOf(ana);
+  await logIn(ana, before.session);
+  const { id: blockId } = db.get<{ id: number }>`SELECT id FROM workout_set` ?? { id: 0 };
+  const { id: squatId } = db.get<{ id: number }>`SELECT id FROM workout_set_exercise` ?? { id: 0 };
+
+  // The coach adds a bench press, which nobody has done yet, and takes out the squat, which ana has.
+  db.insert('workout_set_exercise', {
+    workout_set_id: blockId,
+    order: 2,
+    exercise_id: bench,
+    param1Type: REPS,
+  });
+  db.run`DELETE FROM workout_set_exercise WHERE id = ${squatId}`;
+  const [{ session }] = await calendarOf(ana);
+  expect(session.workoutSets).toMatchObject([{ workoutSetExercises: [{ exercise_id: bench, no_sets: 1 }] }]);
+  expect(session.addedWorkoutSets).toMatchObject([
+    { workoutSetExercises: [{ exercise_id: squat, param_1_made: 1, param_2_data_1: 135 }] },
+  ]);
+
+  const added = session.addedWorkoutSets?.[0].workoutSetExercises[0].id;
+  const remove = (id?: number) => as(ana).delete(`v5/savedWorkoutSetExercises/${id}/removeAddedExercise`);
+  expect((await remove(session.workoutSets[0].workoutSetExercises[0].id)).status).toBe(404);
+  expect((await remove(added)).status).toBe(200);
+  db.run`DELETE FROM workout_set WHERE id = ${blockId}`;
+  expect((await calendarOf(ana))[0].session).toMatchObject({ workoutSets: [], addedWorkoutSets: [] });
+});
+
+test('on the own calendar a person makes, fills, moves and empties sessions', async () => {
+  const { as, ana, kai, squat, calendarOf, plan, ownCalendar } = testCalendar();
+  const made = await as(ana).post('v5/programWorkouts/personal', { date: day(1) });
+  const { programWorkout, savedWorkout } = made.body;
+  const { body } = await as(ana).get(`v5/programWorkouts/${programWorkout.id}/teams/${ownCalendar(ana)}`);
+  expect(body).toMatchObject({
+    id: programWorkout.id,
+    workout_title: day(1),
+    personal_cal: true,
+    team_id: ownCalendar(ana),
+    team_org_id: null,
+    group_team_subscription_id: null,
+    summarizedSavedWorkout: { saved_workout: { id: savedWorkout.id, workoutSets: [] } },
+  });
+
+  const own = plan('Own', 3, ownCalendar(ana));
+  const [, { session }] = await calendarOf(ana);
+  await as(ana).put(`v5/savedWorkouts/${session.id}/reschedule`, { dateRescheduled: day(4) });
+  expect((await as(kai).put(`v5/programWorkouts/${own}`, { date: day(6) })).status).toBe(404);
+  await as(ana).put(`v5/programWorkouts/${own}`, { date: day(6) });
+  expect(days(await calendarOf(ana))).toMatchObject({ Own: day(6) });
+
+  const reply = await as(ana).get(`3.0/athlete/savedWorkout/${session.id}`);
+  const [block] = (reply.body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout.workout.workoutSets;
+  expect(block.exercises[0].exercise_id).toBe(squat);
+  const remove = `v5/personalCalendar/workoutSetExercises/${block.exercises[0].id}`;
+  expect((await as(kai).delete(remove)).status).toBe(404);
+  await as(ana).delete(remove);
+  expect((await as(ana).get(`3.0/athlete/savedWorkout/${session.id}`)).body).toMatchObject([
+    { summarizedSavedWorkout: { saved_workout: { workoutSets: [] }, workout: { workoutSets: [] } } },
+  ]);
+});
+
+test('surveys: one answer a question, and those of the session before', async () => {
+  const { as, ana, coach, calendarOf, plan } = testCalendar();
+  plan('First', 0);
+  plan('Second', 2);
+  const [first, second] = (await calendarOf(ana)).map(({ session }) => session.id);
+  const answer = (person: number, session: number, question: number, value: number) =>
+    as(person).post(`3.0/athlete/survey/question/${question}`, {
+      saved_workout_id: session,
+      survey_question_answer_id: question * 10 + value,
+    });
+  await answer(ana, first, 11, 2);
+  await answer(coach, first, 11, 4);
+  expect((await answer(ana, second, 21, 1)).status).toBe(404); // of the other survey
+  await answer(ana, second, 12, 5);
+
+  const { body } = await as(coach).get(`3.0/athlete/savedworkout/surveys?swIds=[${first},${second}]`);
+  expect(body[first]).toMatchObject({
+    user_survey_answers: [{ survey_question_answer_id: 114 }],
+    previous_user_survey_answers: [],
+  });
+  expect(body[second]).toMatchObject({
+    survey: { id: 1 },
+    user_survey_answers: [{ survey_question_answer_id: 125 }],
+    previous_user_survey_answers: [{ survey_question_answer_id: 114 }],
+  });
+});

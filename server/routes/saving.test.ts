@@ -1,0 +1,289 @@
+import type { ProgramWorkoutPayload } from '@/training/api';
+import { addSession } from '../demo/planning.ts';
+import { PERCENT, POUNDS, REPS, testTraining } from '../testTraining.ts';
+
+type Training = ReturnType<typeof testTraining>;
+
+/** A session on the team's calendar today, and how each person reads and saves it. */
+async function startedSession(training = testTraining()) {
+  const { db, as, team, squats, today, ana } = training;
+  addSession(db, team, today, squats);
+  const read = async (userId: number, athleteId = ana) => {
+    const path =
+      userId === athleteId
+        ? '3.0/athlete/programworkout/range'
+        : `3.0/coach/athlete/programworkout/range/${athleteId}`;
+    const { body } = await as(userId).get(`${path}?startDate=${today}&endDate=${today}`);
+    return (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout.saved_workout;
+  };
+  const session = await read(ana);
+  const block = session.workoutSets[0];
+  const exercise = block.workoutSetExercises[0];
+  const readExercise = async (userId: number, athleteId?: number) =>
+    (await read(userId, athleteId)).workoutSets[0].workoutSetExercises[0];
+  return { ...training, session, block, exercise, read, readExercise };
+}
+
+/** What the app sends back for an exercise that it read. */
+const recordOf = (exercise: object, changes: object = {}) => ({
+  ...exercise,
+  completed: false,
+  setCount: 3,
+  instanceSetCount: 3,
+  ...changes,
+});
+
+const stored = ({ db }: Training) =>
+  JSON.stringify([
+    db.all`SELECT * FROM saved_workout`,
+    db.all`SELECT * FROM saved_workout_set`,
+    db.all`SELECT * FROM saved_workout_set_exercise`,
+    db.all`SELECT * FROM logged_value`,
+    db.all`SELECT id, stream_id, saved_workout_id FROM comment`,
+  ]);
+
+test('weights come back as typed to whoever typed them, and do not drift when others save them', async () => {
+  const training = await startedSession();
+  const { as, ana, coach, exercise, readExercise, db } = training;
+  const path = `1.0/athlete/savedworkoutsetexercise/${exercise.id}`;
+  await as(ana).put(path, recordOf(exercise, { param_2_data_1: '137.5', param_1_made: 1 }));
+
+  // The coach reads kilograms, adds a set in them and sends everything back.
+  const asCoach = await readExercise(coach, ana);
+  expect(asCoach).toMatchObject({ isMetric: true, param_2_data_1: 62.4, param_2_data_2: 61.2 });
+  await as(coach).put(
+    `1.0/coach/savedworkoutsetexercise/${exercise.id}/${ana}`,
+    recordOf(asCoach, { param_2_data_3: '62.5', param_3_made: 1 }),
+  );
+
+  expect(await readExercise(ana)).toMatchObject({
+    isMetric: false,
+    param_2_data_1: 137.5,
+    param_2_data_2: 135,
+    param_2_data_3: 137.8,
+    param_3_made: 1,
+  });
+  expect(await readExercise(coach, ana)).toMatchObject({ param_2_data_1: 62.4, param_2_data_3: 62.5 });
+  expect(db.get`SELECT param_2_data FROM logged_value WHERE "set" = 1`).toEqual({ param_2_data: 137.5 });
+});
+
+test.each([
+  { kinds: [REPS, PERCENT], value: 70, max: 300, start: 210 },
+  { kinds: [REPS, PERCENT], value: 70, max: undefined, start: null },
+  { kinds: [REPS, PERCENT], value: 'MAX', max: 300, start: 'MAX' },
+  { kinds: [REPS, 9], value: 5, max: 300, start: null }, // a step, but nothing was lifted before
+] as const)(
+  'a set of $value ($kinds) with a max of $max starts from $start',
+  async ({ kinds, value, max, start }) => {
+    const training = testTraining();
+    const { db, squat, ana } = training;
+    training.squats.blocks[0].exercises = [{ exercise: squat, kinds: [...kinds], sets: [[5, value]] }];
+    if (max) db.run`INSERT INTO working_max VALUES (${ana}, ${squat}, ${max})`;
+    const { exercise } = await startedSession(training);
+    expect(exercise).toMatchObject({ param_1_data_1: 5, param_2_data_1: start, param_1_made: 0 });
+  },
+);
+
+test('open sets follow the prescription and the working max, done ones keep what was done', async () => {
+  const training = testTraining();
+  const { db, as, squat, ana } = training;
+  training.squats.blocks[0].exercises = [
+    {
+      exercise: squat,
+      kinds: [REPS, PERCENT],
+      sets: [
+        [5, 70],
+        [5, 70],
+        [5, 70],
+      ],
+    },
+  ];
+  db.run`INSERT INTO working_max VALUES (${ana}, ${squat}, 300)`;
+  const { exercise, readExercise } = await startedSession(training);
+  await as(ana).put(
+    `1.0/athlete/savedworkoutsetexercise/${exercise.id}`,
+    recordOf(exercise, { param_1_made: 1, param_2_data_2: 200 }),
+  );
+  db.run`UPDATE working_max SET value = 320`;
+  db.run`UPDATE prescribed_value SET param1Data = 4`;
+  expect(await readExercise(ana)).toMatchObject({
+    param_1_data_1: 5,
+    param_2_data_1: 210,
+    param_1_data_2: 4,
+    param_2_data_2: 200, // typed, though not done yet
+    param_1_data_3: 4,
+    param_2_data_3: 224,
+  });
+});
+
+test('a save that comes twice changes nothing more', async () => {
+  const training = await startedSession();
+  const { as, ana, session, block, exercise } = training;
+  const saves: [string, object][] = [
+    [
+      `1.0/athlete/savedworkoutsetexercise/${exercise.id}`,
+      recordOf(exercise, { param_1_made: 1, param_2_made: 2, instanceSetCount: 2, notes: 'Slow' }),
+    ],
+    [
+      `1.0/athlete/savedworkoutset/${block.id}`,
+      { completed: '1', notes: 'Done', rx: 0, test_data_1: '12.5' },
+    ],
+    [
+      `1.0/athlete/savedworkout/${session.id}`,
+      { completed: '1', rpe: 0, notes: 'Good', postToFeed: true, startedAt: 1000.5, endedAt: 4600 },
+    ],
+  ];
+  for (const [path, body] of saves) {
+    expect(await as(ana).put(path, body)).toEqual({ status: 200, body: {} });
+    const once = stored(training);
+    await as(ana).put(path, body);
+    expect(stored(training)).toBe(once);
+  }
+  expect(await training.read(ana)).toMatchObject({
+    completed: 1,
+    rpe: 0,
+    notes: 'Good',
+    completion_duration: 60,
+    workoutSets: [
+      { completed: 1, notes: 'Done', rx: 0, workoutSetExercises: [{ notes: 'Slow', param_2_made: 2 }] },
+    ],
+  });
+  // The third set was taken off on the phone.
+  expect(await training.readExercise(ana)).toMatchObject({
+    param_1_data_3: '',
+    param_2_data_3: '',
+    param_3_made: 0,
+  });
+});
+
+test('a session save clears what is sent as null and keeps what is not sent', async () => {
+  const { as, ana, session, read } = await startedSession();
+  const path = `1.0/athlete/savedworkout/${session.id}`;
+  await as(ana).put(path, { completed: '1', rpe: 7, notes: 'Good', startedAt: 1000, endedAt: 2000 });
+  await as(ana).put(path, { startedAt: null });
+  await as(ana).put(path, { isLocalToDevice: true, completed: '0', rpe: null, notes: '' });
+  expect(await read(ana)).toMatchObject({
+    completed: 1,
+    rpe: 7,
+    notes: 'Good',
+    timestamp_started: null,
+    timestamp_completed: 2000,
+  });
+});
+
+test('shared notes stand once in the session’s stream and follow their session', async () => {
+  const { as, ana, kai, session, today } = await startedSession();
+  const path = `1.0/athlete/savedworkout/${session.id}`;
+  const comments = async () => {
+    const { body } = await as(kai).get(
+      `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`,
+    );
+    return (body as ProgramWorkoutPayload[])[0].comments;
+  };
+  await as(ana).put(path, { notes: 'First', postToFeed: true });
+  await as(ana).put(path, { notes: 'Second' });
+  expect(await comments()).toMatchObject({
+    lastActivityPreview: { content: 'Second', authorName: 'ana', isAuthor: false, replies: [] },
+  });
+  await as(ana).put(path, { postToFeed: false });
+  expect((await comments())?.lastActivityPreview).toBeUndefined();
+});
+
+test.each([
+  // Begun and kept in one unit, it is in that unit; switched, the app has converted it to the caller's.
+  { isMetric: true, startedMetric: true, score: '100', pounds: 220.462 },
+  { isMetric: false, startedMetric: false, score: '100', pounds: 100 },
+  { isMetric: true, startedMetric: false, score: '100', pounds: 100 },
+  { isMetric: undefined, startedMetric: undefined, score: 0, pounds: null },
+  { isMetric: undefined, startedMetric: undefined, score: undefined, pounds: null },
+])('a weight score of $score, metric $isMetric after $startedMetric, is $pounds lb', async (sent) => {
+  const training = testTraining();
+  training.squats.blocks[0].leaderboardType = POUNDS;
+  const { as, ana, block, db } = await startedSession(training);
+  db.run`UPDATE saved_workout_set SET test_data_1 = 50`;
+  const { score: test_data_1, pounds, ...units } = sent;
+  await as(ana).put(`1.0/athlete/savedworkoutset/${block.id}`, { completed: '0', test_data_1, ...units });
+  const score = db.get<{ test_data_1: number | null }>`SELECT test_data_1 FROM saved_workout_set`;
+  expect(score?.test_data_1 ?? null).toEqual(pounds === null ? null : expect.closeTo(pounds, 2));
+});
+
+test('only the athlete and the coaches reach a session, whatever the path says', async () => {
+  const training = await startedSession();
+  const { as, ana, kai, coach, stranger, otherCoach, session, block, exercise, today } = training;
+  const calls: [string, object][] = [
+    [`1.0/athlete/savedworkout/${session.id}`, { rpe: 5 }],
+    [`1.0/athlete/savedworkoutset/${block.id}`, { notes: 'x' }],
+    [`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, { notes: 'x' }],
+    [`1.0/coach/savedworkout/${session.id}/${ana}`, { rpe: 5 }],
+    [`v5/savedWorkouts/${session.id}/reschedule`, { dateRescheduled: today }],
+  ];
+  const before = stored(training);
+  for (const [path, body] of calls) {
+    for (const person of [kai, stranger, otherCoach]) {
+      expect((await as(person).put(path, body)).status).toBe(404);
+    }
+  }
+  // The athlete in the path is not the owner of the session.
+  expect((await as(coach).put(`1.0/coach/savedworkout/${session.id}/${kai}`, { rpe: 5 })).status).toBe(404);
+  expect(stored(training)).toBe(before);
+  for (const [path, body] of calls) expect((await as(coach).put(path, body)).status).toBe(200);
+
+  for (const person of [kai, stranger, otherCoach]) {
+    expect((await as(person).get(`3.0/athlete/savedWorkout/${session.id}`)).status).toBe(404);
+    expect((await as(person).get(`3.0/coach/athlete/programworkout/range/${ana}`)).status).toBe(404);
+    expect((await as(person).get(`3.0/athlete/savedworkout/surveys?swIds=[${session.id}]`)).body).toEqual({});
+  }
+});
+
+test('an exercise of the own calendar takes over what was logged as its prescription', async () => {
+  const { as, db, ana, coach, ownCalendar, squats, squat, bench, today } = testTraining();
+  squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, PERCENT], sets: [[5, 70]] }];
+  db.run`INSERT INTO working_max VALUES (${ana}, ${squat}, 200), (${ana}, ${bench}, 100)`;
+  addSession(db, ownCalendar(ana), today, squats);
+  const day = `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`;
+  const { body } = await as(ana).get(day);
+  const { saved_workout } = (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout;
+  const [exercise] = saved_workout.workoutSets[0].workoutSetExercises;
+  const record = {
+    id: exercise.id,
+    exerciseId: squat,
+    setCount: 2,
+    instanceSetCount: 2,
+    isMetric: false,
+    completed: false,
+    notes: null,
+    param_1_type: REPS,
+    param_2_type: PERCENT,
+    param_1_data_1: '3',
+    param_2_data_1: '150',
+    param_1_made: 1,
+    param_2_rx_1: 75,
+    param_2_rx_2: 80,
+  };
+  const reply = await as(ana).put('v5/personalCalendar/programAndLog', record);
+  expect(reply.body).toMatchObject({
+    exerciseId: squat,
+    exerciseTitle: 'Back Squat',
+    setCount: 2,
+    param_1_data_1: '3',
+    param_2_data_1: '150',
+    param_1_made: 1,
+    param_2_rx_1: 75,
+    param_2_data_2: 160,
+  });
+  expect(reply.body).not.toHaveProperty('saved');
+  expect(db.all`SELECT param1Data, param2Data FROM prescribed_value ORDER BY "set"`).toEqual([
+    { param1Data: 3, param2Data: 75 },
+    { param1Data: null, param2Data: 80 },
+  ]);
+
+  const swapped = await as(ana).put('v5/personalCalendar/programAndLog', { ...record, exerciseId: bench });
+  expect(swapped.body).toMatchObject({
+    title: 'Bench Press',
+    param_1_data_1: '3',
+    param_2_data_1: 75,
+    param_1_made: 0,
+    param_2_data_2: 80,
+  });
+  expect((await as(coach).put('v5/personalCalendar/programAndLog', record)).status).toBe(404);
+});

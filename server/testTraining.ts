@@ -1,0 +1,66 @@
+import type { PlannedSession } from './demo/planning.ts';
+import { createAccount } from './rules/accounts.ts';
+import { dayIn } from './rules/dates.ts';
+import { testServer } from './testing.ts';
+
+export const REPS = 3;
+export const POUNDS = 1;
+export const PERCENT = 2;
+
+/** A team with its coach and two athletes, and people who have nothing to do with it. */
+export function testTraining() {
+  const server = testServer();
+  const { db } = server;
+  const person = (username: string, isMetric = false) =>
+    createAccount(db, {
+      username,
+      email: `${username}@example.com`,
+      name_first: username,
+      use_metric: isMetric ? 1 : 0,
+    });
+  const people = {
+    coach: person('coach', true),
+    ana: person('ana'),
+    kai: person('kai', true),
+    stranger: person('stranger'),
+    otherCoach: person('otherCoach'),
+  };
+  const organise = (name: string, coachId: number) => {
+    const organisation_id = db.insert('organisation', { name });
+    db.run`INSERT INTO organisation_coach (organisation_id, user_id) VALUES (${organisation_id}, ${coachId})`;
+    return db.insert('team', { type: 0, title: name, organisation_id, owner_id: coachId, survey: 1 });
+  };
+  const team = organise('Varsity', people.coach);
+  const otherTeam = organise('Others', people.otherCoach);
+  for (const user_id of [people.ana, people.kai]) {
+    db.insert('license', { user_id, team_id: team, joined_on: '2024-01-01' });
+  }
+  const exercise = (title: string) =>
+    db.insert('exercise', { userId: 1, title, param1Type: REPS, param2Type: POUNDS });
+  const squat = exercise('Back Squat');
+  const bench = exercise('Bench Press');
+  const ownCalendar = (userId: number) =>
+    Number(db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${userId}`?.id);
+
+  /** Three sets of five at 135 lb. */
+  const squats: PlannedSession = {
+    title: 'Lower',
+    blocks: [
+      {
+        title: 'Strength',
+        exercises: [
+          {
+            exercise: squat,
+            kinds: [REPS, POUNDS],
+            sets: [
+              [5, 135],
+              [5, 135],
+              [5, 135],
+            ],
+          },
+        ],
+      },
+    ],
+  };
+  return { ...server, ...people, team, otherTeam, squat, bench, ownCalendar, squats, today: dayIn('UTC') };
+}
