@@ -1,0 +1,166 @@
+import type { TrainingSession } from '@/training/trainingTransform';
+
+type App = {
+  store: typeof import('./store');
+  storage: typeof import('@/platform/storage');
+  auth: typeof import('@/core/authStore');
+  requests: typeof import('@/core/requestStore');
+  ready: Promise<void>;
+};
+
+/** The app's modules as a new start loads them; what is on the device stays. */
+async function startApp(): Promise<App> {
+  jest.resetModules();
+  const app = {
+    store: require('./store'),
+    storage: require('@/platform/storage'),
+    auth: require('@/core/authStore'),
+    requests: require('@/core/requestStore'),
+  };
+  await require('@/core/AppReady').AppReady.getInstance().ready();
+  return app as App;
+}
+
+const leavePage = () => window.dispatchEvent(new Event('pagehide'));
+const rest = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+const session = (id: number, changes: Partial<TrainingSession> = {}) =>
+  ({ id, title: `Session ${id}`, blocks: [], saved: true, ...changes }) as unknown as TrainingSession;
+
+const loadSessions = (app: App, ...sessions: TrainingSession[]) =>
+  app.store.getStore().dispatch({
+    type: 'replace-existing-sessions',
+    sessions: Object.fromEntries(sessions.map((loaded) => [loaded.id, loaded])),
+    blocks: {},
+    exercises: {},
+  });
+
+const titleOf = (app: App, id: number) => {
+  const { find } = require('@/training/lookup');
+  return find(app.store.getState().training.sessionLookup, id)?.title;
+};
+
+const signIn = (app: App, id: number) =>
+  app.store.getStore().dispatch({ type: 'user-init', value: { id, username: `user${id}` } });
+
+beforeEach(async () => {
+  const { removeRows } = require('@/platform/storage');
+  await removeRows('');
+  localStorage.clear();
+});
+
+test('what changed right before the page was left is there at the next start', async () => {
+  const app = await startApp();
+  signIn(app, 12);
+  loadSessions(app, session(7), session(70_000));
+  const { dispatch } = app.store.getStore();
+  dispatch({ type: 'expand-all' });
+  dispatch({ type: 'set-training-view-all-dates', offset: 3, date: new Date(2030, 0, 1) });
+  dispatch({ type: 'has-seen-reschedule-alert', sessionId: 7 });
+  leavePage();
+
+  const next = await startApp();
+  expect(next.store.getState().user).toEqual({ id: 12, username: 'user12' });
+  expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual(['Session 7', 'Session 70000']);
+  expect(next.store.getState().activity).toEqual({ expanded: true });
+  // A start begins on today's week, and asks again what it asks once a start.
+  expect(next.store.getState().ui.trainingView.weekOffset).toBe(0);
+  expect(next.store.getState().hasSeenRescheduleAlert).toEqual([]);
+});
+
+test('what a person logged is on the device within a second, and only its own rows are written', async () => {
+  const app = await startApp();
+  loadSessions(app, session(7), session(70_000));
+  await rest(400);
+
+  const put = jest.spyOn(IDBObjectStore.prototype, 'put');
+  loadSessions(app, session(7, { title: 'Logged', saved: false }));
+  await rest(400);
+  expect(put.mock.calls.map(([, row]) => row)).toEqual(['main/training/sessionLookup/0']);
+  put.mockRestore();
+
+  const next = await startApp();
+  expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual(['Logged', 'Session 70000']);
+});
+
+test('a damaged row is set aside and told of, once; the rest is there', async () => {
+  const app = await startApp();
+  signIn(app, 12);
+  loadSessions(app, session(7), session(70_000));
+  leavePage();
+  await app.storage.setItem('main/training/sessionLookup/0', '{"7":{"id":7,"ti');
+
+  const next = await startApp();
+  expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual([undefined, 'Session 70000']);
+  expect(next.store.getState().ui.userFeedback).toMatchObject({
+    title: 'Some Data Could Not Be Read',
+    status: 'error',
+  });
+  await rest(400);
+  expect(await next.storage.readRows('unreadable/')).toHaveLength(1);
+  expect((await startApp()).store.getState().ui.userFeedback).toBeNull();
+});
+
+test('the app starts without its storage, and says when it cannot keep what is logged', async () => {
+  const open = jest.spyOn(indexedDB, 'open').mockImplementation(() => {
+    throw new DOMException('The database is gone', 'UnknownError');
+  });
+  const log = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const app = await startApp();
+  expect(app.store.getState().user).toEqual({});
+
+  app.store.getStore().dispatch({ type: 'clear-user-feedback' });
+  loadSessions(app, session(7));
+  await rest(400);
+  expect(app.store.getState().ui.userFeedback?.title).toBe('Your Device Is Full');
+  open.mockRestore();
+
+  // Room again: what could not be written goes out with the next change.
+  loadSessions(app, session(8));
+  await rest(400);
+  log.mockRestore();
+  const next = await startApp();
+  expect([titleOf(next, 7), titleOf(next, 8)]).toEqual(['Session 7', 'Session 8']);
+});
+
+test('a sign-out leaves nothing of the user on the device but what the server still lacks', async () => {
+  const app = await startApp();
+  const { dispatch } = app.store.getStore();
+  app.auth.getAuthStore().dispatch({ type: 'login', session: { id: 12, session_id: 'secret' } });
+  const alpha = { symbol: 'α', api: 'https://alpha.example/', liveApi: '' };
+  app.requests.getRequestStore().dispatch({ type: 'set-configuration', config: alpha });
+  signIn(app, 12);
+  dispatch({ type: 'features-set', features: { mobile_streaks_v1: true } });
+  dispatch({ type: 'expand-all' });
+  dispatch({ type: 'privacy-preferences-loaded', preferences: { share_results: 1 } });
+  dispatch({ type: 'has-dismissed-new-program', teamId: 4 });
+  loadSessions(app, session(7), session(8, { title: 'Logged', saved: false }));
+  await rest(400);
+
+  app.auth.getAuthStore().dispatch({ type: 'logout' });
+  await app.store.resetStore();
+  const { user, features, training, activity, privacyPreferences, hasDismissedNewProgram } =
+    app.store.getState();
+  expect([user, features, training.sessionLookup]).toEqual([{}, {}, {}]);
+  expect(activity).toEqual({ expanded: true });
+  expect(privacyPreferences).toMatchObject({ share_results: 1 });
+  expect(hasDismissedNewProgram).toEqual([4]);
+  const rows = (await app.storage.readRows('')).map(([row]) => row);
+  expect(rows).toEqual(['environment', expect.stringMatching(/^unsent\/12\//)]);
+
+  const next = await startApp();
+  expect(next.auth.getAuthState().session).toBeNull();
+  expect(next.requests.getRequestState().configuration).toEqual(alpha);
+  signIn(next, 13);
+  await next.store.bringBackUnsent(13);
+  expect(next.store.getState().training.sessionLookup).toEqual({});
+  await next.store.resetStore();
+
+  signIn(next, 12);
+  await next.store.bringBackUnsent(12);
+  expect([titleOf(next, 7), titleOf(next, 8)]).toEqual([undefined, 'Logged']);
+  leavePage();
+  const last = await startApp();
+  expect(titleOf(last, 8)).toBe('Logged');
+  expect(await last.storage.readRows('unsent/')).toEqual([]);
+});

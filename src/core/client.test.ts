@@ -1,0 +1,152 @@
+import { AUTH_ACTIONS, getAuthState, getAuthStore } from './authStore';
+import { PROD_API } from './builtInEnvironments';
+import {
+  authenticatedFetch,
+  authenticatedFileUpload,
+  isGood,
+  unauthenticatedFetch,
+  urlFormatter,
+} from './client';
+import { navigationRef } from './navigation';
+import { ACTIONS, getRequestState, getRequestStore } from './requestStore';
+
+const fetchMock = jest.fn();
+globalThis.fetch = fetchMock;
+
+const answer = (status: number, body = '{}') =>
+  fetchMock.mockImplementation(async () => new Response(body, { status }));
+const headersOf = (call: number) => fetchMock.mock.calls[call][1].headers;
+const signIn = (token: string) =>
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: { id: 12, session_id: token } });
+
+beforeEach(() => {
+  fetchMock.mockReset();
+  getRequestStore().dispatch({ type: ACTIONS.CONNECTED });
+  signIn('token');
+});
+
+test.each([
+  ['a list', 200, '[]', [], false, true],
+  ['an object', 200, '{"id":1}', { id: 1 }, false, true],
+  ['a good status in the body', 200, '{"status":200}', { status: 200 }, false, true],
+  ['a bad status in the body alone', 200, '{"status":400}', { status: 400 }, false, false],
+  ['a refusal', 404, '{"status":404}', { status: 404 }, true, false],
+  ['refused fields', 400, '[{"email":"taken"}]', [{ email: 'taken' }], true, false],
+])('a reply with %s', async (_, status, body, expected, hasHttpError, good) => {
+  answer(status, body);
+  const reply = await authenticatedFetch<object>('v5/users');
+  expect(reply).toEqual(expected);
+  expect(reply?.hasHttpError).toBe(hasHttpError);
+  expect({ ...reply }).not.toHaveProperty('hasHttpError');
+  expect(isGood(reply)).toBe(good);
+});
+
+test.each([
+  [500, '<html>', '<html>'],
+  [200, '', 'Unknown Error'],
+  [200, 'true', 'true'],
+])(
+  'a reply without a JSON object (%i, "%s") comes with its text, and is not good',
+  async (status, body, text) => {
+    answer(status, body);
+    const reply = await authenticatedFetch('v5/users');
+    expect(reply).toMatchObject({ status, errorText: text, hasHttpError: status !== 200 });
+    expect(isGood(reply)).toBe(false);
+  },
+);
+
+test('headers tell the session, the version and what is sent; addresses drop one slash', async () => {
+  answer(200);
+  await authenticatedFetch('/v5/users');
+  await authenticatedFetch('v5/users', { method: 'PUT', body: '{}' });
+  await authenticatedFetch('v5/users', { method: 'PUT', headers: { 'Content-Type': 'text/plain' } });
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+  await authenticatedFetch('//v5/users');
+
+  const common = { 'Session-Token': 'token', 'X-Mobile-App-Version': '1.0.0' };
+  expect(headersOf(0)).toEqual(common);
+  expect(headersOf(1)).toEqual({ ...common, 'Content-Type': 'application/json' });
+  expect(headersOf(2)).toEqual({ ...common, 'Content-Type': 'text/plain' });
+  expect(headersOf(3)).not.toHaveProperty('Session-Token');
+  expect(fetchMock.mock.calls.map(([address]) => address)).toEqual([
+    `${PROD_API.api}v5/users`,
+    `${PROD_API.api}v5/users`,
+    `${PROD_API.api}v5/users`,
+    `${PROD_API.api}/v5/users`,
+  ]);
+});
+
+test('maintenance starts with a 503 and ends with the next other answer; a good one proves the connection', async () => {
+  answer(503);
+  await expect(authenticatedFetch('v5/users')).rejects.toBe('Maintenance Mode Detected');
+  expect(getRequestState().maintenanceMode).toBe(true);
+  answer(404);
+  await unauthenticatedFetch('public/v5/features');
+  expect(getRequestState().maintenanceMode).toBe(false);
+
+  getRequestStore().dispatch({ type: ACTIONS.DISCONNECTED });
+  await authenticatedFetch('v5/users');
+  expect(getRequestState().connectivity).toBe(false);
+  answer(200);
+  await authenticatedFetch('v5/users');
+  expect(getRequestState().connectivity).toBe(true);
+});
+
+describe('a 403', () => {
+  const shown = jest.spyOn(navigationRef, 'dispatch').mockImplementation(() => {});
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  beforeEach(() => shown.mockClear());
+
+  test('signs out whoever sent the call, and shows "Welcome" alone', async () => {
+    answer(403);
+    expect(await authenticatedFetch('v5/users')).toBeUndefined();
+    expect(getAuthState().session).toBeNull();
+    expect(shown).toHaveBeenCalledWith(
+      expect.objectContaining({ payload: { index: 0, routes: [{ name: 'Welcome', params: {} }] } }),
+    );
+  });
+
+  test('says nothing about a later session, nor about a call without one', async () => {
+    fetchMock.mockImplementation(async () => {
+      signIn('newer token');
+      return new Response('{}', { status: 403 });
+    });
+    expect(await authenticatedFetch('v5/users')).toBeUndefined();
+    expect(getAuthState().session?.session_id).toBe('newer token');
+
+    getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+    answer(403, '{"status":403}');
+    await authenticatedFetch('v5/telemetry/track');
+    expect(await unauthenticatedFetch('resetPassword')).toEqual({ status: 403 });
+    expect(shown).not.toHaveBeenCalled();
+  });
+});
+
+test('the log names calls without a session, but neither users nor secrets', async () => {
+  const log = jest.spyOn(console, 'log').mockImplementation(() => {});
+  answer(200);
+  await unauthenticatedFetch('sendPasswordReset?username=samr', { method: 'POST' });
+  await unauthenticatedFetch('verifyPasswordReset/s3cret');
+  await unauthenticatedFetch('public/v5/users/account/resetPassword', { method: 'POST', body: '"s3cret"' });
+  const lines = log.mock.calls.map(([line]) => line);
+  log.mockRestore();
+  expect(lines.filter((line) => line.includes('request to'))).toEqual([
+    'Network: POST request to sendPasswordReset',
+    'Network: GET request to verifyPasswordReset/',
+    'Network: POST request to public/v5/users/account/resetPassword',
+  ]);
+  expect(lines.join()).not.toMatch(/samr|s3cret/);
+});
+
+test('a local build sends everything to its own server, uploads too', async () => {
+  process.env.EXPO_PUBLIC_ENV = 'LOCAL';
+  const open = jest.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(() => {
+    throw new Error('Far enough');
+  });
+  fetchMock.mockImplementation(async () => new Response('photo'));
+  expect(urlFormatter('auth')).toBe('http://localhost/auth');
+  await expect(authenticatedFileUpload('v5/users/12/profileImage', 'blob:1', 'image/png')).rejects.toThrow();
+  expect(open).toHaveBeenCalledWith('POST', 'http://localhost/v5/users/12/profileImage');
+  open.mockRestore();
+  delete process.env.EXPO_PUBLIC_ENV;
+});

@@ -1,7 +1,0 @@
-import { getState } from '@/app/store';
-import { AppReady } from './AppReady';
-
-test('starts', async () => {
-  await AppReady.getInstance().ready();
-  expect(getState().user).toEqual({});
-});
