@@ -8,8 +8,11 @@ import { DialogHost } from '@/common/DialogHost';
 import { useAppFonts } from '@/common/fonts';
 import { OnlineContext } from '@/common/OnlineContext';
 import { AppReady } from '@/core/AppReady';
+import { console } from '@/core/logger';
 import { getRequestState, getRequestStore } from '@/core/requestStore';
+import { routeForUrl } from '@/notifications/inAppRouter';
 import { NotificationCountPoller } from '@/notifications/NotificationCountPoller';
+import { onLink } from '@/platform/links';
 import { hideSplash } from '@/platform/splash';
 import { AppErrorHandler } from './AppErrorHandler';
 import { EnvironmentBadge } from './EnvironmentBadge';
@@ -31,9 +34,14 @@ export function App() {
   const symbol = useSyncExternalStore(subscribe, environmentSymbol);
 
   useEffect(() => {
-    AppReady.getInstance()
-      .ready()
-      .then(() => setTimeout(hideSplash, SPLASH_MS));
+    const { dispatch } = getStore();
+    const gate = AppReady.getInstance().ready();
+    gate.then(() => setTimeout(hideSplash, SPLASH_MS));
+    return onLink((link) => {
+      gate
+        .then(() => dispatch(routeForUrl(link)))
+        .catch((error) => console.warn('A link led nowhere', error));
+    });
   }, []);
 
   if (!hasFonts) return null;

@@ -1,0 +1,19 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { goToDate } from '@/calendar/goToDate';
+import { isGood } from '@/core/client';
+import { reset } from '@/core/navigation';
+import { getSavedWorkout } from '@/training/api';
+
+const TRAINING_LINK = /\/#\/training\?pwId=(\d+)/;
+
+/** Shows what a link is about; one that the app does not know, or of nobody signed in, does nothing. */
+export const routeForUrl = (link: string) => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const programWorkoutId = link.match(TRAINING_LINK)?.[1];
+  if (!programWorkoutId || !getState().user.username) return;
+  const session = await getSavedWorkout(programWorkoutId);
+  const day = isGood(session) && session.date.match(/(\d\d)\.(\d\d)\.(\d\d)$/);
+  if (!day) return;
+  const [, month, date, year] = day;
+  dispatch(goToDate(`20${year}-${month}-${date}`));
+  reset('Home', { screen: 'CalendarNav', params: { screen: 'Calendar' } });
+};
