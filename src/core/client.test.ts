@@ -95,6 +95,14 @@ test('maintenance starts with a 503 and ends with the next other answer; a good 
 describe('a 403', () => {
   const shown = jest.spyOn(navigationRef, 'dispatch').mockImplementation(() => {});
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({
+    key: 'root',
+    index: 0,
+    routeNames: ['Welcome'],
+    routes: [{ key: 'welcome', name: 'Welcome' }],
+    type: 'stack',
+    stale: false,
+  });
   beforeEach(() => shown.mockClear());
 
   test('signs out whoever sent the call, and shows "Welcome" alone', async () => {

@@ -1,17 +1,35 @@
-import { CommonActions, createNavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationState,
+  type ParamListBase,
+  type PartialState,
+} from '@react-navigation/native';
+
+type State = NavigationState | PartialState<NavigationState>;
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-/** Moves the user from code outside the screens, also to a route of a nested stack. */
+/**
+ * Moves the user from code outside the screens, to whichever stack has the route. A route that is open already is
+ * gone back to.
+ */
 export function navigate(route: string, params: object = {}) {
-  whenShown(() => navigationRef.dispatch(CommonActions.navigate(route, params)));
+  whenShown((root) => {
+    const target = isInReach(root, route) ? { name: route, params } : nest(pathTo(root, route), params);
+    if (target) navigationRef.dispatch(CommonActions.navigate(target.name, target.params, { pop: true }));
+  });
 }
 
-/** Shows the route with nothing behind it. */
+/**
+ * Shows the route with nothing behind it. Stacks that were never open are not searched: for the first screen of a
+ * tab, name the tab ("CalendarNav").
+ */
 export function reset(route: string, params: object = {}) {
-  whenShown(() =>
-    navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: route, params }] })),
-  );
+  whenShown((root) => {
+    const target = nest(pathTo(root, route), params);
+    if (target) navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [target] }));
+  });
 }
 
 export function getCurrentRoute() {
@@ -19,13 +37,35 @@ export function getCurrentRoute() {
 }
 
 // A tapped notification starts the app and wants to move before the first screen is there.
-function whenShown(move: () => void) {
+function whenShown(move: (root: State | undefined) => void) {
   if (navigationRef.isReady()) {
-    move();
+    move(navigationRef.getRootState());
     return;
   }
   const stopWaiting = navigationRef.addListener('ready', () => {
     stopWaiting();
-    move();
+    move(navigationRef.getRootState());
   });
+}
+
+/** Whether the stack on screen, or one around it, has the route: the innermost then opens it. */
+function isInReach(state: State | undefined, route: string): boolean {
+  if (!state) return false;
+  return state.routeNames?.includes(route) || isInReach(state.routes[state.index ?? 0].state, route);
+}
+
+/** The routes that lead to this one, the outermost first; nothing when no mounted stack has it. */
+function pathTo(state: State | undefined, route: string): string[] {
+  if (state?.routeNames?.includes(route)) return [route];
+  for (const parent of state?.routes ?? []) {
+    const path = pathTo(parent.state, route);
+    if (path.length > 0) return [parent.name, ...path];
+  }
+  return [];
+}
+
+function nest([name, ...inner]: string[], params: object): { name: string; params: object } | undefined {
+  if (!name) return undefined;
+  const target = nest(inner, params);
+  return { name, params: target ? { screen: target.name, params: target.params } : params };
 }
