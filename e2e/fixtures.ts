@@ -1,0 +1,46 @@
+import AxeBuilder from '@axe-core/playwright';
+import { test as base, expect, type Page } from '@playwright/test';
+import { type JourneyServer, PASSWORD, startServer } from './world.ts';
+
+export { expect };
+
+type Fixtures = {
+  server: JourneyServer;
+  /** Opens the app and signs in as one of the demo accounts: `signIn('sam')`. */
+  signIn: (account: string, options?: { theme?: 'light' | 'dark' }) => Promise<void>;
+};
+
+/** A journey has a server of its own with the demo world, and a page that fails it on an uncaught error. */
+export const test = base.extend<Fixtures>({
+  // biome-ignore lint/correctness/noEmptyPattern: the form that Playwright asks for
+  server: async ({}, use) => {
+    const server = await startServer();
+    await use(server);
+    await server.remove();
+  },
+  baseURL: async ({ server }, use) => use(server.url),
+  page: async ({ page }, use) => {
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
+    await use(page);
+    expect(errors).toEqual([]);
+  },
+  signIn: async ({ page }, use) => {
+    await use(async (account, { theme = 'light' } = {}) => {
+      await page.emulateMedia({ colorScheme: theme });
+      await page.goto('/app/');
+      await page.getByRole('button', { name: 'Log In' }).click();
+      await page.getByTestId('login-email').fill(`${account}@example.com`);
+      await page.getByTestId('login-password').fill(PASSWORD);
+      await page.getByTestId('login-with-user-info-button').click();
+      await expect(page.getByRole('tab').first()).toBeVisible();
+    });
+  },
+});
+
+/** Serious findings of the accessibility check on what the page shows now. */
+export async function expectAccessible(page: Page) {
+  const { violations } = await new AxeBuilder({ page }).analyze();
+  const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
+  expect(serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`)).toEqual([]);
+}

@@ -1,0 +1,63 @@
+import { copyFileSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { bundleFolder } from '../scripts/browserBundle.ts';
+import { buildServer } from '../server/app.ts';
+import { openDatabase } from '../server/database.ts';
+import { drawPictures } from '../server/demo/pictures.ts';
+import { addDemoWorld } from '../server/demo/world.ts';
+import { hashPassword } from '../server/rules/passwords.ts';
+import { startSession } from '../server/rules/sessions.ts';
+
+export const PASSWORD = 'one-for-all-journeys';
+
+const folder = resolve(import.meta.dirname, '../dist/world');
+const files = join(folder, 'files');
+
+/** The demo world, made once; every journey gets a copy. */
+export async function makeWorld() {
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(files, { recursive: true });
+  const [passwordHash] = await Promise.all([hashPassword(PASSWORD), drawPictures(files)]);
+  openDatabase(join(folder, 'world.db'), (db) => addDemoWorld(db, passwordHash)).close();
+}
+
+type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+
+/** A server of its own on a copy of the demo world. It can be stopped and started again. */
+export async function startServer() {
+  const data = mkdtempSync(join(tmpdir(), 'vantorix-journey-'));
+  copyFileSync(join(folder, 'world.db'), join(data, 'world.db'));
+  const db = openDatabase(join(data, 'world.db'));
+  const build = () => buildServer({ db, files, bundle: bundleFolder });
+  let app = build();
+  const url = await app.listen({ port: 0, host: '127.0.0.1' });
+  const port = Number(new URL(url).port);
+
+  return {
+    url,
+    db,
+    get switches() {
+      return app.context.switches;
+    },
+    /** Calls as one of the demo accounts and returns the answer's body. */
+    async call(account: string, method: Method, path: string, payload?: object) {
+      const user = db.get<{ id: number }>`SELECT id FROM user WHERE email = ${`${account}@example.com`}`;
+      if (!user) throw new Error(`No account ${account}`);
+      const headers = { 'session-token': startSession(db, user.id).session_id };
+      return (await app.inject({ method, url: `/${path}`, headers, payload })).json();
+    },
+    stop: () => app.close(),
+    async start() {
+      app = build();
+      await app.listen({ port, host: '127.0.0.1' });
+    },
+    async remove() {
+      await app.close();
+      db.close();
+      rmSync(data, { recursive: true });
+    },
+  };
+}
+
+export type JourneyServer = Awaited<ReturnType<typeof startServer>>;
