@@ -49,7 +49,7 @@ export type Options = {
   /** The folder of uploaded and generated files. All in it can be read by everybody. */
   files: string;
   address?: string;
-  /** The app as exported for the browser. */
+  /** Where the app for the browser is: a folder, or a bundler's address. */
   bundle?: string;
   demo?: DemoAccounts;
 };

@@ -13,6 +13,8 @@ const {
   HOST = '127.0.0.1',
   DATA_DIR = '.data',
   DEMO_PASSWORD = 'lift-heavy-things',
+  // Where the app for the browser is: a folder, or the address of the bundler.
+  BUNDLE = join(import.meta.dirname, '../dist/web'),
 } = process.env;
 
 const files = resolve(DATA_DIR, 'files');
@@ -37,7 +39,7 @@ const app = buildServer({
   db,
   files,
   address,
-  bundle: join(import.meta.dirname, '../dist/web'),
+  bundle: /^https?:/.test(BUNDLE) ? BUNDLE : resolve(BUNDLE),
   demo: { password: DEMO_PASSWORD, people },
 });
 

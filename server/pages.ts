@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import fastifyStatic from '@fastify/static';
+import type { RouteHandlerMethod } from 'fastify';
 import type { App, Context } from './frame.ts';
 import { allowOtherOrigins } from './frame.ts';
 
@@ -18,29 +19,42 @@ export async function serveFiles(app: App, { files }: Context) {
   });
 }
 
-/** The app as exported for the browser. Its own addresses, such as those in mails, all open its one page. */
-export async function serveApp(app: App, bundle: string) {
-  const isBuilt = existsSync(join(bundle, 'index.html'));
-  if (isBuilt) {
-    await app.register(fastifyStatic, {
-      root: bundle,
-      prefix: '/',
-      cacheControl: false,
-      // Scripts and assets have their content's hash in their names.
-      setHeaders: (reply, path) =>
-        reply.header('Cache-Control', path.endsWith('.html') ? 'no-cache' : FOR_EVER),
-    });
+/**
+ * The app for the browser: the folder it was exported to, or the address of the bundler that is building it.
+ * The app's own addresses, such as those in mails, all open its one page.
+ */
+export async function serveApp(app: App, source: string) {
+  const everywhere = (handler: RouteHandlerMethod) => {
+    for (const path of ['/', '/*']) app.get(path, handler);
+  };
+  if (/^https?:/.test(source)) {
+    everywhere((request, reply) => reply.redirect(source + request.url.replace(/^\/app\/?/, '')));
+    return;
   }
+  if (!existsSync(join(source, 'index.html'))) {
+    everywhere((_request, reply) =>
+      reply.code(404).send('The app is not built for the browser yet: npm start'),
+    );
+    return;
+  }
+  await app.register(fastifyStatic, {
+    root: source,
+    prefix: '/',
+    cacheControl: false,
+    // Scripts and assets have their content's hash in their names.
+    setHeaders: (reply, path) =>
+      reply.header('Cache-Control', path.endsWith('.html') ? 'no-cache' : FOR_EVER),
+  });
   app.setNotFoundHandler((request, reply) => {
-    const isPage = request.headers.accept?.includes('text/html');
-    if (isBuilt && isPage) return reply.header('Cache-Control', 'no-cache').sendFile('index.html');
-    const message = isBuilt ? 'Not found' : 'The app is not built for the browser yet. "npm start" does it.';
-    return reply.code(404).send({ status: 404, message });
+    if (request.headers.accept?.includes('text/html')) return reply.sendFile('index.html');
+    return reply.code(404).send({ status: 404, message: 'Not found' });
   });
 }
 
 /** The server's own page. No other page may show it in a frame and have its buttons clicked. */
 export async function serveStartPage(app: App) {
+  // Browsers ask for it on every page, the app's too.
+  app.get('/favicon.ico', (_request, reply) => reply.redirect('/logo.svg'));
   await app.register(fastifyStatic, {
     root: join(import.meta.dirname, 'panel'),
     prefix: '/',

@@ -74,12 +74,12 @@ export const notificationRoutes: Routes = (app, { db }) => {
 
   const All = Type.Object({ enabled: Switch });
   for (const [path, channel] of [
-    ['setAllEmail', 'email'],
-    ['setAllPush', 'push'],
-    ['setOnBoardingEmail', 'email'],
-    ['setOnBoardingPush', 'push'],
+    ['/v5/notifications/settings/setAllEmail', 'email'],
+    ['/v5/notifications/settings/setAllPush', 'push'],
+    ['/v5/notifications/settings/setOnBoardingEmail', 'email'],
+    ['/v5/notifications/settings/setOnBoardingPush', 'push'],
   ] satisfies [string, Channel][]) {
-    app.put(`/v5/notifications/settings/${path}`, { schema: { body: All } }, ({ user, body }) => {
+    app.put(path, { schema: { body: All } }, ({ user, body }) => {
       for (const kind of NOTIFICATION_KINDS) {
         changeNotificationSetting(db, user.id, settingKey(kind, channel), isOn(body.enabled));
       }
