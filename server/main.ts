@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs';
+import { mkdirSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { buildServer } from './app.ts';
 import { openDatabase } from './database.ts';
@@ -21,7 +21,8 @@ const files = resolve(DATA_DIR, 'files');
 mkdirSync(files, { recursive: true });
 const [passwordHash] = await Promise.all([hashPassword(DEMO_PASSWORD), drawPictures(files)]);
 
-const db = openDatabase(resolve(DATA_DIR, 'vantorix.db'), (db) => addDemoWorld(db, passwordHash));
+const path = resolve(DATA_DIR, 'vantorix.db');
+const db = openDatabase(path, (db) => addDemoWorld(db, passwordHash));
 const people = Object.entries(demoAccounts(createClock())).flatMap(([name, { who }]) => {
   const email = `${name}@example.com`;
   const isThere = db.get`SELECT 1 FROM user WHERE email = ${email} AND disabled_at IS NULL`;
@@ -65,3 +66,11 @@ Vantorix runs on ${address}
 Log in with the password ${DEMO_PASSWORD} as
 ${people.map(({ email, who }) => `  ${email.padEnd(20)} ${who}`).join('\n')}
 `);
+
+// What people did here is kept, so the demo's "today" stays behind.
+const age = Math.floor((Date.now() - statSync(path).birthtimeMs) / 86_400_000);
+if (age > 0) {
+  console.log(
+    `The demo data is ${age} days old. Delete ${resolve(DATA_DIR)} and start again for a new world.\n`,
+  );
+}
