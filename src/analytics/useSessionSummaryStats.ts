@@ -1,0 +1,27 @@
+import { formatNumberToLocaleText } from '@/common/text';
+import { useAppSelector } from '@/core/hooks';
+import { useSession } from '@/messaging/useSession';
+import { getSessionCompletedBlockCount, getSessionTotalBlockCount } from './sessionStatistics';
+import { processSession } from './sessionTotals';
+
+/** The figures of a session, as they are shown. They follow what is being logged. */
+export function useSessionSummaryStats(sessionId: number) {
+  const session = useSession(sessionId);
+  const blockLookup = useAppSelector(({ training }) => training.blockLookup);
+  const exerciseLookup = useAppSelector(({ training }) => training.exerciseLookup);
+  const survey = useAppSelector(({ training }) => training.surveyLookup[sessionId]);
+  const isMetric = useAppSelector(({ user }) => user.use_metric === true);
+
+  const stats = processSession(session, blockLookup, exerciseLookup, isMetric);
+  const { blocks, startedAt, endedAt, rpe, preWorkoutSurvey } = session ?? {};
+  return {
+    stats,
+    completedBlockCount: getSessionCompletedBlockCount(blocks ?? [], blockLookup, exerciseLookup),
+    totalBlockCount: getSessionTotalBlockCount(blocks),
+    minutesString: startedAt && endedAt ? String(Math.round((endedAt - startedAt) / 60)) : '-',
+    volumeString: formatNumberToLocaleText(stats.weight),
+    isMetric,
+    intensity: rpe ?? '-',
+    readinessScore: preWorkoutSurvey ? (survey?.averageReadinessScore ?? 0) : 0,
+  };
+}
