@@ -43,6 +43,10 @@ export function setFeedback(
   return { type: ACTIONS.SET_FEEDBACK, title, message, status, callback, customStyle, customImage };
 }
 
+/** For an action that did not reach the server, or that it refused: nothing has changed. */
+export const reportFailure = (title: string) =>
+  setFeedback(title, 'Check your connection and try again.', FEEDBACK_TYPES.ERROR);
+
 export const clearFeedback = () => ({ type: ACTIONS.CLEAR_FEEDBACK });
 
 type FeedbackByStatus = Record<number, { title: string; prompt: string; success?: boolean }>;

@@ -76,7 +76,6 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     written = store.getState();
     isPaused = false;
     store.subscribe(noticeChanges);
-    onLeave(() => write(true));
     if (waiting.size > 0) schedule(SOON_MS);
   }
 
@@ -175,5 +174,6 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     if (rows.size > 0) await write();
   }
 
+  onLeave(() => write(true));
   return { restore, start, write, purge, setAsideUnsent, takeUnsent };
 }

@@ -27,3 +27,13 @@ export function hasSeenRescheduleAlert(state = none, action: Action): number[] {
 export function hasDismissedNewProgram(state = none, action: Action): number[] {
   return action.type === ACTIONS.HAS_DISMISSED_NEW_PROGRAM ? [...state, action.teamId] : state;
 }
+
+export const setHasSeenRescheduleAlert = (sessionId: number) => ({
+  type: ACTIONS.HAS_SEEN_RESCHEDULE_ALERT,
+  sessionId,
+});
+
+export const setHasDismissedNewProgram = (teamId: number) => ({
+  type: ACTIONS.HAS_DISMISSED_NEW_PROGRAM,
+  teamId,
+});
