@@ -28,7 +28,9 @@ const given = (columns: object) =>
 function connect(path: string) {
   const sqlite = new DatabaseSync(path);
   // With `synchronous = FULL` a write is on the disk before its call is answered.
-  sqlite.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 5000');
+  sqlite.exec(
+    'PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 5000; PRAGMA cache_size = -65536',
+  );
   return sqlite;
 }
 

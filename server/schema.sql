@@ -317,7 +317,7 @@ CREATE TABLE saved_workout_set_exercise (
   completed INTEGER NOT NULL DEFAULT 0,
   notes TEXT
 ) STRICT;
-CREATE INDEX saved_workout_set_exercise_set ON saved_workout_set_exercise (saved_workout_set_id);
+CREATE INDEX saved_workout_set_exercise_set ON saved_workout_set_exercise (saved_workout_set_id, exercise_id);
 CREATE INDEX saved_workout_set_exercise_prescribed ON saved_workout_set_exercise (workout_set_exercise_id);
 CREATE INDEX saved_workout_set_exercise_exercise ON saved_workout_set_exercise (exercise_id);
 

@@ -51,27 +51,30 @@ type BlockRow = {
   circuit_title: string | null;
 };
 
-/** Exercises and circuits that the athlete has logged. */
-function logged(db: Database, athleteId: number, exerciseIds: number[], circuitIds: (number | null)[]) {
-  const rows = db.all<{ id: number }>`
+/**
+ * Which of these exercises the athlete has logged. The query goes through the athlete's own sessions (CROSS JOIN
+ * and "+" see to that), not through everybody's sets of a popular exercise.
+ */
+const loggedExercises = (db: Database, athleteId: number, exerciseIds: number[]) =>
+  db.all<{ id: number }>`
     SELECT DISTINCT exercise_id AS id
     FROM saved_workout
-    JOIN saved_workout_set AS block ON saved_workout_id = saved_workout.id
-    JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
-    WHERE user_id = ${athleteId} AND exercise_id IN (SELECT value FROM json_each(${exerciseIds})) AND (
+    CROSS JOIN saved_workout_set AS block ON saved_workout_id = saved_workout.id
+    CROSS JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
+    WHERE user_id = ${athleteId} AND +exercise_id IN (SELECT value FROM json_each(${exerciseIds})) AND (
       exercise.completed OR EXISTS (
         SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = exercise.id AND made > 0
       )
-    )
-    UNION
-    SELECT circuit_id
+    )`;
+
+const loggedCircuits = (db: Database, athleteId: number, circuitIds: number[]) =>
+  db.all<{ id: number }>`
+    SELECT DISTINCT circuit_id AS id
     FROM workout_set
     JOIN saved_workout_set AS block ON workout_set_id = workout_set.id
     JOIN saved_workout ON saved_workout.id = saved_workout_id
     WHERE circuit_id IN (SELECT value FROM json_each(${circuitIds})) AND user_id = ${athleteId}
       AND (block.completed OR test_data_1 > 0)`;
-  return new Set(rows.map(({ id }) => id));
-}
 
 /** What was lifted for a percentage or a step is a weight. */
 const loggedKind = (kind: number) => (isWeight(kind) ? 1 : kind);
@@ -179,11 +182,13 @@ export function describeSessions(
 
   const blocksOf = groupBy(blocks, (block) => block.saved_workout_id);
   const exercisesOf = groupBy(exercises, (exercise) => exercise.saved_workout_set_id);
-  const histories = logged(
-    db,
-    athlete.id,
-    exercises.map((exercise) => exercise.exercise_id),
-    blocks.map((block) => block.circuit_id),
+  const exerciseIds = exercises.map((exercise) => exercise.exercise_id);
+  const circuitIds = blocks.flatMap((block) => block.circuit_id ?? []);
+  const histories = new Set(
+    [
+      ...loggedExercises(db, athlete.id, exerciseIds),
+      ...(circuitIds.length > 0 ? loggedCircuits(db, athlete.id, circuitIds) : []),
+    ].map(({ id }) => id),
   );
   const calendars = describeCalendars(
     db,

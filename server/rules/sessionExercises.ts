@@ -68,18 +68,21 @@ function groupBySet<Row extends { set: number }>(rows: Row[], keyOf: (row: Row) 
   return groups;
 }
 
-/** What an athlete last lifted in exercises that go up by a step each time, set by set. */
+/**
+ * What an athlete last lifted in exercises that go up by a step each time, set by set. CROSS JOIN and "+" keep
+ * the query to the athlete's own sessions.
+ */
 function lastWeights(db: Database, athleteId: number, exerciseIds: number[]) {
   const last = new Map<number, SetValue[]>();
   if (exerciseIds.length === 0) return last;
   const rows = db.all<{ id: number; exercise_id: number; set: number; weight: SetValue }>`
     SELECT exercise.id, exercise_id, "set", iif(param_1_type IN (1, 2, 9), param_1_data, param_2_data) AS weight
     FROM session
-    JOIN saved_workout_set AS block ON saved_workout_id = session.id
-    JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
-    JOIN logged_value ON saved_workout_set_exercise_id = exercise.id
+    CROSS JOIN saved_workout_set AS block ON saved_workout_id = session.id
+    CROSS JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
+    CROSS JOIN logged_value ON saved_workout_set_exercise_id = exercise.id
     WHERE user_id = ${athleteId} AND made = 1
-      AND exercise_id IN (SELECT value FROM json_each(${exerciseIds}))
+      AND +exercise_id IN (SELECT value FROM json_each(${exerciseIds}))
       AND (param_1_type IN (1, 2, 9) OR param_2_type IN (1, 2, 9))
     ORDER BY day DESC, exercise.id DESC`;
   const sources = new Map<number, number>();
