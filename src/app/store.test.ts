@@ -40,8 +40,10 @@ const titleOf = (app: App, id: number) => {
   return find(app.store.getState().training.sessionLookup, id)?.title;
 };
 
-const signIn = (app: App, id: number) =>
+const signIn = (app: App, id: number) => {
+  app.auth.getAuthStore().dispatch({ type: 'login', session: { id, session_id: 'secret' } });
   app.store.getStore().dispatch({ type: 'user-init', value: { id, username: `user${id}` } });
+};
 
 beforeEach(async () => {
   const { removeRows } = require('@/platform/storage');
@@ -112,7 +114,7 @@ test('the app starts without its storage, and says when it cannot keep what is l
   app.store.getStore().dispatch({ type: 'clear-user-feedback' });
   loadSessions(app, session(7));
   await rest(400);
-  expect(app.store.getState().ui.userFeedback?.title).toBe('Your Device Is Full');
+  expect(app.store.getState().ui.userFeedback?.title).toBe('Not Stored on This Device');
   open.mockRestore();
 
   // Room again: what could not be written goes out with the next change.
@@ -126,7 +128,6 @@ test('the app starts without its storage, and says when it cannot keep what is l
 test('a sign-out leaves nothing of the user on the device but what the server still lacks', async () => {
   const app = await startApp();
   const { dispatch } = app.store.getStore();
-  app.auth.getAuthStore().dispatch({ type: 'login', session: { id: 12, session_id: 'secret' } });
   const alpha = { symbol: 'α', api: 'https://alpha.example/', liveApi: '' };
   app.requests.getRequestStore().dispatch({ type: 'set-configuration', config: alpha });
   signIn(app, 12);
@@ -147,6 +148,18 @@ test('a sign-out leaves nothing of the user on the device but what the server st
   expect(hasDismissedNewProgram).toEqual([4]);
   const rows = (await app.storage.readRows('')).map(([row]) => row);
   expect(rows).toEqual(['environment', expect.stringMatching(/^unsent\/12\//)]);
+
+  signIn(app, 12);
+  expect(app.store.getState().activity).toEqual({ expanded: true });
+  signIn(app, 13);
+  expect(app.store.getState()).toMatchObject({
+    activity: { expanded: false },
+    privacyPreferences: {},
+    hasDismissedNewProgram: [],
+  });
+  app.auth.getAuthStore().dispatch({ type: 'logout' });
+  await app.store.resetStore();
+  await rest(50);
 
   const next = await startApp();
   expect(next.auth.getAuthState().session).toBeNull();

@@ -1,0 +1,104 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { athleteProfileData } from '@/analytics/athleteProfileData';
+import { athleteSummaryStats } from '@/analytics/athleteSummaryStats';
+import { features, hasBeenSeen } from '@/core/features';
+import { performances } from '@/core/performances';
+import { REHYDRATE } from '@/core/persistence';
+import { privacyPreferences } from '@/core/privacyPreferences';
+import { hasDismissedNewProgram, hasSeenRescheduleAlert } from '@/core/seenNotices';
+import { ui } from '@/core/ui';
+import { profileImage, user, userStats } from '@/core/user';
+import {
+  liftPersonalRecordGoalLookup,
+  liftPersonalRecordLookup,
+  liftPersonalRecords,
+} from '@/history/liftPersonalRecords';
+import { stats } from '@/history/stats';
+import { workingMaxes } from '@/history/workingMaxes';
+import { leaderboard } from '@/leaderboard/leaderboard';
+import { exerciseNotes } from '@/logging/exerciseNotes';
+import { loggingInputTree } from '@/logging/loggingInputTree';
+import { messaging } from '@/messaging/messaging';
+import { threads } from '@/messaging/threads';
+import { device } from '@/notifications/device';
+import { notificationSettings } from '@/notifications/notificationSettings';
+import { notifications } from '@/notifications/notifications';
+import { template } from '@/programming/template';
+import { accessCode, accessCodeReducers } from '@/teams/accessCode';
+import { activityReducer } from '@/teams/activity';
+import { userLicenseLookup, userProgramming } from '@/teams/userProgramming';
+import { timer } from '@/timers/timer';
+import { coachContext } from '@/training/coachContext';
+import { training } from '@/training/training';
+
+const slices = combineReducers({
+  training,
+  user,
+  profileImage,
+  threads,
+  ui,
+  privacyPreferences,
+  workingMaxes,
+  device,
+  leaderboard,
+  accessCodeReducers,
+  userProgramming,
+  userLicenseLookup,
+  coachContext,
+  loggingInputTree,
+  userStats,
+  athleteSummaryStats,
+  features,
+  performances,
+  athleteProfileData,
+  hasBeenSeen,
+  accessCode,
+  notifications,
+  notificationSettings,
+  exerciseNotes,
+  hasSeenRescheduleAlert,
+  template,
+  messaging,
+  hasDismissedNewProgram,
+  activity: activityReducer,
+  stats,
+  liftPersonalRecords,
+  liftPersonalRecordLookup,
+  liftPersonalRecordGoalLookup,
+  timer,
+});
+
+type State = ReturnType<typeof slices>;
+type Slice = keyof State;
+
+/** What was stored on the device; the training slice takes in its part by itself. */
+type RestoreAction = { type: typeof REHYDRATE; payload: Partial<State> };
+
+type Action = Parameters<typeof slices>[1] | RestoreAction | { type: typeof ANOTHER_USER };
+
+/** Somebody else has signed in than the last time. */
+export const ANOTHER_USER = 'another-user';
+
+export function rootReducer(state: State | undefined, action: Action): State {
+  const next = slices(state, action as Parameters<typeof slices>[1]);
+  if (state && action.type === REHYDRATE) return restore(state, next, (action as RestoreAction).payload);
+  if (state && action.type === ANOTHER_USER) {
+    return { ...slices(undefined, action as never), ui: state.ui, timer: state.timer };
+  }
+  return next;
+}
+
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** A slice with a way of its own to take in what was stored has done so; the others get it as it is. */
+function restore(state: State, next: State, payload: Partial<State>): State {
+  // Every start begins on today's week, with no session open.
+  const { ui: _, ...stored } = payload;
+  const others = Object.entries(stored).filter(([slice]) => next[slice as Slice] === state[slice as Slice]);
+  const restored = others.map(([slice, value]) => [
+    slice,
+    // What a newer version has added to the slice keeps its first value.
+    isRecord(value) ? Object.assign({}, state[slice as Slice], value) : value,
+  ]);
+  return { ...next, ...Object.fromEntries(restored) };
+}
