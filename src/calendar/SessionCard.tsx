@@ -11,7 +11,9 @@ import { Blocks } from './Blocks';
 import { CoachInstructions } from './CoachInstructions';
 import { FeedBubble } from './FeedBubble';
 import { SessionListHeader } from './SessionListHeader';
+import { SessionMenuWrapper } from './SessionMenuWrapper';
 import { SessionNotes } from './SessionNotes';
+import { SessionSummaryBar } from './SessionSummaryBar';
 import { useBlocks } from './useBlocks';
 import { useSessionCard } from './useSessionCard';
 
@@ -38,8 +40,16 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
           setEditableTitleHasFocus={setEditableTitleHasFocus}
           editableTitleRef={editableTitleRef}
         />
+        <View style={styles.menu}>
+          <SessionMenuWrapper
+            session={session}
+            isAthleteCalendar={card.isAthleteCalendar}
+            onRenameTitleFrom3Dot={() => editableTitleRef.current?.focus()}
+          />
+        </View>
         {/* Notes shared with the team stand among the comments. */}
         {notes && notes !== comments?.content ? <SessionNotes notes={notes} /> : null}
+        <SessionSummaryBar session={session} launchSessionWithTimer={card.launchSessionWithTimer} />
         <FeedBubble session={session} />
         <View style={styles.rollup}>
           <CoachInstructions
@@ -71,6 +81,7 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
 
 const styles = StyleSheet.create({
   card: { backgroundColor: COLORS.WHITE },
+  menu: { position: 'absolute', top: 2 * PADDING_INCREMENT, right: PADDING_INCREMENT },
   rollup: { paddingHorizontal: 2 * PADDING_INCREMENT },
   gap: { height: 10 },
   band: { height: 26, borderBottomWidth: 16, borderBottomColor: COLORS.BACKGROUND_GRAY },

@@ -8,3 +8,9 @@ export const createPersonalProgramWorkout = (date: string) =>
     method: 'POST',
     body: JSON.stringify({ date }),
   });
+
+/** The later sessions that are to move along with one that moves to this day, in the order to send them. */
+export const getFutureSessionsToReschedule = (savedWorkoutId: number, date: string) =>
+  authenticatedFetch<{ savedWorkoutId: number; dateRescheduled: string }[]>(
+    `v5/savedWorkouts/${savedWorkoutId}/futureSessionsToReschedule?dateRescheduled=${date}`,
+  );

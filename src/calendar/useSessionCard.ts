@@ -3,6 +3,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setCurrentSession } from '@/core/ui';
 import { setStartTime } from '@/training/editing';
 import type { TrainingSession } from '@/training/trainingTransform';
+import { launchRescheduleAlert } from './rescheduling';
 import type { CalendarNavigation } from './routes';
 import { trackSessionOpened, trackSessionStarted } from './sessionEvents';
 
@@ -24,6 +25,7 @@ export function useSessionCard(session: TrainingSession) {
 
   function launchSession() {
     trackSessionStarted(session);
+    dispatch(launchRescheduleAlert(session));
     dispatch(setCurrentSession(session));
     openLogging();
   }

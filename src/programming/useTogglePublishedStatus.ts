@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { isGood } from '@/core/client';
-import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { animateNextLayout } from '@/platform/animateNextLayout';
 import { showAlert } from '@/platform/dialog';
@@ -15,9 +15,6 @@ import {
 import { getTeamCalendarForDay } from './loading';
 import { ACTIONS, type ProgramWorkoutRecord } from './template';
 import { useProgramWorkoutContext } from './useProgramWorkoutContext';
-
-const reportFailure = (title: string) =>
-  setFeedback(title, 'Check your connection and try again.', FEEDBACK_TYPES.ERROR);
 
 const pasteUnpublishedCopy =
   ({ id, teamId, date }: ProgramWorkoutRecord) =>

@@ -1,0 +1,29 @@
+import { DatePickerModal } from '@/common/DatePickerModal';
+import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
+import { ThreeDotMenuButton } from '@/library/ThreeDotMenuButton';
+import { launchActionSheet, type MenuOption } from '@/programming/launchActionSheet';
+import type { useDayPicker } from '@/programming/useDayPicker';
+
+type SessionMenuButtonProps = {
+  sessionTitle: string;
+  sheetTitle: string;
+  options: MenuOption[];
+  /** What the options open. */
+  pickers: ReturnType<typeof useDayPicker>[];
+};
+
+export function SessionMenuButton({ sessionTitle, sheetTitle, options, pickers }: SessionMenuButtonProps) {
+  const { online, showOfflineAlert } = useOfflineAlertMode();
+  return (
+    <>
+      <ThreeDotMenuButton
+        aria-label={`Menu of ${sessionTitle}`}
+        onPress={() => (online ? launchActionSheet(sheetTitle, options) : showOfflineAlert())}
+      />
+      {pickers.map(({ props }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: they never change their places
+        <DatePickerModal key={index} {...props} />
+      ))}
+    </>
+  );
+}

@@ -1,0 +1,41 @@
+import { useAppSelector } from '@/core/hooks';
+import { ProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
+import { useProgramWorkoutLookup } from '@/programming/useProgramWorkoutLookup';
+import { WorkoutContext } from '@/programming/WorkoutContext';
+import type { TrainingSession } from '@/training/trainingTransform';
+import { CoachSessionMenu } from './CoachSessionMenu';
+import { SessionMenu } from './SessionMenu';
+
+type SessionMenuWrapperProps = {
+  session: TrainingSession;
+  isAthleteCalendar: boolean;
+  onRenameTitleFrom3Dot: () => void;
+};
+
+/** The menu of whoever planned the session, where that is known to be the coach who looks at it; else the athlete's. */
+export function SessionMenuWrapper({
+  session,
+  isAthleteCalendar,
+  onRenameTitleFrom3Dot,
+}: SessionMenuWrapperProps) {
+  const programWorkout = useProgramWorkoutLookup(session.programWorkoutId);
+  const contextTeamId = useAppSelector(
+    ({ coachContext: { context } }) => (context.athlete?.team ?? context.team)?.id,
+  );
+  if (programWorkout && !isAthleteCalendar && contextTeamId === session.teamId) {
+    return (
+      <ProgramWorkoutContext value={programWorkout.id}>
+        <WorkoutContext value={programWorkout.workout}>
+          <CoachSessionMenu session={session} programWorkout={programWorkout} />
+        </WorkoutContext>
+      </ProgramWorkoutContext>
+    );
+  }
+  return (
+    <SessionMenu
+      session={session}
+      isAthleteCalendar={isAthleteCalendar}
+      onRenameTitleFrom3Dot={onRenameTitleFrom3Dot}
+    />
+  );
+}

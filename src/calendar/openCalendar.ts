@@ -1,0 +1,18 @@
+import type { RootState } from '@/app/store';
+import { CONTEXT_TYPES } from '@/training/coachContext';
+import type { PersonalCalendar } from './dayItems';
+
+/** The calendar that is shown; a team's has an `athleteId` no more than the user's own. */
+export function selectOpenCalendar({
+  coachContext: { context },
+  user,
+}: Pick<RootState, 'coachContext' | 'user'>): PersonalCalendar & { isTeam: boolean } {
+  switch (context.type) {
+    case CONTEXT_TYPES.TEAM:
+      return { teamId: context.id, isTeam: true };
+    case CONTEXT_TYPES.ATHLETE:
+      return { teamId: context.athlete.team?.id, athleteId: context.id, isTeam: false };
+    default:
+      return { teamId: user.personalTeam?.id, isTeam: false };
+  }
+}

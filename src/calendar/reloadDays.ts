@@ -1,0 +1,33 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { getTeamTemplatesForDay } from '@/programming/loading';
+import { getDay, getDayForAthlete } from '@/training/loading';
+import { selectProgramWorkoutsOfDay } from './dayItems';
+import { selectOpenCalendar } from './openCalendar';
+
+type GetState = () => RootState;
+
+const reloadSessions = (date: string) => async (dispatch: AppDispatch, getState: GetState) => {
+  const { athleteId, isTeam } = selectOpenCalendar(getState());
+  if (!isTeam) await dispatch(athleteId ? getDayForAthlete(date, athleteId) : getDay(date));
+};
+
+const reloadPlans = (date: string) => async (dispatch: AppDispatch, getState: GetState) => {
+  const { teamId } = selectOpenCalendar(getState());
+  const areStored = selectProgramWorkoutsOfDay(getState(), date, teamId) !== undefined;
+  if (teamId && areStored) await dispatch(getTeamTemplatesForDay(teamId, date));
+};
+
+// A plan shows while no session stands for it. So that it never shows for a moment in place of its session,
+// it comes after it and goes before it.
+
+/** Loads a day of the open calendar again that a session has come to. */
+export const reloadDayOfArrival = (date: string) => async (dispatch: AppDispatch) => {
+  await dispatch(reloadSessions(date));
+  await dispatch(reloadPlans(date));
+};
+
+/** Loads a day of the open calendar again that a session has gone from. */
+export const reloadDayOfDeparture = (date: string) => async (dispatch: AppDispatch) => {
+  await dispatch(reloadPlans(date));
+  await dispatch(reloadSessions(date));
+};
