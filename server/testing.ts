@@ -2,16 +2,16 @@ import { mkdirSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { buildServer } from './app.ts';
-import { openDatabase } from './database.ts';
+import { type Database, openDatabase } from './database.ts';
 import { startSession } from './rules/sessions.ts';
 
 const files = join(tmpdir(), 'vantorix-tests');
 
 type Body = object | undefined;
 
-/** A server on an empty database in memory, and people who call it. */
-export function testServer() {
-  const db = openDatabase();
+/** A server on a database in memory, empty unless filled, and people who call it. */
+export function testServer(fill?: (db: Database) => void) {
+  const db = openDatabase(':memory:', fill);
   mkdirSync(files, { recursive: true });
   const app = buildServer({ db, files });
 

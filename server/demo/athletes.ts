@@ -5,6 +5,10 @@ import { readiness, reflection } from './reflections.ts';
 import type { Training } from './training.ts';
 import type { World } from './world.ts';
 
+const WEIGHT_SCORE = 1;
+const REPS_SCORE = 2;
+const TIME_SCORE = 4;
+
 /** The training of everybody but sam. */
 export function addAthletesTraining(world: World, { sessions, plan, varsity, log }: Training) {
   const { people, calendars, today, day } = world;
@@ -51,12 +55,13 @@ export function addAthletesTraining(world: World, { sessions, plan, varsity, log
   }
   log(coach, plan(calendars.own(coach.id), -3, sessions.run(4)), day(-3), { minutes: 36, rpe: 5 });
 
+  const [todays] = since(0, 0);
   for (const [index, id] of people.teammates.entries()) {
     const teammate = lifter(`teammate ${index}`, id, 170 + 11 * index);
     const { random } = teammate;
-    const joined = index === people.teammates.length - 1 ? -6 : -42;
-    for (const session of since(joined)) {
-      if (!random.chance(0.65)) continue;
+    const isNew = index === people.teammates.length - 1;
+    for (const session of since(isNew ? -6 : -42)) {
+      if (!isNew && !random.chance(0.65)) continue;
       // Some train a day late.
       const isMoved = session.offset < -2 && random.chance(0.1);
       log(teammate, session.id, day(session.offset + Number(isMoved)), {
@@ -66,8 +71,25 @@ export function addAthletesTraining(world: World, { sessions, plan, varsity, log
       });
     }
     // More than half were in the gym this morning already.
-    if (index < 7) {
-      for (const { id: todays } of since(0, 0)) log(teammate, todays, today, { clock: '06:00', rpe: 8 });
-    }
+    if (index < 7) log(teammate, todays.id, today, { clock: '06:00', rpe: 8 });
+  }
+  spreadResults(world, todays.id);
+}
+
+/** Today's boards: one with all results and a tie, one with three, one without any. */
+function spreadResults({ db, people }: World, programWorkoutId: number) {
+  const results = db.all<{ id: number; leaderboardType: number; test_data_1: number }>`
+    SELECT result.id, leaderboardType, test_data_1
+    FROM program_workout JOIN workout_set USING (workout_id)
+    JOIN saved_workout_set AS result ON workout_set_id = workout_set.id
+    WHERE program_workout.id = ${programWorkoutId} AND test_data_1 > 0 ORDER BY result.id`;
+  const ofKind = (kind: number) => results.filter(({ leaderboardType }) => leaderboardType === kind);
+  for (const { id } of [...ofKind(REPS_SCORE), ...ofKind(WEIGHT_SCORE).slice(3)]) {
+    db.update('saved_workout_set', id, { test_data_1: null, completed: false });
+  }
+  const [best, second] = ofKind(TIME_SCORE);
+  db.update('saved_workout_set', second.id, { test_data_1: best.test_data_1 });
+  for (const user of [people.coach, people.kim]) {
+    db.run`INSERT INTO result_like VALUES (${best.id}, ${user})`;
   }
 }

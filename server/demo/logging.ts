@@ -3,13 +3,14 @@ import type { Database } from '../database.ts';
 import { found } from '../rules/errors.ts';
 import type { SetValue } from '../rules/prescriptionText.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
-import { weightIn } from '../rules/weights.ts';
+import { isWeight, weightIn } from '../rules/weights.ts';
 import type { WorkoutSetExerciseRow, WorkoutSetRow } from '../tables.ts';
 import type { Random } from './random.ts';
 import type { World } from './world.ts';
 
 const REPS = 3;
-const KILOGRAMS = 19;
+const MADE = 1;
+const MISSED = 2;
 
 /** Best lifts against the back squat. */
 const SHARES: Record<string, number> = {
@@ -27,7 +28,7 @@ const SHARES: Record<string, number> = {
 const OTHER_SHARE = 0.25;
 
 /** What is done where the prescription names no number. */
-const USUAL: Record<number, number> = { 3: 10, 4: 60, 5: 40, 6: 500, 8: 15, 10: 3, 15: 220, 18: 45 };
+const USUAL: Record<number, number> = { 4: 60, 5: 40, 6: 500, 8: 15, 10: 3, 15: 220, 18: 45, 19: 16 };
 
 const SCORES: Record<number, (random: Random) => number> = {
   2: (random) => random.between(28, 61),
@@ -61,6 +62,8 @@ export type Log = {
 };
 
 type Planned = WorkoutSetExerciseRow & { title: string };
+/** Counts down the records of a session; one is set by the first try at a number of repetitions. */
+type Allowed = { records?: number; tried: Set<string> };
 type PlannedSet = { workout_set_exercise_id: number; param1Data: SetValue; param2Data: SetValue };
 
 /** Athletes who log the demo's sessions set by set, a little stronger every month. */
@@ -81,51 +84,57 @@ export function createLog({ db, moment }: World) {
       : Math.max(5, Math.round(pounds / 5) * 5);
   }
 
+  /** The load of a set, held to the records that the session may still bring. */
+  function lift(
+    lifter: Lifter,
+    { exercise_id, title }: Planned,
+    reps: number,
+    day: string,
+    allowed: Allowed,
+  ) {
+    const key = `${lifter.id} ${exercise_id} ${reps}`;
+    const best = records.get(key) ?? 0;
+    let weight = load(lifter, title, reps, day);
+    if (allowed.records !== undefined) {
+      const isRecord = allowed.records > 0 && !allowed.tried.has(key);
+      if (isRecord) allowed.records--;
+      const step = lifter.isMetric ? weightIn(2.5, true) : 5;
+      weight = isRecord ? Math.max(best + step, weight) : Math.min(best || weight, weight);
+    }
+    allowed.tried.add(key);
+    records.set(key, Math.max(best, weight));
+    return weight;
+  }
+
   function logExercise(
     lifter: Lifter,
-    day: string,
-    log: Log,
-    saved_workout_set_id: number,
     planned: Planned,
     sets: PlannedSet[],
+    day: string,
+    allowed: Allowed,
+    place: { saved_workout_set_id: number; completed: boolean },
   ) {
     const kinds = [planned.param1Type, planned.param2Type];
     const id = db.insert('saved_workout_set_exercise', {
-      saved_workout_set_id,
+      ...place,
       workout_set_exercise_id: planned.id,
       exercise_id: planned.exercise_id,
       param_1_type: kinds[0],
       param_2_type: kinds[1],
-      completed: !log.isHalf,
     });
-    const step = lifter.isMetric ? weightIn(2.5, true) : 5;
-    const done = new Set<SetValue>();
     for (const [index, { param1Data, param2Data }] of sets.entries()) {
       const plan = [param1Data, param2Data];
-      const repsAt = kinds.indexOf(REPS);
-      const reps =
-        repsAt < 0 ? 1 : typeof plan[repsAt] === 'number' ? plan[repsAt] : lifter.random.between(7, 13);
-      const values = kinds.map((kind, position): SetValue => {
-        if (!kind) return null;
+      const plannedReps = plan[kinds.indexOf(REPS)];
+      const reps = typeof plannedReps === 'number' ? plannedReps : lifter.random.between(7, 13);
+      const [first, second] = kinds.map((kind, position) => {
+        if (kind === 0) return null;
         if (kind === REPS) return reps;
-        if (kind === KILOGRAMS) return Number(plan[position] ?? 16);
-        if (kind !== 1 && kind !== 2 && kind !== 9) return plan[position] ?? USUAL[kind] ?? 1;
-        const key = `${lifter.id} ${planned.exercise_id} ${reps}`;
-        const best = records.get(key) ?? 0;
-        let weight = load(lifter, planned.title, reps, day);
-        if (log.records !== undefined) {
-          const isRecord = log.records > 0 && !done.has(reps);
-          if (isRecord) log.records--;
-          weight = isRecord ? Math.max(best + step, weight) : Math.min(best || weight, weight);
-        }
-        if (repsAt >= 0) records.set(key, Math.max(best, weight));
-        done.add(reps);
-        return weight;
+        if (isWeight(kind)) return lift(lifter, planned, reps, day, allowed);
+        return plan[position] ?? USUAL[kind] ?? 1;
       });
-      const made = log.isHalf && index === sets.length - 1 ? 2 : 1;
-      db.run`INSERT INTO logged_value VALUES (${id}, ${index + 1}, ${values[0]}, ${values[1]}, ${made})`;
+      const made = !place.completed && index === sets.length - 1 ? MISSED : MADE;
+      db.run`INSERT INTO logged_value VALUES (${id}, ${index + 1}, ${first}, ${second}, ${made})`;
     }
-    return id;
   }
 
   function logScore({ random }: Lifter, { leaderboardType }: WorkoutSetRow, weight: number) {
@@ -138,6 +147,7 @@ export function createLog({ db, moment }: World) {
     const { clock = '17:30', minutes = 55, isHalf } = log;
     const start = moment(day, clock) + lifter.random.between(0, 900);
     const { date, workout_id, survey } = plannedSession(db, programWorkoutId);
+    const allowed: Allowed = { records: log.records, tried: new Set() };
     const id = db.insert('saved_workout', {
       user_id: lifter.id,
       program_workout_id: programWorkoutId,
@@ -173,7 +183,10 @@ export function createLog({ db, moment }: World) {
       });
       for (const planned of exercises.filter((exercise) => exercise.workout_set_id === block.id)) {
         const own = sets.filter((set) => set.workout_set_exercise_id === planned.id);
-        logExercise(lifter, day, log, blockId, planned, isHalf ? own.slice(0, -1) : own);
+        logExercise(lifter, planned, isHalf ? own.slice(0, -1) : own, day, allowed, {
+          saved_workout_set_id: blockId,
+          completed: !isHalf,
+        });
       }
     }
 
@@ -191,8 +204,8 @@ export function createLog({ db, moment }: World) {
 const plannedSession = (db: Database, id: number) =>
   found(
     db.get<{ date: string; workout_id: number; survey: number | null }>`
-    SELECT date, workout_id, survey FROM program_workout
-    LEFT JOIN placement ON placement.id = placement_id
-    JOIN team ON team.id = coalesce(program_workout.team_id, placement.team_id)
-    WHERE program_workout.id = ${id}`,
+      SELECT date, workout_id, survey FROM program_workout
+      LEFT JOIN placement ON placement.id = placement_id
+      JOIN team ON team.id = coalesce(program_workout.team_id, placement.team_id)
+      WHERE program_workout.id = ${id}`,
   );

@@ -5,6 +5,9 @@ import { readiness, reflection } from './reflections.ts';
 import type { Training } from './training.ts';
 import type { World } from './world.ts';
 
+const POUNDS = 1;
+const REPS = 3;
+
 /** Three and a half years, with what every screen has to show somewhere in them. */
 export function addTrainingOfSam(world: World, { sessions, plan, varsity, log }: Training) {
   const { db, people, calendars, library, today, day, moment } = world;
@@ -58,14 +61,6 @@ export function addTrainingOfSam(world: World, { sessions, plan, varsity, log }:
     isShared: true,
     records: 9,
   });
-  log(sam, plan(calendars.ofSam, -1, sessions.oneToOne), day(-1), {
-    readiness: [3, 2, 2, 2, 2],
-    rpe: 8,
-    notes: 'Squats flew up.',
-    isShared: true,
-    records: 3,
-  });
-
   // Another exercise than prescribed, and a superset on top.
   const changed = log(sam, plan(calendars.ofSam, -12, sessions.oneToOne), day(-12), { rpe: 6, records: 0 });
   db.run`
@@ -73,6 +68,14 @@ export function addTrainingOfSam(world: World, { sessions, plan, varsity, log }:
     WHERE exercise_id = ${library.exercise('Back Squat')}
       AND saved_workout_set_id IN (SELECT id FROM saved_workout_set WHERE saved_workout_id = ${changed})`;
   addExercises(world, changed, ['Biceps Curl', 'Triceps Pushdown'], [12, 30]);
+
+  log(sam, plan(calendars.ofSam, -1, sessions.oneToOne), day(-1), {
+    readiness: [3, 2, 2, 2, 2],
+    rpe: 8,
+    notes: 'Squats flew up.',
+    isShared: true,
+    records: 3,
+  });
 
   // Today's team session is open, with an exercise that sam added.
   const todays = varsity.find(({ offset }) => offset === 0);
@@ -84,13 +87,13 @@ export function addTrainingOfSam(world: World, { sessions, plan, varsity, log }:
       stream_id,
       user_id: people.coach,
       content: 'Film your top set, please.',
-      timestamp: moment(today, '06:30'),
+      timestamp: moment(day(-1), '19:30'),
     });
     for (const [index, [user_id, content]] of [
       [people.kim, 'Will do.'] as const,
       [people.sam, 'Front or side?'] as const,
     ].entries()) {
-      const timestamp = moment(today, `06:4${index}`);
+      const timestamp = moment(day(-1), `19:4${index}`);
       db.insert('comment', { stream_id, parent_id, user_id, content, timestamp });
     }
   }
@@ -105,7 +108,7 @@ export function addTrainingOfSam(world: World, { sessions, plan, varsity, log }:
 
   // Next week has four sessions on one day and keeps another one empty.
   const nextWeek = startOfWeek + 7;
-  const free = [0, 1, 2, 3, 4, 5, 6].find((place) => [1, 3, 6].includes((nextWeek + place) % 7)) ?? 0;
+  const free = [0, 1, 2, 3, 4, 5, 6].findLast((place) => [1, 3, 6].includes((nextWeek + place) % 7)) ?? 0;
   for (const session of [sessions.own.empty, sessions.many(12), sessions.many(25), sessions.own.mixed]) {
     plan(own, nextWeek + free, session);
   }
@@ -128,6 +131,8 @@ function addExercises(
       saved_workout_set_id,
       order: index + 1,
       exercise_id: library.exercise(title),
+      param_1_type: REPS,
+      param_2_type: POUNDS,
       completed: done !== undefined,
     });
     if (done) db.run`INSERT INTO logged_value VALUES (${id}, 1, ${done[0]}, ${done[1]}, 1)`;

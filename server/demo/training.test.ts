@@ -1,0 +1,64 @@
+import type { ProgramWorkoutPayload } from '@/training/api';
+import { addDays, weekStart } from '../rules/dates.ts';
+import { testServer } from '../testing.ts';
+import { addDemoWorld, type World } from './world.ts';
+
+const DAY = 86_400_000;
+
+/** The demo world as it is made on a day. */
+async function demoOn(moment: number) {
+  jest.spyOn(Date, 'now').mockReturnValue(moment);
+  const worlds: World[] = [];
+  const { as } = testServer((db) => {
+    worlds.push(addDemoWorld(db, ''));
+  });
+  const [world] = worlds;
+  const get = async (path: string) => (await as(world.people.sam).get(path)).body;
+  const first = addDays(weekStart(world.today, false), -7);
+  const payloads: ProgramWorkoutPayload[] = await get(
+    `3.0/athlete/programworkout/range?startDate=${first}&endDate=${addDays(first, 20)}`,
+  );
+  const sessions = payloads.map(({ date, team_title, summarizedSavedWorkout: { saved_workout } }) => ({
+    day: saved_workout.date_rescheduled || date,
+    team: team_title,
+    isMoved: Boolean(saved_workout.date_rescheduled),
+    isStarted: Boolean(saved_workout.timestamp_started),
+    isFinished: Boolean(saved_workout.completed),
+  }));
+  return { ...world, get, sessions, on: (day: string) => sessions.filter((session) => session.day === day) };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+// Weeks begin on different days before and behind today.
+test.each([0, 1, 2, 3, 4, 5, 6])(
+  'sam’s calendar shows every case, %i days after a Sunday',
+  async (weekday) => {
+    const { today, day, get, sessions, on } = await demoOn(
+      Date.parse('2027-03-07T12:00:00Z') + weekday * DAY,
+    );
+    expect(
+      on(today)
+        .map(({ team }) => team)
+        .sort(),
+    ).toEqual(['Base', 'Sam Reed', 'Varsity']);
+    expect(on(day(-1))).toContainEqual(expect.objectContaining({ isStarted: false, isFinished: false }));
+    expect(on(day(-1))).toContainEqual(expect.objectContaining({ isFinished: true }));
+    expect(on(day(1))).toContainEqual(expect.objectContaining({ isMoved: true }));
+
+    const thisWeek = weekStart(today, false);
+    expect(sessions).toContainEqual(
+      expect.objectContaining({ isStarted: true, isFinished: false, day: expect.any(String) }),
+    );
+    const unfinished = sessions.find(({ isStarted, isFinished }) => isStarted && !isFinished);
+    expect(weekStart(unfinished?.day ?? today, false)).toBe(addDays(thisWeek, -7));
+
+    const nextWeek = [7, 8, 9, 10, 11, 12, 13].map((offset) => on(addDays(thisWeek, offset)).length);
+    expect(nextWeek).toContain(4);
+    expect(nextWeek).toContain(0);
+
+    const streaks = await get('v5/sessions/streaks/summary');
+    expect(streaks.currentStreakLengthWeeks).toBe(6);
+    expect(streaks.longestStreakLengthWeeks).toBeGreaterThan(6);
+  },
+);
