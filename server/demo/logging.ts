@@ -1,7 +1,7 @@
+import type { SetValue } from '@/training/sets';
 import { SURVEYS } from '../content/surveys.ts';
 import type { Database } from '../database.ts';
 import { found } from '../rules/errors.ts';
-import type { SetValue } from '../rules/prescriptionText.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
 import { isWeight, weightIn } from '../rules/weights.ts';
 import type { WorkoutSetExerciseRow, WorkoutSetRow } from '../tables.ts';

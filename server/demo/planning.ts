@@ -1,5 +1,5 @@
+import type { SetValue } from '@/training/sets';
 import type { Database } from '../database.ts';
-import type { SetValue } from '../rules/prescriptionText.ts';
 import type { WorkoutSetRow } from '../tables.ts';
 
 export type PlannedExercise = {

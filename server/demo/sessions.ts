@@ -1,4 +1,4 @@
-import type { SetValue } from '../rules/prescriptionText.ts';
+import type { SetValue } from '@/training/sets';
 import type { Library } from './library.ts';
 import type { PlannedBlock, PlannedExercise, PlannedSession } from './planning.ts';
 

@@ -174,6 +174,34 @@ test('a session follows its prescription until something is logged in it', async
   expect((await calendarOf(ana))[0].session).toMatchObject({ workoutSets: [], addedWorkoutSets: [] });
 });
 
+test('blocks that a coach joins take along what was logged in them', async () => {
+  const { ana, db, squat, bench, squats, calendarOf, plan, logIn } = testCalendar();
+  squats.blocks.unshift({
+    title: 'Press',
+    exercises: [{ exercise: bench, kinds: [REPS], sets: [[8]] }],
+  });
+  plan('Joined', 0);
+  const [before] = await calendarOf(ana);
+  await logIn(ana, before.session);
+  const [press, strength] = db.all<{ id: number }>`SELECT id FROM workout_set ORDER BY "order"`;
+  db.run`UPDATE workout_set_exercise SET workout_set_id = ${strength.id}, "order" = 2
+         WHERE workout_set_id = ${press.id}`;
+  db.run`DELETE FROM workout_set WHERE id = ${press.id}`;
+  const [{ session }] = await calendarOf(ana);
+  expect(session).toMatchObject({
+    workoutSets: [
+      {
+        is_super_set: true,
+        workoutSetExercises: [
+          { exercise_id: squat, param_1_made: 0 },
+          { exercise_id: bench, param_1_made: 1, param_1_data_1: 8 },
+        ],
+      },
+    ],
+    addedWorkoutSets: [],
+  });
+});
+
 test('on the own calendar a person makes, fills, moves and empties sessions', async () => {
   const { as, ana, kai, squat, calendarOf, plan, ownCalendar } = testCalendar();
   const made = await as(ana).post('v5/programWorkouts/personal', { date: day(1) });

@@ -9,8 +9,7 @@ export function sessionFor(db: Database, caller: UserRow, sessionId: number) {
   return { ...session, athlete: personFor(db, caller, session.user_id) };
 }
 
-/** Adds what the prescription has and the sessions lack. */
-function addMissingParts(db: Database, sessionIds: number[]) {
+function addMissingBlocks(db: Database, sessionIds: number[]) {
   const blocks = db.all<{ saved_workout_id: number; workout_set_id: number }>`
     SELECT session.id AS saved_workout_id, workout_set.id AS workout_set_id
     FROM session JOIN workout_set USING (workout_id)
@@ -20,7 +19,9 @@ function addMissingParts(db: Database, sessionIds: number[]) {
     )
     ORDER BY session.id, workout_set."order"`;
   for (const block of blocks) db.insert('saved_workout_set', block);
+}
 
+function addMissingExercises(db: Database, sessionIds: number[]) {
   const exercises = db.all<{ saved_workout_set_id: number; workout_set_exercise_id: number }>`
     SELECT block.id AS saved_workout_set_id, prescribed.id AS workout_set_exercise_id
     FROM saved_workout_set AS block
@@ -91,8 +92,9 @@ function settleOrphans(db: Database, sessionIds: number[]) {
 
 /** Brings sessions in line with their prescription as it now stands. */
 export function alignSessions(db: Database, sessionIds: number[]) {
-  addMissingParts(db, sessionIds);
+  addMissingBlocks(db, sessionIds);
   moveExercises(db, sessionIds);
+  addMissingExercises(db, sessionIds);
   settleOrphans(db, sessionIds);
 }
 

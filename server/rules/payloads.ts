@@ -1,7 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import type {
   AddedBlockPayload,
-  PrescribedExercisePayload,
   ProgramWorkoutPayload,
   SavedBlockPayload,
   SavedExercisePayload,
@@ -12,10 +11,11 @@ import { alignSessions } from './athleteSessions.ts';
 import { describeCalendars } from './calendars.ts';
 import { describeComments } from './comments.ts';
 import { addDays, dayIn } from './dates.ts';
+import { prescribedExercise, savedExercise } from './exercisePayloads.ts';
+import { historiesOf } from './histories.ts';
 import { fileAddress } from './pictures.ts';
-import { describeSets, type SetValue } from './prescriptionText.ts';
-import { SETS, type SessionExercise, sessionExercises } from './sessionExercises.ts';
-import { isWeight, valueOut } from './weights.ts';
+import { sessionExercises } from './sessionExercises.ts';
+import { weightOut } from './weights.ts';
 
 type SessionRow = SavedWorkoutRow & {
   workout_id: number;
@@ -51,96 +51,42 @@ type BlockRow = {
   circuit_title: string | null;
 };
 
-/**
- * Which of these exercises the athlete has logged. The query goes through the athlete's own sessions (CROSS JOIN
- * and "+" see to that), not through everybody's sets of a popular exercise.
- */
-const loggedExercises = (db: Database, athleteId: number, exerciseIds: number[]) =>
-  db.all<{ id: number }>`
-    SELECT DISTINCT exercise_id AS id
-    FROM saved_workout
-    CROSS JOIN saved_workout_set AS block ON saved_workout_id = saved_workout.id
-    CROSS JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
-    WHERE user_id = ${athleteId} AND +exercise_id IN (SELECT value FROM json_each(${exerciseIds})) AND (
-      exercise.completed OR EXISTS (
-        SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = exercise.id AND made > 0
-      )
-    )`;
+const WEIGHT_SCORE = 1;
 
-const loggedCircuits = (db: Database, athleteId: number, circuitIds: number[]) =>
-  db.all<{ id: number }>`
-    SELECT DISTINCT circuit_id AS id
-    FROM workout_set
-    JOIN saved_workout_set AS block ON workout_set_id = workout_set.id
-    JOIN saved_workout ON saved_workout.id = saved_workout_id
-    WHERE circuit_id IN (SELECT value FROM json_each(${circuitIds})) AND user_id = ${athleteId}
-      AND (block.completed OR test_data_1 > 0)`;
+const savedBlock = (
+  block: BlockRow,
+  workoutSetExercises: SavedExercisePayload[],
+  isMetric: boolean,
+  hasHistory: boolean,
+): SavedBlockPayload => ({
+  id: block.id,
+  completed: block.completed,
+  is_test: block.leaderboardType !== 0,
+  test_instruction: block.leaderboardInstruction,
+  test_data_1:
+    block.leaderboardType === WEIGHT_SCORE ? weightOut(block.test_data_1, isMetric) : block.test_data_1,
+  rx: block.rx,
+  test_type: block.leaderboardType,
+  isMetric,
+  plain_text: block.circuit_id !== null || workoutSetExercises.length === 0,
+  instruction: block.instruction,
+  is_super_set: block.circuit_id === null && workoutSetExercises.length > 1,
+  notes: block.notes,
+  title: block.title,
+  workout_combo_title: block.circuit_title ?? '',
+  has_history: hasHistory,
+  version: 0,
+  workoutSetExercises,
+});
 
-/** What was lifted for a percentage or a step is a weight. */
-const loggedKind = (kind: number) => (isWeight(kind) ? 1 : kind);
-
-function savedExercise(exercise: SessionExercise, isMetric: boolean, hasHistory: boolean) {
-  const { kinds, prescribed, sets } = exercise;
-  // An added exercise has at least the set that is to be logged.
-  const count = prescribed ? prescribed.setCount : 1;
-  const madeSets = sets.filter(({ made }) => made > 0).map(({ values }) => values);
-  const plan = prescribed
-    ? prescribed.values.slice(0, prescribed.setCount)
-    : [[null, null] as [SetValue, SetValue]];
-  const payload: SavedExercisePayload = {
-    id: exercise.id,
-    exercise_id: exercise.exercise_id,
-    exercise_title: exercise.title,
-    instruction: prescribed?.instruction ?? '',
-    notes: exercise.notes,
-    completed: exercise.completed,
-    has_history: hasHistory,
-    abr: describeSets(prescribed?.kinds ?? kinds, plan, false),
-    abr_kg: describeSets(prescribed?.kinds ?? kinds, plan, true),
-    abr_results: madeSets.length
-      ? describeSets([loggedKind(kinds[0]), loggedKind(kinds[1])], madeSets, isMetric)
-      : '',
-    no_sets: count === 0 ? 1 : 0,
-    param_count: count,
-    param_1_type: kinds[0],
-    param_2_type: kinds[1],
-    isMetric,
-    tips: exercise.instructions,
-    video_url: exercise.videoUrl,
-    reference_max_exercise_id: exercise.reference_max_exercise_id,
-    version: 0,
-  };
-  for (const set of SETS) {
-    const { values, made } = sets[set - 1];
-    if (set > count && made === 0 && !values[0] && !values[1]) continue;
-    payload[`param_1_data_${set}`] = valueOut(kinds[0], values[0], isMetric);
-    payload[`param_2_data_${set}`] = valueOut(kinds[1], values[1], isMetric);
-    payload[`param_${set}_made`] = made;
-  }
-  return payload;
-}
-
-/** Prescriptions are the same for every reader: pounds, and plain percentages. */
-function prescribedExercise(prescribed: NonNullable<SessionExercise['prescribed']>) {
-  const payload: PrescribedExercisePayload = {
-    id: prescribed.id,
-    title: prescribed.title,
-    exercise_id: prescribed.exercise_id,
-    reference_max_exercise_id: prescribed.reference_max_exercise_id,
-  };
-  for (const set of SETS.slice(0, prescribed.setCount)) {
-    const [first, second] = prescribed.values[set - 1];
-    payload[`param_1_data_${set}`] = first;
-    payload[`param_2_data_${set}`] = second;
-  }
-  return payload;
-}
-
-const groupBy = <Row>(rows: Row[], keyOf: (row: Row) => number) => {
-  const groups = new Map<number, Row[]>();
-  for (const row of rows) groups.set(keyOf(row), [...(groups.get(keyOf(row)) ?? []), row]);
-  return groups;
-};
+const addedBlock = (block: BlockRow, workoutSetExercises: SavedExercisePayload[]): AddedBlockPayload => ({
+  id: block.id,
+  completed: block.completed,
+  notes: block.notes,
+  workout_combo_title: '',
+  version: 0,
+  workoutSetExercises,
+});
 
 /** An athlete's sessions as the caller reads them, in the given order. */
 export function describeSessions(
@@ -157,7 +103,7 @@ export function describeSessions(
     SELECT session.*, workout.title, workout.instruction,
       calendar.type AS team_type, coalesce(calendar.organisation_id, program.organisation_id) AS organisation_id,
       joined_on, coach.image AS coach_image, stream.id AS stream_id,
-      (SELECT max(id) FROM comment WHERE stream_id = stream.id AND parent_id IS NULL) AS last_comment,
+      (SELECT coalesce(parent_id, id) FROM comment WHERE stream_id = stream.id ORDER BY id DESC) AS last_comment,
       (SELECT max(id) FROM comment
         WHERE stream_id = stream.id AND parent_id IS NULL AND user_id = session.user_id) AS last_own_comment
     FROM json_each(${sessionIds}) AS wanted
@@ -180,15 +126,13 @@ export function describeSessions(
     ORDER BY coalesce(workout_set."order", saved_workout_set."order"), saved_workout_set.id`;
   const exercises = sessionExercises(db, athlete, sessionIds);
 
-  const blocksOf = groupBy(blocks, (block) => block.saved_workout_id);
-  const exercisesOf = groupBy(exercises, (exercise) => exercise.saved_workout_set_id);
-  const exerciseIds = exercises.map((exercise) => exercise.exercise_id);
-  const circuitIds = blocks.flatMap((block) => block.circuit_id ?? []);
-  const histories = new Set(
-    [
-      ...loggedExercises(db, athlete.id, exerciseIds),
-      ...(circuitIds.length > 0 ? loggedCircuits(db, athlete.id, circuitIds) : []),
-    ].map(({ id }) => id),
+  const blocksOf = Map.groupBy(blocks, (block) => block.saved_workout_id);
+  const exercisesOf = Map.groupBy(exercises, (exercise) => exercise.saved_workout_set_id);
+  const histories = historiesOf(
+    db,
+    athlete.id,
+    exercises.map((exercise) => exercise.exercise_id),
+    blocks.flatMap((block) => block.circuit_id ?? []),
   );
   const calendars = describeCalendars(
     db,
@@ -202,42 +146,10 @@ export function describeSessions(
   );
   const newSince = addDays(dayIn(athlete.time_zone), -30);
 
-  const savedExercises = (blockId: number) =>
-    (exercisesOf.get(blockId) ?? []).map((exercise) =>
+  const exercisesIn = (block: BlockRow) =>
+    (exercisesOf.get(block.id) ?? []).map((exercise) =>
       savedExercise(exercise, isMetric, histories.has(exercise.exercise_id)),
     );
-
-  const savedBlock = (block: BlockRow): SavedBlockPayload => {
-    const inBlock = savedExercises(block.id);
-    return {
-      id: block.id,
-      completed: block.completed,
-      is_test: block.leaderboardType !== 0,
-      test_instruction: block.leaderboardInstruction,
-      test_data_1: valueOut(block.leaderboardType === 1 ? 1 : 0, block.test_data_1, isMetric),
-      rx: block.rx,
-      test_type: block.leaderboardType,
-      isMetric,
-      plain_text: block.circuit_id !== null || inBlock.length === 0,
-      instruction: block.instruction,
-      is_super_set: block.circuit_id === null && inBlock.length > 1,
-      notes: block.notes,
-      title: block.title,
-      workout_combo_title: block.circuit_title ?? '',
-      has_history: block.circuit_id !== null && histories.has(block.circuit_id),
-      version: 0,
-      workoutSetExercises: inBlock,
-    };
-  };
-
-  const addedBlock = (block: BlockRow): AddedBlockPayload => ({
-    id: block.id,
-    completed: block.completed,
-    notes: block.notes,
-    workout_combo_title: '',
-    version: 0,
-    workoutSetExercises: savedExercises(block.id),
-  });
 
   return sessions.map((session): ProgramWorkoutPayload => {
     const isOwnCalendar = session.team_type === 4;
@@ -247,6 +159,7 @@ export function describeSessions(
     const shown = calendars.get(shownId);
     const ofSession = blocksOf.get(session.id) ?? [];
     const prescribed = ofSession.filter((block) => block.workout_set_id !== null);
+    const added = ofSession.filter((block) => block.workout_set_id === null);
     const { timestamp_started: start, timestamp_completed: end } = session;
     const last = session.last_comment === null ? undefined : comments.get(session.last_comment);
     const lastOwn = session.last_own_comment === null ? undefined : comments.get(session.last_own_comment);
@@ -285,8 +198,15 @@ export function describeSessions(
           version: 0,
           timestamp_started: start,
           timestamp_completed: end,
-          workoutSets: prescribed.map(savedBlock),
-          addedWorkoutSets: ofSession.filter((block) => block.workout_set_id === null).map(addedBlock),
+          workoutSets: prescribed.map((block) =>
+            savedBlock(
+              block,
+              exercisesIn(block),
+              isMetric,
+              block.circuit_id !== null && histories.has(block.circuit_id),
+            ),
+          ),
+          addedWorkoutSets: added.map((block) => addedBlock(block, exercisesIn(block))),
         },
         workout: {
           id: session.workout_id,

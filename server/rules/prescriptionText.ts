@@ -1,6 +1,5 @@
+import type { SetValue } from '@/training/sets';
 import { weightOut } from './weights.ts';
-
-export type SetValue = number | string | null;
 
 const WEIGHT = 1;
 const PERCENT = 2;

@@ -1,7 +1,6 @@
-import type { SetFields } from '@/training/sets';
+import type { SetFields, SetValue } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { ExerciseRow } from '../tables.ts';
-import type { SetValue } from './prescriptionText.ts';
 import { SETS, type SessionExercise, type SetState } from './sessionExercises.ts';
 import { isWeight, valueOut, weightIn } from './weights.ts';
 

@@ -1,13 +1,12 @@
+import type { SetValue } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { Flag, LoggedValueRow, PrescribedValueRow, UserRow } from '../tables.ts';
-import type { SetValue } from './prescriptionText.ts';
 import { weightIn, weightOut } from './weights.ts';
 
 const PERCENT = 2;
 const LINEAR = 9;
 
 export const SETS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
-export const PARAMETERS = [1, 2] as const;
 
 export type SetState = {
   /** What the set starts from before anything is logged: the prescription, a percentage as its weight. */
