@@ -1,9 +1,10 @@
+import type { StreakSummary } from '@/calendar/api';
 import { addDays, weekStart } from './dates.ts';
 
 /**
  * Weeks in a row with a logged session. A row that reached last week still runs: this week is not over.
  */
-export function streaksOf(days: string[], today: string, startsOnMonday: boolean) {
+export function streaksOf(days: string[], today: string, startsOnMonday: boolean): StreakSummary {
   const thisWeek = weekStart(today, startsOnMonday);
   const weeks = [...new Set(days.map((day) => weekStart(day, startsOnMonday)))]
     .filter((week) => week <= thisWeek)
