@@ -23,6 +23,7 @@ export function RefreshSection() {
         refreshControl={
           <RefreshControl refreshing={refreshing} onRefresh={refresh} tintColor={COLORS.BLACK} />
         }
+        tabIndex={0}
         style={styles.list}
       />
       <Paragraph>Refreshed {count} times</Paragraph>

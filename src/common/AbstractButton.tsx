@@ -55,7 +55,7 @@ export function AbstractButton({
         <Paragraph {...textProps} style={[styles.label, textStyle, disabled && disabledTextStyle]}>
           {text}
         </Paragraph>
-        {showActivity && <ActivityIndicator color={activityColor} style={styles.activity} />}
+        {showActivity && <ActivityIndicator aria-hidden color={activityColor} style={styles.activity} />}
       </View>
     </Pressable>
   );

@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import Animated, { SlideInDown } from 'react-native-reanimated';
+import Animated, { css } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ActionSheetRequest } from '@/platform/actionSheet';
 import { TopLayer } from '@/platform/TopLayer';
@@ -28,7 +28,7 @@ export function ActionSheet({
     <TopLayer label={title || message || 'Options'} onClose={close}>
       <Backdrop onPress={close} />
       <View style={[styles.bottom, { paddingBottom: bottom + PADDING_INCREMENT }]} pointerEvents="box-none">
-        <Animated.View entering={SlideInDown.duration(250)} style={[styles.sheet, containerStyle]}>
+        <Animated.View style={[styles.sheet, containerStyle, motion.slideIn]}>
           <ScrollView alwaysBounceVertical={false}>
             {title && <Paragraph style={[styles.title, titleTextStyle]}>{title}</Paragraph>}
             {message && <Paragraph style={styles.message}>{message}</Paragraph>}
@@ -61,6 +61,14 @@ export function ActionSheet({
     </TopLayer>
   );
 }
+
+const motion = css.create({
+  slideIn: {
+    animationName: { from: { transform: [{ translateY: '100%' }] } },
+    animationDuration: '250ms',
+    animationTimingFunction: 'ease-out',
+  },
+});
 
 const styles = StyleSheet.create({
   bottom: { flex: 1, justifyContent: 'flex-end', alignItems: 'center', padding: PADDING_INCREMENT },

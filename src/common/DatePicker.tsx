@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { OptionPicker } from './OptionPicker';
 import { COLORS } from './theme';
+import { QUIET_TEXT_COLOR } from './typography';
 
 dayjs.extend(advancedFormat);
 
@@ -38,7 +39,7 @@ export function DatePicker({
       options={shown.map(({ value, label }) => ({
         value,
         label: value === todayDate ? `Today, ${today.locale('en').format('MMMM Do')}` : label,
-        color: value === selectedDate ? COLORS.BLACK : COLORS.DARK_GRAY,
+        color: value === selectedDate ? COLORS.BLACK : QUIET_TEXT_COLOR,
       }))}
       selectedValue={selectedDate}
       onChange={onChange}

@@ -1,7 +1,8 @@
 import { Modal, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from './Backdrop';
 import { DatePicker } from './DatePicker';
-import { Layout } from './layout';
+import { Layout, PADDING_INCREMENT } from './layout';
 import { SecondaryButton } from './SecondaryButton';
 import { COLORS } from './theme';
 
@@ -21,6 +22,7 @@ export function DatePickerModal({
   setAddToCalendarDate,
   onSelect,
 }: DatePickerModalProps) {
+  const { bottom } = useSafeAreaInsets();
   return (
     <Modal
       transparent
@@ -35,7 +37,9 @@ export function DatePickerModal({
           <SecondaryButton text="Cancel" onPress={closeDatePicker} style={styles.cancel} />
           <SecondaryButton text="Select" onPress={onSelect} style={styles.select} />
         </View>
-        <DatePicker selectedDate={addToCalendarDate} onChange={setAddToCalendarDate} />
+        <View style={[styles.wheel, { marginBottom: bottom }]}>
+          <DatePicker selectedDate={addToCalendarDate} onChange={setAddToCalendarDate} />
+        </View>
       </View>
     </Modal>
   );
@@ -50,4 +54,5 @@ const styles = StyleSheet.create({
   },
   cancel: { marginTop: 0, fontWeight: 'normal' },
   select: { marginTop: 0 },
+  wheel: { padding: PADDING_INCREMENT },
 });

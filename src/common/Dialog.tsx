@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
+import Animated, { css } from 'react-native-reanimated';
 import type { AlertButton, AlertRequest } from '@/platform/dialog';
 import { TopLayer } from '@/platform/TopLayer';
 import { Backdrop } from './Backdrop';
@@ -27,7 +27,7 @@ export function Dialog({ title, message, buttons, cancelable = true, onDismiss, 
     <TopLayer label={[title, message].filter(Boolean).join('. ')} onClose={dismiss}>
       <Backdrop onPress={dismiss} />
       <View style={styles.center} pointerEvents="box-none">
-        <Animated.View entering={FadeIn.duration(150)} style={styles.card}>
+        <Animated.View style={[styles.card, motion.popIn]}>
           <ScrollView alwaysBounceVertical={false}>
             <Paragraph maxFontSizeMultiplier={2} style={styles.title}>
               {title}
@@ -60,6 +60,10 @@ export function Dialog({ title, message, buttons, cancelable = true, onDismiss, 
     </TopLayer>
   );
 }
+
+const motion = css.create({
+  popIn: { animationName: { from: { transform: [{ scale: 0.9 }] } }, animationDuration: '150ms' },
+});
 
 const styles = StyleSheet.create({
   center: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: 3 * PADDING_INCREMENT },

@@ -107,8 +107,9 @@ const styles = StyleSheet.create({
   container: { minHeight: 65, marginTop: PADDING_INCREMENT, marginBottom: PADDING_INCREMENT / 2 },
   label: { fontSize: 12, marginBottom: -PADDING_INCREMENT },
   inputRow: { ...Layout.rowRowSpaceBetween, height: 40 },
-  input: { flex: 1, minWidth: 0, height: 50, fontSize: 16, color: COLORS.FOREGROUND, outlineWidth: 0 },
+  input: { flex: 1, height: 50, fontSize: 16, color: COLORS.FOREGROUND, outlineWidth: 0 },
   toggle: { alignSelf: 'center', marginHorizontal: 5 },
   underline: { height: 1, backgroundColor: COLORS.FOREGROUND },
-  error: { fontSize: 12, color: COLORS.RED, marginTop: 4 },
+  // Reaches into the margin below, so that the field keeps its height when an error comes.
+  error: { fontSize: 12, color: COLORS.RED, marginTop: 4, marginBottom: -PADDING_INCREMENT },
 });

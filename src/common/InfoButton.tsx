@@ -30,7 +30,7 @@ export function InfoButton({ title, body, segmentEventKey, isAlert = false }: In
     <>
       <TouchArea
         aria-label={`About ${title}`}
-        reach={14}
+        reach={15}
         onPress={open}
         style={[styles.ring, { borderColor: color }]}
       >

@@ -3,6 +3,7 @@ import { TurningPlate } from './art/TurningPlate';
 import { H3 } from './H3';
 import { Layout } from './layout';
 import { COLORS } from './theme';
+import { QUIET_TEXT_COLOR } from './typography';
 
 export function LoadingState({ customText = '' }: { customText?: string }) {
   return (
@@ -15,5 +16,5 @@ export function LoadingState({ customText = '' }: { customText?: string }) {
 
 const styles = StyleSheet.create({
   container: { ...Layout.columnJustifyCenter, flex: 1, backgroundColor: COLORS.WHITE },
-  text: { marginTop: 20, maxWidth: 200, textAlign: 'center', color: COLORS.DARK_GRAY },
+  text: { marginTop: 20, maxWidth: 200, textAlign: 'center', color: QUIET_TEXT_COLOR },
 });

@@ -4,7 +4,7 @@ import { animateNextLayout } from '@/platform/animateNextLayout';
 import { TextInput, type TextInputProps } from '@/platform/TextInput';
 import { useContentHeight } from '@/platform/useContentHeight';
 import { COLORS } from './theme';
-import { FontStyles } from './typography';
+import { FontStyles, QUIET_TEXT_COLOR } from './typography';
 
 const MIN_HEIGHT = 36;
 const MAX_HEIGHT = 250;
@@ -42,7 +42,7 @@ export function MultipleLineTextInput({
       autoCapitalize="sentences"
       aria-label={props.placeholder}
       style={[styles.input, { height }]}
-      placeholderTextColor={COLORS.DARK_GRAY}
+      placeholderTextColor={QUIET_TEXT_COLOR}
       {...props}
       {...sizeProps}
       ref={field}

@@ -1,6 +1,7 @@
 import { Picker } from '@react-native-picker/picker';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { scaledToPerson } from '@/platform/textScale';
+import { PADDING_INCREMENT } from './layout';
 import { COLORS } from './theme';
 import { FontStyles, Typography } from './typography';
 
@@ -47,6 +48,10 @@ export function OptionPicker<Value extends string | number>({
 const styles = StyleSheet.create({
   picker: {
     minHeight: 48,
+    paddingHorizontal: PADDING_INCREMENT,
+    borderRadius: 4,
+    // Browsers draw a frame, phones none.
+    borderColor: COLORS.GRAY,
     fontFamily: FontStyles.regularFont,
     fontSize: 16,
     color: COLORS.BLACK,

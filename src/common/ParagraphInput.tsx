@@ -6,7 +6,8 @@ export function ParagraphInput({ style, ...props }: TextInputProps) {
   return <TextInput {...props} style={[ParagraphStyle.text, style]} />;
 }
 
-/** The font alone: a field's size and colour are its caller's. */
+/** A field's size and colour are its caller's. */
 export const ParagraphStyle = StyleSheet.create({
-  text: { fontFamily: FontStyles.regularFont },
+  // A browser's field is otherwise never narrower than some twenty letters.
+  text: { fontFamily: FontStyles.regularFont, minWidth: 0 },
 });

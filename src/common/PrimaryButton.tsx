@@ -35,6 +35,7 @@ const styles = StyleSheet.create({
     elevation: 2,
   },
   disabledContainer: { backgroundColor: COLORS.LIGHT_GRAY, shadowOpacity: 0, elevation: 0 },
-  label: { color: COLORS.ALWAYS_WHITE, fontWeight: 'bold', fontSize: 14, textAlign: 'center' },
+  // Dark on the lighter blue of the dark theme, where white is hard to read.
+  label: { color: COLORS.WHITE, fontWeight: 'bold', fontSize: 14, textAlign: 'center' },
   disabledLabel: { color: COLORS.GRAY },
 });

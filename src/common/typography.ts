@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { COLORS } from './theme';
+import { COLORS, currentTheme } from './theme';
 
 export const FontStyles = {
   regularFont: 'Poppins-Regular',
@@ -8,6 +8,9 @@ export const FontStyles = {
   boldItalicFont: 'Poppins-BoldItalic',
   italicFont: 'Poppins-Italic',
 } as const;
+
+/** `DARK_GRAY` for text: the dark theme needs a lighter one to be readable. */
+export const QUIET_TEXT_COLOR = currentTheme === 'dark' ? COLORS.GRAY : COLORS.DARK_GRAY;
 
 export const ParagraphStyle = StyleSheet.create({
   text: {

@@ -5,9 +5,9 @@ import type { DateTouchAreaProps } from './dateTouchAreaProps';
 // The browser's date field lies unseen over the text: all of it opens the calendar, and it takes typed dates.
 const rules = document.createElement('style');
 rules.textContent = `
-  .date-field { position: absolute; inset: -12px 0; box-sizing: border-box; border: 0; padding: 0; background: none; cursor: pointer; }
-  .date-field::-webkit-datetime-edit { opacity: 0; }
-  .date-field::-webkit-calendar-picker-indicator { position: absolute; inset: 0; width: auto; height: auto; opacity: 0; cursor: pointer; }
+  .date-field { position: absolute; inset: -12px 0; box-sizing: border-box; opacity: 0; cursor: pointer; }
+  .date-field::-webkit-calendar-picker-indicator { position: absolute; inset: 0; width: auto; height: auto; cursor: pointer; }
+  :has(> .date-field:focus-visible) { outline: auto; }
 `;
 document.head.append(rules);
 

@@ -1,9 +1,9 @@
 import { Text as PlatformText, type TextProps as PlatformTextProps } from 'react-native';
-import { scaledToPerson } from './textScale';
+import { adaptText } from './textScale';
 
 export type TextProps = PlatformTextProps & { 'aria-level'?: number };
 
 /** Text that follows the person's text size, on phones and in the browser. */
 export function Text(props: TextProps) {
-  return <PlatformText {...props} style={scaledToPerson(props.style, props)} />;
+  return <PlatformText {...adaptText(props)} />;
 }

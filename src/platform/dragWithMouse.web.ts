@@ -1,14 +1,18 @@
+import { followScroll } from './followScroll.web';
+
 const SLOP = 6;
 const KEEPS_ITS_DRAG = 'input, textarea, select, [role=slider], [contenteditable]';
 
 /** Lets a mouse swipe a paged scroll view, which the browser gives to fingers only. */
-export function dragWithMouse(node: HTMLElement, moveBy: (pages: number, from: number) => void) {
+export function dragWithMouse(node: HTMLElement) {
   let start: { x: number; y: number; left: number } | undefined;
-  let isDragging = false;
+  let isHolding = false;
+  /** Where the pages go when let go. */
+  let target: number | undefined;
 
   function press(event: PointerEvent) {
     const isTaken = event.target instanceof Element && event.target.closest(KEEPS_ITS_DRAG);
-    if (event.pointerType !== 'mouse' || event.button !== 0 || isTaken) return;
+    if (event.pointerType !== 'mouse' || event.button !== 0 || isTaken || isHolding) return;
     // A pager inside a pager: the inner one takes the drag.
     event.stopPropagation();
     start = { x: event.clientX, y: event.clientY, left: node.scrollLeft };
@@ -19,41 +23,51 @@ export function dragWithMouse(node: HTMLElement, moveBy: (pages: number, from: n
   function move(event: PointerEvent) {
     if (!start) return;
     const x = event.clientX - start.x;
-    if (!isDragging && Math.abs(x) > SLOP && Math.abs(x) > Math.abs(event.clientY - start.y)) {
-      isDragging = true;
+    if (!isHolding && Math.abs(x) > SLOP && Math.abs(x) > Math.abs(event.clientY - start.y)) {
+      isHolding = true;
       node.style.scrollSnapType = 'none';
       node.style.userSelect = 'none';
       getSelection()?.removeAllRanges();
     }
-    if (isDragging) node.scrollLeft = start.left - x;
+    if (isHolding) node.scrollLeft = start.left - x;
   }
 
   function release(event: PointerEvent) {
     window.removeEventListener('pointermove', move);
-    if (!start || !isDragging) return;
+    if (!start || !isHolding) return;
+    const { clientWidth, scrollWidth } = node;
     const dragged = start.x - event.clientX;
-    const pages = Math.abs(dragged) > node.clientWidth / 5 ? Math.sign(dragged) : 0;
-    isDragging = false;
+    const pages = Math.abs(dragged) > clientWidth / 5 ? Math.sign(dragged) : 0;
+    target = Math.min(scrollWidth - clientWidth, Math.max(0, start.left + pages * clientWidth));
+    // Not `scrollTo`: the toolkit puts its own of that name on the element.
+    node.scroll({ left: target, behavior: 'smooth' });
     // The browser clicks what lies under the released button; that was no press.
     window.addEventListener('click', swallow, { capture: true });
     setTimeout(() => window.removeEventListener('click', swallow, { capture: true }));
-    // Snapping again any sooner would cut the movement short.
-    node.addEventListener('scrollend', snapAgain, { once: true });
-    moveBy(pages, start.left);
+    finish();
   }
 
-  function snapAgain() {
+  // Snapping again before the pages have arrived would cut their movement short.
+  function finish() {
+    if (target === undefined || Math.abs(node.scrollLeft - target) > 1) return;
+    target = undefined;
+    isHolding = false;
     node.style.scrollSnapType = '';
     node.style.userSelect = '';
   }
 
+  const stopFollowing = followScroll(node, finish);
   node.addEventListener('pointerdown', press);
   node.addEventListener('dragstart', prevent);
-  return () => {
-    window.removeEventListener('pointermove', move);
-    window.removeEventListener('pointerup', release);
-    node.removeEventListener('pointerdown', press);
-    node.removeEventListener('dragstart', prevent);
+  return {
+    isHolding: () => isHolding,
+    stop() {
+      stopFollowing();
+      window.removeEventListener('pointermove', move);
+      window.removeEventListener('pointerup', release);
+      node.removeEventListener('pointerdown', press);
+      node.removeEventListener('dragstart', prevent);
+    },
   };
 }
 

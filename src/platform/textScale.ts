@@ -6,3 +6,8 @@ type ScalingProps = Pick<TextProps, 'allowFontScaling' | 'maxFontSizeMultiplier'
 export function scaledToPerson(style: TextProps['style'], _props: ScalingProps) {
   return style;
 }
+
+/** Phones know all props of a text. */
+export function adaptText(props: TextProps) {
+  return props;
+}

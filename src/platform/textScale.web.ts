@@ -17,3 +17,12 @@ export function scaledToPerson(
   const factor = Math.min(textScale, maxFontSizeMultiplier || Number.POSITIVE_INFINITY);
   return [style, { fontSize: fontSize * factor }, lineHeight ? { lineHeight: lineHeight * factor } : null];
 }
+
+/** A browser cannot shrink a text to fit: such a text takes the lines that it needs, and is never cut. */
+export function adaptText(props: TextProps): TextProps {
+  return {
+    ...props,
+    style: scaledToPerson(props.style, props),
+    numberOfLines: props.adjustsFontSizeToFit ? undefined : props.numberOfLines,
+  };
+}

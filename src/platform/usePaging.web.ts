@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { dragWithMouse } from './dragWithMouse.web';
+import { followScroll } from './followScroll.web';
 
 // The toolkit's own paging lets a strong swipe fly past several pages.
 const rules = document.createElement('style');
@@ -35,10 +36,9 @@ export function usePaging(onSettle: (offset: number) => void) {
     if (!node) return;
     node.dataset.paged = '';
 
-    const moveBy = (pages: number, from = node.scrollLeft) =>
-      node.scrollTo({ left: from + pages * node.clientWidth, behavior: 'smooth' });
-
+    const mouse = dragWithMouse(node);
     const rest = () => {
+      if (mouse.isHolding()) return;
       if (!isJumping.current) settled(node.scrollLeft);
       isJumping.current = false;
     };
@@ -47,15 +47,14 @@ export function usePaging(onSettle: (offset: number) => void) {
       const isTaken = event.target instanceof Element && event.target.closest(TAKES_ARROW_KEYS);
       if (!step || isTaken || event.defaultPrevented) return;
       event.preventDefault();
-      moveBy(step);
+      node.scrollBy({ left: step * node.clientWidth, behavior: 'smooth' });
     };
 
     const stopFollowing = followScroll(node, rest);
-    const stopDragging = dragWithMouse(node, moveBy);
     node.addEventListener('keydown', turnByKey);
     return () => {
       stopFollowing();
-      stopDragging();
+      mouse.stop();
       node.removeEventListener('keydown', turnByKey);
     };
   }, []);
@@ -69,21 +68,3 @@ export function usePaging(onSettle: (offset: number) => void) {
 // In the browser the "node" is the element itself, not the number that the phones' types promise.
 const getNode = (scrollView: React.ComponentRef<typeof ScrollView> | null) =>
   scrollView?.getScrollableNode() as unknown as HTMLElement | undefined;
-
-/** Reports when a scroll has come to rest. */
-function followScroll(node: HTMLElement, onRest: () => void) {
-  if ('onscrollend' in window) {
-    node.addEventListener('scrollend', onRest);
-    return () => node.removeEventListener('scrollend', onRest);
-  }
-  let waiting: ReturnType<typeof setTimeout>;
-  const wait = () => {
-    clearTimeout(waiting);
-    waiting = setTimeout(onRest, 150);
-  };
-  node.addEventListener('scroll', wait);
-  return () => {
-    clearTimeout(waiting);
-    node.removeEventListener('scroll', wait);
-  };
-}

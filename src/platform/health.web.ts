@@ -1,0 +1,3 @@
+import type { HealthStore } from './HealthStore';
+
+export const healthStore: HealthStore | undefined = undefined;
