@@ -1,4 +1,5 @@
 import type { ProgramWorkoutPayload } from '@/training/api';
+import { TrainingTransform } from '@/training/trainingTransform';
 import { addDays, weekStart } from '../rules/dates.ts';
 import { testServer } from '../testing.ts';
 import { addDemoWorld, type World } from './world.ts';
@@ -25,7 +26,13 @@ async function demoOn(moment: number) {
     isStarted: Boolean(saved_workout.timestamp_started),
     isFinished: Boolean(saved_workout.completed),
   }));
-  return { ...world, get, sessions, on: (day: string) => sessions.filter((session) => session.day === day) };
+  return {
+    ...world,
+    as,
+    get,
+    sessions,
+    on: (day: string) => sessions.filter((session) => session.day === day),
+  };
 }
 
 afterEach(() => jest.restoreAllMocks());
@@ -62,3 +69,51 @@ test.each([0, 1, 2, 3, 4, 5, 6])(
     expect(streaks.longestStreakLengthWeeks).toBeGreaterThan(6);
   },
 );
+
+test('what the app sends back as it came leaves everybody’s training as it was', async () => {
+  const { as, db, people, day } = await demoOn(Date.now());
+  const stored = () =>
+    JSON.stringify([
+      db.all`SELECT * FROM saved_workout`,
+      db.all`SELECT * FROM saved_workout_set`,
+      db.all`SELECT * FROM saved_workout_set_exercise`,
+      db.all`SELECT * FROM logged_value`,
+      db.all`SELECT * FROM workout_set_exercise`,
+      db.all`SELECT * FROM prescribed_value`,
+    ]);
+  const range = `startDate=${day(-12)}&endDate=${day(9)}`;
+  for (const [reader, athlete, path] of [
+    [people.sam, undefined, '3.0/athlete/programworkout/range'],
+    [people.kim, undefined, '3.0/athlete/programworkout/range'],
+    // In pounds what was lifted in kilograms.
+    [people.coach, people.kim, `3.0/coach/athlete/programworkout/range/${people.kim}`],
+  ] as const) {
+    const { get, put } = as(reader);
+    const payloads: ProgramWorkoutPayload[] = (await get(`${path}?${range}`)).body;
+    const before = stored();
+    for (const session of TrainingTransform.deserializeSessions(payloads, athlete)) {
+      // The app takes a session without blocks for done.
+      if (session.blocks.length === 0) continue;
+      const { useMetric } = session;
+      const replies = [
+        await put(
+          `1.0/athlete/savedworkout/${session.id}`,
+          TrainingTransform.serializeSession({ ...session, blocks: [] }),
+        ),
+      ];
+      for (const block of session.blocks) {
+        const body = TrainingTransform.serializeBlock({ ...block, exercises: [] }, useMetric);
+        replies.push(await put(`1.0/athlete/savedworkoutset/${block.id}`, body));
+        for (const exercise of block.exercises) {
+          const logged = TrainingTransform.serializeExercise(exercise, useMetric);
+          replies.push(await put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, logged));
+          if (session.isPersonalCalendar) {
+            replies.push(await put('v5/personalCalendar/programAndLog', exercise));
+          }
+        }
+      }
+      expect(replies.filter(({ status }) => status !== 200)).toEqual([]);
+    }
+    expect(stored()).toBe(before);
+  }
+});

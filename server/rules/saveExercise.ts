@@ -40,6 +40,7 @@ function valueIn(
   position: 0 | 1,
   isMetric: boolean,
 ) {
+  if (kind === 0) return null;
   const current = state.values[position];
   if (sent === undefined || areSame(sent, valueOut(kind, current, isMetric))) return current;
   const value = parse(sent);
@@ -108,7 +109,7 @@ export function saveExercise(
       const value = set <= count ? values[set - 1][position] : null;
       const start = becomesPrescription && !isRelative(kinds[position]) ? value : starts[position];
       // An open set goes on following its prescription; a done one keeps what was done.
-      if (made === 0 && areSame(value, start)) return null;
+      if (kinds[position] === 0 || (made === 0 && areSame(value, start))) return null;
       return value ?? '';
     });
     if (made === 0 && first === null && second === null) continue;
