@@ -26,7 +26,7 @@ const SCORE = { weight: 1, reps: 2, rounds: 3, time: 4, calories: 8 };
 // Categories of blocks.
 const WARM_UP = 1;
 const STRENGTH = 4;
-const CONDITIONING = 6;
+const CONDITIONING = 5;
 
 /** Sets, repetitions and share of the best lift, week by week. */
 const WAVE = [
