@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: COLORS.WHITE },
   version: {
     fontSize: 14,
-    color: COLORS.DARK_GRAY,
+    color: COLORS.ACTION_ACTIVE,
     padding: 2 * PADDING_INCREMENT,
     borderTopWidth: 1,
     borderTopColor: COLORS.MEDIUM_GRAY,

@@ -18,7 +18,7 @@ export function AccountSettingsItem({ text, primaryIcon, action }: AccountSettin
       <Paragraph style={styles.text} maxFontSizeMultiplier={2}>
         {text}
       </Paragraph>
-      <MaterialCommunityIcons name="chevron-right" size={24} color={COLORS.BLACK} />
+      <MaterialCommunityIcons aria-hidden name="chevron-right" size={24} color={COLORS.BLACK} />
     </Pressable>
   );
 }

@@ -18,7 +18,13 @@ export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEma
   const form = useParentEmailInput(close);
   const cancel = () => form.onCancel(false);
   return (
-    <Modal transparent animationType="slide" visible={isVisible} onRequestClose={cancel}>
+    <Modal
+      transparent
+      animationType="slide"
+      aria-label="Consent of a parent or guardian"
+      visible={isVisible}
+      onRequestClose={cancel}
+    >
       <KeyboardAvoidingView behavior="padding" style={styles.backdrop}>
         <ScrollView
           style={styles.card}

@@ -36,7 +36,9 @@ export function DropDownAlert({ feedback, onClose }: { feedback: UserFeedback; o
         onPress={onClose}
         style={[styles.alert, { backgroundColor, paddingTop: top + 2 * PADDING_INCREMENT }, customStyle]}
       >
-        {isPlainSuccess && <MaterialCommunityIcons name="check" size={24} color={COLORS.ALWAYS_WHITE} />}
+        {isPlainSuccess && (
+          <MaterialCommunityIcons aria-hidden name="check" size={24} color={COLORS.ALWAYS_WHITE} />
+        )}
         {customImage && <Image source={customImage} style={styles.image} />}
         <View style={styles.texts}>
           {title ? <Paragraph style={styles.title}>{title}</Paragraph> : null}

@@ -8,7 +8,11 @@ import { COLORS } from '@/common/theme';
 export function HomeTabs({ state, descriptors, navigation }: BottomTabBarProps) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <View role="tablist" style={[styles.bar, { height: 54 + bottom, paddingBottom: bottom }]}>
+    <View
+      role="tablist"
+      aria-label="Areas of the app"
+      style={[styles.bar, { height: 54 + bottom, paddingBottom: bottom }]}
+    >
       {state.routes.map((route, index) => {
         const focused = index === state.index;
         const openTab = () => {
