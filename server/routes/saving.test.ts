@@ -236,7 +236,7 @@ test('only the athlete and the coaches reach a session, whatever the path says',
 });
 
 test('an exercise of the own calendar takes over what was logged as its prescription', async () => {
-  const { as, db, ana, coach, ownCalendar, squats, squat, bench, today } = testTraining();
+  const { as, db, ana, coach, stranger, ownCalendar, squats, squat, bench, today } = testTraining();
   squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, PERCENT], sets: [[5, 70]] }];
   db.run`INSERT INTO working_max VALUES (${ana}, ${squat}, 200), (${ana}, ${bench}, 100)`;
   addSession(db, ownCalendar(ana), today, squats);
@@ -286,4 +286,7 @@ test('an exercise of the own calendar takes over what was logged as its prescrip
     param_2_data_2: 80,
   });
   expect((await as(coach).put('v5/personalCalendar/programAndLog', record)).status).toBe(404);
+  const foreign = db.insert('exercise', { userId: stranger, title: 'Secret', param1Type: REPS });
+  const stolen = await as(ana).put('v5/personalCalendar/programAndLog', { ...record, exerciseId: foreign });
+  expect(stolen.status).toBe(404);
 });

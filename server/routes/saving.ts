@@ -5,11 +5,12 @@ import type { Routes } from '../frame.ts';
 import { sessionFor } from '../rules/athleteSessions.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Id, isOn, Switch, Text } from '../rules/inputs.ts';
+import { exerciseFor } from '../rules/library.ts';
 import { type ExerciseRecord, saveExercise, swapExercise } from '../rules/saveExercise.ts';
 import { SETS, type SessionExercise, sessionExercises } from '../rules/sessionExercises.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
 import { valueOut, weightIn } from '../rules/weights.ts';
-import type { ExerciseRow, SavedWorkoutSetRow, UserRow } from '../tables.ts';
+import type { SavedWorkoutSetRow, UserRow } from '../tables.ts';
 
 const orNull = <Schema extends Parameters<typeof Type.Optional>[0]>(schema: Schema) =>
   Type.Optional(Type.Union([schema, Type.Null()]));
@@ -205,8 +206,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     const isMetric = body.isMetric ?? Boolean(user.use_metric);
     if (body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);
     else {
-      const next = found(db.get<ExerciseRow>`SELECT * FROM exercise WHERE id = ${body.exerciseId}`);
-      swapExercise(db, exercise, next, true);
+      swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), true);
     }
     return exerciseRecord(read(), body, isMetric);
   });

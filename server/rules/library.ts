@@ -1,0 +1,14 @@
+import type { Database } from '../database.ts';
+import type { ExerciseRow } from '../tables.ts';
+import { SYSTEM_USER } from './accounts.ts';
+import { found } from './errors.ts';
+
+/** An exercise that a person can train with: a shared one, an own one or one of the person's coaches. */
+export const exerciseFor = (db: Database, userId: number, exerciseId: number) =>
+  found(
+    db.get<ExerciseRow>`
+      SELECT * FROM exercise WHERE id = ${exerciseId} AND (
+        userId IN (${SYSTEM_USER}, ${userId})
+        OR userId IN (SELECT coach_id FROM coached_athlete WHERE athlete_id = ${userId})
+      )`,
+  );
