@@ -13,6 +13,7 @@ const CYCLE_TIME_MS = 1500;
 const SHOWN_MS = 1200;
 const WIDTH = 125;
 const HEIGHT = 100;
+const SPRING = { damping: 8, stiffness: 100, mass: 1 };
 
 const frames = [
   { icon: <Stopwatch size={HEIGHT} />, highlight: <MarkerStroke shape="scribbled" /> },
@@ -46,7 +47,7 @@ export function LoadingAnimation() {
   }));
   const iconStyle = useAnimatedStyle(() => ({
     opacity: withTiming(frameProgress.get()),
-    transform: [{ scale: withSpring(frameProgress.get() * 0.8, { damping: 8 }) }],
+    transform: [{ scale: withSpring(frameProgress.get() * 0.8, SPRING) }],
   }));
   const textStyle = useAnimatedStyle(() => ({ opacity: withTiming(textProgress.get()) }));
 
