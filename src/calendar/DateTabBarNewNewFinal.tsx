@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { ScrollView, useWindowDimensions } from 'react-native';
 import { formatDate } from '@/common/time';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setVisibleDate } from '@/core/ui';
@@ -19,13 +19,8 @@ export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekTable }) {
   const weekOffset = useAppSelector(({ ui }) => ui.trainingView.weekOffset);
   const selectedDay = useAppSelector(({ ui }) => formatDate(ui.trainingView.selectedDate));
 
+  // The week under the finger.
   const [nearest, setNearest] = useState(weekOffset);
-  const [drawnFor, setDrawnFor] = useState(weekOffset);
-  if (drawnFor !== weekOffset) {
-    // A jump: its weeks must be there before the strip arrives.
-    setDrawnFor(weekOffset);
-    setNearest(weekOffset);
-  }
 
   const getOffset = (x: number) => weeks.first + Math.round(x / width);
 
@@ -38,9 +33,10 @@ export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekTable }) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the strip moves with its week only
   useLayoutEffect(() => moveTo(place, false), [place]);
 
-  const drawn = [nearest - 1, nearest, nearest + 1].filter(
-    (offset) => offset >= weeks.first && offset <= weeks.last,
-  );
+  // After a jump also those it came from: a browser leaves a place whose page is gone by its own choice.
+  const drawn = [...new Set([weekOffset, nearest].flatMap((week) => [week - 1, week, week + 1]))]
+    .filter((offset) => offset >= weeks.first && offset <= weeks.last)
+    .sort((a, b) => a - b);
   return (
     <ScrollView
       {...scrollViewProps}
@@ -49,19 +45,19 @@ export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekTable }) {
       onScroll={({ nativeEvent }) => setNearest(getOffset(nativeEvent.contentOffset.x))}
       showsHorizontalScrollIndicator={false}
       style={{ flexGrow: 0 }}
+      contentContainerStyle={{ width: (weeks.last - weeks.first + 1) * width }}
     >
-      <View style={{ width: (drawn[0] - weeks.first) * width }} />
-      {drawn.map((offset) => (
+      {drawn.map((offset, index) => (
         <DateTabBarWeek
           key={offset}
           days={weeks.getWeek(offset)}
           weekIndex={offset}
           width={width}
+          gap={(offset - (drawn[index - 1] ?? weeks.first - 1) - 1) * width}
           selectedDay={selectedDay}
           isInView={offset === weekOffset}
         />
       ))}
-      <View style={{ width: (weeks.last - drawn[drawn.length - 1]) * width }} />
     </ScrollView>
   );
 }

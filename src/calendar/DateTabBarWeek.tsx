@@ -7,18 +7,20 @@ type DateTabBarWeekProps = {
   days: TrainingWeekDay[];
   weekIndex: number;
   width: number;
+  /** Room for the weeks before it that are not drawn. */
+  gap: number;
   /** "YYYY-MM-DD" */
   selectedDay: string;
   isInView: boolean;
 };
 
-export function DateTabBarWeek({ days, weekIndex, width, selectedDay, isInView }: DateTabBarWeekProps) {
+export function DateTabBarWeek({ days, weekIndex, width, gap, selectedDay, isInView }: DateTabBarWeekProps) {
   return (
     <InertView
       isInert={!isInView}
       role="tablist"
       aria-label="Days of the week"
-      style={{ width, flexDirection: 'row' }}
+      style={{ width, marginLeft: gap, flexDirection: 'row' }}
     >
       {days.map((day) => (
         <DateTabBarDay
