@@ -16,7 +16,7 @@ export function Logo({ height }: { height: number }) {
     >
       <Path d="M18 31c14-3 30-4 45-3" stroke={COLORS.ALWAYS_HIGHLIGHT} strokeWidth={11} />
       <Path
-        d="M22 8 40 35 58 8M8 14 22 5M11 19.500 25 10.500M58 5 72 14M55 10.500 69 19.500M5 11 9 17M75 11 71 17"
+        d="M19.5 4.3 40 35 60.5 4.3M13.7 13.5 30.3 2.5M19 16.1 30.7 8.3M66.3 13.5 49.7 2.5M61 16.1 49.3 8.3"
         stroke={COLORS.ALWAYS_WHITE}
         strokeWidth={2.5}
       />
