@@ -1,4 +1,6 @@
 import { registerRootComponent } from 'expo';
+import { LogBox } from 'react-native';
 import { App } from '@/app/App';
 
+LogBox.ignoreAllLogs();
 registerRootComponent(App);

@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { StyleSheet } from 'react-native';
+import { I18nManager, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -8,6 +8,7 @@ import { DialogHost } from '@/common/DialogHost';
 import { useAppFonts } from '@/common/fonts';
 import { OnlineContext } from '@/common/OnlineContext';
 import { AppReady } from '@/core/AppReady';
+import { ASSERT_MODE, setMode } from '@/core/assert';
 import { console } from '@/core/logger';
 import { getRequestState, getRequestStore } from '@/core/requestStore';
 import { routeForUrl } from '@/notifications/inAppRouter';
@@ -24,6 +25,10 @@ import { useOnline } from './useOnline';
 import './rectifiers';
 
 const SPLASH_MS = 500;
+
+setMode(ASSERT_MODE.SILENT);
+// All texts are English.
+I18nManager.allowRTL(false);
 
 const subscribe = (onChange: () => void) => getRequestStore().subscribe(onChange);
 const environmentSymbol = () => getRequestState().configuration.symbol;
