@@ -25,7 +25,7 @@ export const setItem = (key: string, text: string) => writeRows(new Map([[key, t
 export const removeItem = (key: string) => writeRows(new Map([[key, null]]));
 
 /** Few at a time: years of training in one answer would hold up the screen. */
-const ROWS_AT_ONCE = 32;
+const ROWS_AT_ONCE = 16;
 
 export async function readRows(prefix: string): Promise<[key: string, text: string][]> {
   await leftRowsWritten;
