@@ -1,0 +1,47 @@
+type Storage = typeof import('./storage');
+
+/** The module as the next page loads it. */
+function openPage(): Storage {
+  jest.resetModules();
+  return require('./storage');
+}
+
+test('goes on after the browser has closed the database', async () => {
+  const { getItem, setItem } = openPage();
+  await setItem('a', 'before');
+  jest.spyOn(IDBDatabase.prototype, 'transaction').mockImplementationOnce(() => {
+    throw new DOMException('The database connection is closing.', 'InvalidStateError');
+  });
+  await setItem('a', 'after');
+  expect(await getItem('a')).toBe('after');
+});
+
+test('reads all rows of a prefix, however many, and no others', async () => {
+  const { readRows, writeRows } = openPage();
+  const keys = Array.from({ length: 40 }, (_, i) => `many/${i + 10}`);
+  await writeRows(new Map([...keys, 'man', 'manz'].map((key) => [key, key])));
+  expect((await readRows('many/')).map(([key]) => key)).toEqual(keys);
+});
+
+test('rows of a page that ended in the middle of writing are there on the next one', async () => {
+  const dying = openPage();
+  await dying.setItem('kept', 'old');
+  // The browser takes the rows, and drops them with the page.
+  const dropped = jest.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(() => {
+    throw new DOMException('Gone with the page', 'AbortError');
+  });
+  await expect(dying.writeRowsAndLeave(new Map([['kept', 'new']]))).rejects.toThrow();
+  dropped.mockRestore();
+
+  expect(await openPage().readRows('kept')).toEqual([['kept', 'new']]);
+  // Once only: later writes must not be undone by them.
+  await openPage().setItem('kept', 'newer');
+  expect(await openPage().readRows('kept')).toEqual([['kept', 'newer']]);
+});
+
+test('a page that was hidden and lives on leaves nothing behind to undo its later writes', async () => {
+  const page = openPage();
+  await page.writeRowsAndLeave(new Map([['kept', 'hidden']]));
+  await page.setItem('kept', 'shown again');
+  expect(await openPage().readRows('kept')).toEqual([['kept', 'shown again']]);
+});
