@@ -1,3 +1,4 @@
+import '@/platform/withResolvers';
 import { registerRootComponent } from 'expo';
 import { LogBox } from 'react-native';
 import { App } from '@/app/App';
