@@ -19,7 +19,10 @@ const headersOf = (call: number) => fetchMock.mock.calls[call][1].headers;
 const signIn = (token: string) =>
   getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: { id: 12, session_id: token } });
 
+const log = jest.spyOn(console, 'log').mockImplementation(() => {});
+
 beforeEach(() => {
+  log.mockClear();
   fetchMock.mockReset();
   getRequestStore().dispatch({ type: ACTIONS.CONNECTED });
   signIn('token');
@@ -131,13 +134,11 @@ describe('a 403', () => {
 });
 
 test('the log names calls without a session, but neither users nor secrets', async () => {
-  const log = jest.spyOn(console, 'log').mockImplementation(() => {});
   answer(200);
   await unauthenticatedFetch('sendPasswordReset?username=samr', { method: 'POST' });
   await unauthenticatedFetch('verifyPasswordReset/s3cret');
   await unauthenticatedFetch('public/v5/users/account/resetPassword', { method: 'POST', body: '"s3cret"' });
   const lines = log.mock.calls.map(([line]) => line);
-  log.mockRestore();
   expect(lines.filter((line) => line.includes('request to'))).toEqual([
     'Network: POST request to sendPasswordReset',
     'Network: GET request to verifyPasswordReset/',

@@ -41,7 +41,8 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   const waiting = new Map<string, string | null>();
   let isPaused = true;
   let hasFailed = false;
-  let latestWrite = 0;
+  /** The write that is under way. */
+  let current: symbol | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let due = Number.POSITIVE_INFINITY;
 
@@ -99,8 +100,12 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     clearTimeout(timer);
     due = Number.POSITIVE_INFINITY;
     if (isPaused) return;
-    latestWrite += 1;
-    const thisWrite = latestWrite;
+    if (current && !isLeaving) {
+      schedule(SOON_MS);
+      return;
+    }
+    const thisWrite = Symbol();
+    current = thisWrite;
 
     const state = store.getState();
     const changes = new Map<string, unknown>();
@@ -113,8 +118,8 @@ export function createPersistence<State extends object>(store: Store<State>, opt
       rows.set(STATE + path, value === undefined ? null : JSON.stringify(value));
       if (!isLeaving && performance.now() - busySince > LONGEST_BLOCK_MS) {
         await breathe();
-        // A later write started from the same rows, and has newer values.
-        if (latestWrite !== thisWrite) return;
+        // The app was left meanwhile: these rows went out with newer values.
+        if (current !== thisWrite) return;
         busySince = performance.now();
       }
     }
@@ -130,6 +135,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
       hasFailed = true;
       schedule(LATER_MS);
     }
+    if (current === thisWrite) current = undefined;
   }
 
   /**
