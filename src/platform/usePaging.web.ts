@@ -20,7 +20,7 @@ const TAKES_ARROW_KEYS =
  */
 export function usePaging(onSettle: (offset: number) => void) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
-  const isJumping = useRef(false);
+  const jumpedTo = useRef<number>(undefined);
   const settled = useEffectEvent(onSettle);
 
   function moveTo(offset: number, animated: boolean) {
@@ -28,7 +28,7 @@ export function usePaging(onSettle: (offset: number) => void) {
     const before = node?.scrollLeft;
     scrollView.current?.scrollTo({ x: offset, y: 0, animated });
     // As on phones, a jump is no swipe: the scroll that the browser reports for it stays quiet.
-    if (!animated) isJumping.current = node?.scrollLeft !== before;
+    if (!animated && node?.scrollLeft !== before) jumpedTo.current = node?.scrollLeft;
   }
 
   useEffect(() => {
@@ -39,8 +39,9 @@ export function usePaging(onSettle: (offset: number) => void) {
     const mouse = dragWithMouse(node);
     const rest = () => {
       if (mouse.isHolding()) return;
-      if (!isJumping.current) settled(node.scrollLeft);
-      isJumping.current = false;
+      // A jump of a page that was not on the screen yet goes unreported: the next scroll may be a swipe.
+      if (node.scrollLeft !== jumpedTo.current) settled(node.scrollLeft);
+      jumpedTo.current = undefined;
     };
     const turnByKey = (event: KeyboardEvent) => {
       const step = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
