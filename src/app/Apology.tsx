@@ -9,6 +9,7 @@ import { PrimaryButton } from '@/common/PrimaryButton';
 import { COLORS } from '@/common/theme';
 import { SUPPORT_EMAIL } from '@/core/accountTexts';
 import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
+import { whenKept } from '@/core/keepOnDevice';
 import { openLink } from '@/platform/links';
 import { restart } from '@/platform/restart';
 import { resetStore } from './store';
@@ -20,6 +21,7 @@ async function logOut() {
   getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
   const pause = new Promise((resolve) => setTimeout(resolve, SHORTEST_WAIT_MS));
   await Promise.all([resetStore(), pause]);
+  await whenKept();
   restart();
 }
 

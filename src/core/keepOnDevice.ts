@@ -8,6 +8,11 @@ type DeviceStorage = {
 
 type Store<State> = { getState: () => State; subscribe: (listener: () => void) => unknown };
 
+let lastWrite = Promise.resolve();
+
+/** Ends when every change so far has reached the device. A restart waits for it. */
+export const whenKept = () => lastWrite;
+
 /**
  * Brings one value of a small store back from the device, then writes it there at each change. Ends when the
  * value is back, also when there is none or it cannot be read.
@@ -27,7 +32,6 @@ export async function keepOnDevice<State, Value>(
   }
 
   let kept = select(store.getState());
-  let lastWrite = Promise.resolve();
   store.subscribe(() => {
     const value = select(store.getState());
     if (value === kept) return;

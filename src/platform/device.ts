@@ -6,10 +6,10 @@ import { getLocales } from 'expo-localization';
 /** The languages that the person prefers, as set on the device, the first one first ("de-DE"). */
 export const preferredLanguages = getLocales().map((locale) => locale.languageTag);
 
-// A browser has no installed app to ask: there the version is that of the build.
+// A browser has no installed app to ask: there the version and the identifier are those of the build.
 export const appVersion = Application.nativeApplicationVersion ?? Constants.expoConfig?.version ?? '';
 export const buildNumber = Application.nativeBuildVersion ?? '';
-export const bundleId = Application.applicationId ?? '';
+export const bundleId = Application.applicationId ?? process.env.EXPO_PUBLIC_BUNDLE_ID ?? '';
 
 export const systemName = Device.osName ?? '';
 export const systemVersion = Device.osVersion ?? '';
