@@ -1,12 +1,15 @@
 import { useRef } from 'react';
-import { FlatList } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { LoadingState } from '@/common/LoadingState';
+import { COLORS } from '@/common/theme';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { ProgramWorkoutCard } from '@/programming/ProgramWorkoutCard';
+import { AthleteCalendarDayHeader } from './AthleteCalendarDayHeader';
+import { CalendarFloatingActionButton } from './CalendarFloatingActionButton';
 import { calendarDayStyles } from './calendarDayStyles';
 import { DayNotLoaded } from './DayNotLoaded';
 import { type MergedTrainingItem, selectSessionsOfDay, TRAINING_SOURCE_TYPES } from './dayItems';
@@ -39,7 +42,11 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
     // The new card has its place only after the next drawing.
     if (items.length > 0) setTimeout(() => list.current?.scrollToOffset({ offset: 0 }), 50);
   };
-  const { createSessionCallback, isCoach } = useAthleteCalendarDayMenu(teamId, date, scrollToTop);
+  const { createSessionCallback, trackFabClosed, isCoach } = useAthleteCalendarDayMenu(
+    teamId,
+    date,
+    scrollToTop,
+  );
 
   const refresh = () => (online ? dispatch(refreshDay(date, { teamId, athleteId })) : showOfflineAlert());
 
@@ -48,30 +55,40 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
 
   const day = Number(date.slice(-2));
   return (
-    <FlatList
-      ref={list}
-      data={items}
-      keyExtractor={getKey}
-      renderItem={({ item, index }) => {
-        const isLast = index === items.length - 1;
-        return item.type === TRAINING_SOURCE_TYPES.INSTANCE ? (
-          <SessionCard sessionId={item.id} isLast={isLast} />
-        ) : (
-          <ProgramWorkoutCard programWorkoutId={item.id} isLastCard={isLast} />
-        );
-      }}
-      ListEmptyComponent={
-        isCoach && isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) ? (
-          <EmptyDay day={day} createSession={createSessionCallback} />
-        ) : (
-          <RestDay day={day} refreshWeek={refresh} />
-        )
-      }
-      initialNumToRender={1}
-      refreshControl={<RefreshControl refreshing={false} onRefresh={refresh} />}
-      style={calendarDayStyles.list}
-      contentContainerStyle={calendarDayStyles.content}
-    />
+    <View style={calendarDayStyles.list}>
+      <FlatList
+        ref={list}
+        data={items}
+        keyExtractor={getKey}
+        renderItem={({ item, index }) => {
+          const isLast = index === items.length - 1;
+          return item.type === TRAINING_SOURCE_TYPES.INSTANCE ? (
+            <SessionCard sessionId={item.id} isLast={isLast} />
+          ) : (
+            <ProgramWorkoutCard programWorkoutId={item.id} isLastCard={isLast} />
+          );
+        }}
+        ListHeaderComponent={<AthleteCalendarDayHeader date={date} />}
+        ListEmptyComponent={
+          isCoach && isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) ? (
+            <EmptyDay day={day} createSession={createSessionCallback} />
+          ) : (
+            <RestDay day={day} refreshWeek={refresh} />
+          )
+        }
+        ListFooterComponent={items.length > 0 ? <View style={styles.roomForButton} /> : undefined}
+        initialNumToRender={1}
+        refreshControl={
+          <RefreshControl refreshing={false} onRefresh={refresh} tintColor={COLORS.FOREGROUND} />
+        }
+        style={calendarDayStyles.list}
+        contentContainerStyle={calendarDayStyles.content}
+      />
+      <CalendarFloatingActionButton
+        createSessionCallback={createSessionCallback}
+        trackFabClosed={trackFabClosed}
+      />
+    </View>
   );
 }
 
@@ -80,3 +97,6 @@ const getKey = (item: MergedTrainingItem, index: number) =>
   item.type === TRAINING_SOURCE_TYPES.INSTANCE && item.isLocalToDevice
     ? `new ${index}`
     : `${item.type} ${item.id}`;
+
+// The last card can be scrolled out from under the round button.
+const styles = StyleSheet.create({ roomForButton: { height: 76 } });

@@ -1,20 +1,24 @@
+import { use } from 'react';
 import { View } from 'react-native';
 import { H2 } from '@/common/H2';
 import { Paragraph } from '@/common/Paragraph';
 import { CircleLabel } from '@/programming/CircleLabel';
+import { AthleteCalendarContext } from './AthleteCalendarContext';
 import type { RollupBlock } from './Blocks';
 import { ExerciseNotes } from './ExerciseNotes';
 import { LinkedText } from './LinkedText';
+import { RemoveCircuitButton } from './RemoveCircuitButton';
 import { rollupRowStyles } from './rollupRowStyles';
 
 type CircuitProps = { block: RollupBlock; blockLabel: string; isReadOnly?: boolean };
 
-export function Circuit({ block, blockLabel }: CircuitProps) {
-  const { completed, hasLeaderboard, instruction, notes, title } = block;
+export function Circuit({ block, blockLabel, isReadOnly = false }: CircuitProps) {
+  const isAthleteCalendar = use(AthleteCalendarContext);
+  const { completed, hasLeaderboard, instruction, notes, sessionId, title, workoutSetId } = block;
   return (
-    <View style={rollupRowStyles.row}>
+    <View style={[rollupRowStyles.row, rollupRowStyles.passThrough]}>
       <CircleLabel label={blockLabel} isCompleted={completed} />
-      <View style={[rollupRowStyles.text, { pointerEvents: 'box-none' }]}>
+      <View style={[rollupRowStyles.text, rollupRowStyles.passThrough]}>
         <H2 style={[rollupRowStyles.title, { pointerEvents: 'none' }]}>{title.trim()}</H2>
         {instruction ? <LinkedText text={instruction.trim()} /> : null}
         {!hasLeaderboard && (
@@ -26,6 +30,9 @@ export function Circuit({ block, blockLabel }: CircuitProps) {
         )}
         <ExerciseNotes notes={notes} />
       </View>
+      {isAthleteCalendar && !isReadOnly && workoutSetId !== undefined && (
+        <RemoveCircuitButton workoutSetId={workoutSetId} circuitTitle={title.trim()} sessionId={sessionId} />
+      )}
     </View>
   );
 }

@@ -40,7 +40,7 @@ export function ExerciseView({
   const done = isForCompletion ? 'Completed' : completedPrescription;
   const isDone = isForCompletion ? isCompleted : isStarted;
   return (
-    <View style={rollupRowStyles.row}>
+    <View style={[rollupRowStyles.row, rollupRowStyles.passThrough]}>
       <CircleLabel label={exerciseLabel} isCompleted={isStarted} isModified={isModified} />
       <View style={rollupRowStyles.text}>
         {swappedExerciseTitle ? (

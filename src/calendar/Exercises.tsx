@@ -10,7 +10,7 @@ type ExercisesProps = {
 };
 
 export function Exercises({
-  block: { exercises, sessionId },
+  block: { exercises },
   blockLabel,
   isReadOnly = false,
   hasWorkoutSetExercises = false,
@@ -20,13 +20,7 @@ export function Exercises({
     return hasWorkoutSetExercises ? (
       <WorkoutSetExercise key={id} workoutSetExerciseId={id} exerciseLabel={label} />
     ) : (
-      <Exercise
-        key={id}
-        exerciseId={id}
-        exerciseLabel={label}
-        sessionId={sessionId}
-        isReadOnly={isReadOnly}
-      />
+      <Exercise key={id} exerciseId={id} exerciseLabel={label} isReadOnly={isReadOnly} />
     );
   });
 }

@@ -8,6 +8,7 @@ import { CalendarMonthSelector } from './CalendarMonthSelector';
 import { CalendarSwitcherButton } from './CalendarSwitcherButton';
 import { CalendarTodayButton } from './CalendarTodayButton';
 import { CalendarWeekView } from './CalendarWeekView';
+import { CollapsibleHeaderCardProvider } from './CollapsibleHeaderCardProvider';
 import { NotificationsButton } from './NotificationsButton';
 import { PushNotificationRegistration } from './PushNotificationRegistration';
 import type { CalendarNavigation } from './routes';
@@ -19,7 +20,7 @@ export function UserCalendarView({ team }: UserCalendarViewProps) {
   const navigation = useNavigation<CalendarNavigation>();
   const isCoach = useIsCoach();
   return (
-    <>
+    <CollapsibleHeaderCardProvider>
       <PushNotificationRegistration />
       <CalendarHeader
         left={
@@ -40,6 +41,6 @@ export function UserCalendarView({ team }: UserCalendarViewProps) {
         <CalendarMonthSelector />
       </CalendarHeader>
       <CalendarWeekView currentUser teamId={team?.id} />
-    </>
+    </CollapsibleHeaderCardProvider>
   );
 }

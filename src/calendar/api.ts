@@ -1,4 +1,5 @@
 import { authenticatedFetch } from '@/core/client';
+import type { ProgramWorkoutPayload } from '@/training/api';
 
 export type PersonalProgramWorkoutReply = { programWorkout: { id: number }; savedWorkout: { id: number } };
 
@@ -14,3 +15,49 @@ export const getFutureSessionsToReschedule = (savedWorkoutId: number, date: stri
   authenticatedFetch<{ savedWorkoutId: number; dateRescheduled: string }[]>(
     `v5/savedWorkouts/${savedWorkoutId}/futureSessionsToReschedule?dateRescheduled=${date}`,
   );
+
+/** One session as it now stands, in a list of its own. */
+export const fetchSessionById = (sessionId: number) =>
+  authenticatedFetch<ProgramWorkoutPayload[]>(`3.0/athlete/savedWorkout/${sessionId}`);
+
+const remove = (path: string) => authenticatedFetch(path, { method: 'DELETE' });
+
+export const removeCircuitFromPersonalCalendarWorkout = (workoutSetId: number) =>
+  remove(`v5/personalCalendar/workoutSets/${workoutSetId}`);
+
+export const removeExerciseFromPersonalCalendarWorkout = (workoutSetExerciseId: number) =>
+  remove(`v5/personalCalendar/workoutSetExercises/${workoutSetExerciseId}`);
+
+export const removeAddedExerciseFromSession = (exerciseId: number) =>
+  remove(`v5/savedWorkoutSetExercises/${exerciseId}/removeAddedExercise`);
+
+/** Weeks in a row with a logged session. */
+export type StreakSummary = {
+  currentStreakLengthWeeks: number;
+  longestStreakLengthWeeks: number;
+  /** 0 to 1. */
+  currentToLongestStreakRatio: number;
+  hasLoggedSessionInCurrentWeek: boolean;
+};
+
+export function getStreaksSummary() {
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  return authenticatedFetch<StreakSummary>(
+    `v5/sessions/streaks/summary?tzName=${encodeURIComponent(timeZone)}`,
+  );
+}
+
+/** What somebody ate on a day, "YYYY-MM-DD", in whole kilocalories and grams. */
+export type NutritionReport = {
+  date: string;
+  protein: number;
+  totalFat: number;
+  carbohydrates: number;
+  calories: number;
+};
+
+export const createOrUpdateUserNutrition = (userId: number, report: NutritionReport) =>
+  authenticatedFetch(`v5/calendars/athletes/${userId}/nutrition`, {
+    method: 'POST',
+    body: JSON.stringify(report),
+  });

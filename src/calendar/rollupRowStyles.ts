@@ -5,7 +5,8 @@ import { COLORS } from '@/common/theme';
 /** The rows of a session card: a round label, and what it stands for beside it. */
 export const rollupRowStyles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: PADDING_INCREMENT },
-  // The block around a row takes its taps.
+  // The block behind its rows takes their taps.
+  passThrough: { pointerEvents: 'box-none' },
   text: { flex: 1, marginLeft: 1.5 * PADDING_INCREMENT, pointerEvents: 'none' },
   title: { fontSize: 16 },
   done: { color: COLORS.FOREGROUND, fontWeight: 'bold' },

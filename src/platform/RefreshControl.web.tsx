@@ -24,6 +24,7 @@ export function RefreshControl({ refreshing, onRefresh, tintColor, style, childr
 }
 
 const styles = StyleSheet.create({
-  corner: { position: 'absolute', top: 8, right: 8 },
-  button: { opacity: 0.8 },
+  // Lists have their menus on the right.
+  corner: { position: 'absolute', bottom: 16, left: 16 },
+  button: { padding: 8, borderRadius: 20, backgroundColor: 'rgba(128, 128, 128, 0.25)' },
 });

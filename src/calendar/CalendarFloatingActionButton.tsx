@@ -1,0 +1,30 @@
+import { useNavigation } from '@react-navigation/native';
+import { Library } from '@/common/art/Library';
+import { FloatingActionButton } from './FloatingActionButton';
+import { FloatingActionButtonItem } from './FloatingActionButtonItem';
+import type { CalendarNavigation } from './routes';
+import { trackFabMenuItemSelected } from './useAthleteCalendarDayMenu';
+
+type CalendarFloatingActionButtonProps = { createSessionCallback: () => void; trackFabClosed: () => void };
+
+/** What can be put on a day. */
+export function CalendarFloatingActionButton({
+  createSessionCallback,
+  trackFabClosed,
+}: CalendarFloatingActionButtonProps) {
+  const navigation = useNavigation<CalendarNavigation>();
+
+  function openLibrary() {
+    navigation.navigate('Library', { screen: 'Library', params: { isInCalendarFabContext: true } });
+    trackFabMenuItemSelected(FROM_LIBRARY);
+  }
+
+  return (
+    <FloatingActionButton label="Add to this day" onClose={trackFabClosed}>
+      <FloatingActionButtonItem text="Create Session" icon="plus-box" onPress={createSessionCallback} />
+      <FloatingActionButtonItem text={FROM_LIBRARY} icon={<Library size={30} />} onPress={openLibrary} />
+    </FloatingActionButton>
+  );
+}
+
+const FROM_LIBRARY = 'Add From Library';

@@ -1,0 +1,48 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { H3 } from '@/common/H3';
+import { Layout, PADDING_INCREMENT } from '@/common/layout';
+import { COLORS } from '@/common/theme';
+import { raisedCard } from './raisedCard';
+
+type CollapsibleHeaderCardProps = {
+  title: string;
+  cardContent: React.ReactNode;
+  isCollapsed: boolean;
+  /** Given whether it is to be collapsed. */
+  handleToggleCardCollapse: (isCollapsed: boolean) => void;
+};
+
+export function CollapsibleHeaderCard({
+  title,
+  cardContent,
+  isCollapsed,
+  handleToggleCardCollapse,
+}: CollapsibleHeaderCardProps) {
+  return (
+    <View style={[raisedCard, styles.card]}>
+      <Pressable
+        role="button"
+        aria-expanded={!isCollapsed}
+        onPress={() => handleToggleCardCollapse(!isCollapsed)}
+        style={({ pressed }) => [styles.title, pressed && styles.pressed]}
+      >
+        <H3 role="none">{title}</H3>
+        <MaterialCommunityIcons
+          aria-hidden
+          name={isCollapsed ? 'chevron-up' : 'chevron-down'}
+          size={24}
+          color={COLORS.FOREGROUND}
+        />
+      </Pressable>
+      {!isCollapsed && <View style={styles.content}>{cardContent}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { margin: 2 * PADDING_INCREMENT, marginBottom: PADDING_INCREMENT },
+  title: { ...Layout.rowRowSpaceBetween, minHeight: 44, paddingHorizontal: 2 * PADDING_INCREMENT },
+  pressed: { opacity: 0.8 },
+  content: { paddingHorizontal: 2 * PADDING_INCREMENT, paddingBottom: PADDING_INCREMENT },
+});

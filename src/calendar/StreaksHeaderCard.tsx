@@ -1,0 +1,26 @@
+import { use } from 'react';
+import { CollapsibleHeaderCard } from './CollapsibleHeaderCard';
+import { CollapsibleHeaderCardContext } from './CollapsibleHeaderCardContext';
+import { trackToggleCardCollapse } from './headerCardEvents';
+import { StreaksCard } from './StreaksCard';
+import { getStreakDetails } from './streakDetails';
+
+export function StreaksHeaderCard() {
+  const { isStreaksCardCollapsed, setIsStreaksCardCollapsed, streakSummary } = use(
+    CollapsibleHeaderCardContext,
+  );
+
+  function toggle(isCollapsed: boolean) {
+    setIsStreaksCardCollapsed(isCollapsed);
+    trackToggleCardCollapse('Streaks', isCollapsed, getStreakDetails(streakSummary));
+  }
+
+  return (
+    <CollapsibleHeaderCard
+      title="Streaks"
+      isCollapsed={isStreaksCardCollapsed}
+      handleToggleCardCollapse={toggle}
+      cardContent={<StreaksCard />}
+    />
+  );
+}

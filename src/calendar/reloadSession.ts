@@ -1,0 +1,18 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { isGood } from '@/core/client';
+import { find } from '@/training/lookup';
+import { flattenSessions } from '@/training/schemas';
+import { ACTIONS } from '@/training/training';
+import { TrainingTransform } from '@/training/trainingTransform';
+import { fetchSessionById } from './api';
+
+/** Takes over what the server has made of a session. Without an answer it stays as it is stored. */
+export const reloadSession =
+  (sessionId: number) => async (dispatch: AppDispatch, getState: () => RootState) => {
+    const reply = await fetchSessionById(sessionId).catch(() => undefined);
+    if (!isGood(reply)) return;
+    // A coach goes on saving it as the athlete's.
+    const athleteId = find(getState().training.sessionLookup, sessionId)?.athleteId;
+    const records = flattenSessions(TrainingTransform.deserializeSessions(reply, athleteId));
+    dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records });
+  };
