@@ -91,7 +91,7 @@ test('without a server the app still opens, at once, with what it had', async ({
 });
 
 test('maintenance shows while it lasts', async ({ page, server, signIn }) => {
-  await signIn('sam');
+  await signIn('coach');
   server.switches.maintenance = true;
   await page.reload();
   const banner = button(page, 'Under Maintenance: What does this mean?');
@@ -174,4 +174,15 @@ test('an account that does not load can be asked for again', async ({ page }) =>
   await button(page, 'Try Again').click();
   await page.clock.runFor(2000);
   await expect(tab(page, 'Training')).toBeVisible();
+});
+
+test('a screen whose script does not arrive can be asked for again', async ({ page, signIn }) => {
+  await signIn('sam');
+  await page.route('**/*.js', (route) => route.abort());
+  await tab(page, 'History').click();
+  await expect(page.getByText('This screen could not be loaded.')).toBeVisible();
+  await page.unroute('**/*.js');
+  await button(page, 'Try Again').click();
+  await expect(page.getByText('This screen could not be loaded.')).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'History' })).toBeVisible();
 });
