@@ -5,7 +5,7 @@
  */
 export type Lookup<T> = { readonly [page: number]: { readonly [id: number]: T } };
 
-const IDS_PER_PAGE = 128;
+const IDS_PER_PAGE = 256;
 
 const pageOf = (id: number) => Math.floor(id / IDS_PER_PAGE);
 
