@@ -1,4 +1,4 @@
-import { CommonActions, useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { FullLoadingScreen } from '@/common/FullLoadingScreen';
 import { EventTrackingService } from '@/core/EventTrackingService';
@@ -46,20 +46,18 @@ export function AccountLoad() {
     if (isLate) return;
     const waiting = setTimeout(() => {
       EventTrackingService.track(SEGMENT_EVENTS['AccountLoad-Forced-Forward'].key);
-      setIsLoaded(true);
       setIsLate(true);
     }, LONGEST_WAIT_MS);
     return () => clearTimeout(waiting);
   }, [isLate]);
 
-  const isReady = isLoaded && isKnown;
+  const isReady = isKnown && (isLoaded || isLate);
   const hasStartedOnboarding = Boolean(user.track_athlete_onboarding?.mobile_app_onboarding_flow_started_at);
   useEffect(() => {
     if (!isReady || ONBOARDING_ROUTES.includes(getCurrentRoute()?.name ?? '')) return;
     if (hasStartedOnboarding) {
-      // After a login Home already lies beneath, and has begun to load the calendar.
-      const home = navigation.getState()?.routes.find((route) => route.name === 'Home');
-      navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'Home', key: home?.key }] }));
+      // Takes all from this screen on off the stack. After a login Home lies beneath, its calendar loaded.
+      navigation.dispatch((state) => ({ ...StackActions.popTo('Home'), target: state.key }));
     } else {
       navigation.navigate(user.isCoach ? 'AccountPersonalization' : 'WelcomeWithoutCoach');
     }
