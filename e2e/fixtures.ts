@@ -1,6 +1,7 @@
 import AxeBuilder from '@axe-core/playwright';
 import { test as base, expect, type Page } from '@playwright/test';
-import { type JourneyServer, PASSWORD, startServer } from './world.ts';
+import { signIn } from './signIn.ts';
+import { type JourneyServer, startServer } from './world.ts';
 
 export { expect };
 
@@ -25,15 +26,10 @@ export const test = base.extend<Fixtures>({
     await use(page);
     expect(errors).toEqual([]);
   },
-  signIn: async ({ page }, use) => {
+  signIn: async ({ page, server }, use) => {
     await use(async (account, { theme = 'light' } = {}) => {
       await page.emulateMedia({ colorScheme: theme });
-      await page.goto('/app/');
-      await page.getByRole('button', { name: 'Log In' }).click();
-      await page.getByTestId('login-email').fill(`${account}@example.com`);
-      await page.getByTestId('login-password').fill(PASSWORD);
-      await page.getByTestId('login-with-user-info-button').click();
-      await expect(page.getByRole('tab').first()).toBeVisible();
+      await signIn(page, server.url, account);
     });
   },
 });

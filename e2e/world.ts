@@ -25,11 +25,11 @@ export async function makeWorld() {
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /** A server of its own on a copy of the demo world. It can be stopped and started again. */
-export async function startServer() {
+export async function startServer({ bundle = bundleFolder } = {}) {
   const data = mkdtempSync(join(tmpdir(), 'vantorix-journey-'));
   copyFileSync(join(folder, 'world.db'), join(data, 'world.db'));
   const db = openDatabase(join(data, 'world.db'));
-  const build = () => buildServer({ db, files, bundle: bundleFolder });
+  const build = () => buildServer({ db, files, bundle });
   let app = build();
   const url = await app.listen({ port: 0, host: '127.0.0.1' });
   const port = Number(new URL(url).port);

@@ -1,0 +1,10 @@
+import type { Row } from './row';
+
+declare global {
+  /** The page's own time when it first shows a text. */
+  var whenShown: (text: string) => Promise<number>;
+  /** On the page of the benchmark's modules. */
+  var measureModules: () => Promise<Row[]>;
+  /** On the gallery of the UI kit. */
+  var measureSearch: typeof import('../../e2e/gallery/measureSearch').measureSearch;
+}

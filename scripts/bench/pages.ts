@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test';
+
+/** How many times slower than this machine's the phone's processor is taken to be. */
+const SLOWED = 4;
+
+export async function slowDown(page: Page) {
+  const device = await page.context().newCDPSession(page);
+  await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+}
+
+/** Lets the page tell by its own clock when it shows a text; what it keeps out of sight does not count. */
+export async function watchTexts(page: Page) {
+  await page.addInitScript(() => {
+    globalThis.whenShown = (text) =>
+      new Promise((done, fail) => {
+        const look = () => {
+          if (performance.now() > 30_000) return fail(new Error(`"${text}" is not shown`));
+          const found = document.evaluate(`//*[contains(text(), "${text}")]`, document, null, 5);
+          for (let node = found.iterateNext(); node; node = found.iterateNext()) {
+            if ((node as Element).checkVisibility()) return done(performance.now());
+          }
+          requestAnimationFrame(look);
+        };
+        look();
+      });
+  });
+}
+
+/** The milliseconds from the start of loading an address until the page shows a text. */
+export async function timeToOpen(page: Page, address: string, text: string) {
+  await watchTexts(page);
+  await slowDown(page);
+  await page.goto(address, { waitUntil: 'commit' });
+  return page.evaluate((awaited) => globalThis.whenShown(awaited), text);
+}
+
+/** The milliseconds from the press of a control until the page shows a text. */
+export async function timeUntil(page: Page, text: string, press: () => Promise<unknown>) {
+  const time = page.evaluate(
+    (awaited) =>
+      new Promise<number>((done) => {
+        const measure = async ({ timeStamp }: Event) =>
+          done((await globalThis.whenShown(awaited)) - timeStamp);
+        addEventListener('click', measure, { once: true, capture: true });
+      }),
+    text,
+  );
+  await press();
+  return time;
+}

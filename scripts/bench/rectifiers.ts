@@ -1,0 +1,19 @@
+import { authRectifier } from '@/app/rectifiers';
+import { getStore } from '@/app/store';
+import { AppReady } from '@/core/AppReady';
+import { median, type Row } from './row';
+
+const CHANGES = 1000;
+
+export async function rectifierRows(): Promise<Row[]> {
+  await AppReady.getInstance().ready();
+  const store = getStore();
+  const value = await median(() => {
+    const started = performance.now();
+    for (let width = 0; width < CHANGES; width += 1)
+      store.dispatch({ type: 'set-training-view-width', width });
+    return (performance.now() - started) / CHANGES;
+  });
+  if (!authRectifier) throw new Error('Measured without the rectifiers');
+  return [{ name: 'A store change that concerns no rectifier', value, unit: 'ms', aim: 1 }];
+}

@@ -1,0 +1,33 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { run } from './run.ts';
+
+const html = `<!doctype html>
+<html lang="en">
+  <head>
+    <meta charset="utf-8">
+    <meta name="viewport" content="width=device-width, initial-scale=1">
+    <title>Vantorix</title>
+    <style>html, body { height: 100% } body { margin: 0; overflow: hidden } #root { display: flex; height: 100% }</style>
+  </head>
+  <body>
+    <div id="root"></div>
+    <script src="page.js" defer></script>
+  </body>
+</html>
+`;
+
+/** Builds a browser page of its own, which the app's bundle knows nothing of. */
+export async function buildPage(entry: string, folder: string) {
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(join(folder, 'index.html'), html);
+  const built = await run('expo', [
+    'export:embed',
+    ...['--platform', 'web'],
+    ...['--dev', 'false'],
+    ...['--entry-file', entry],
+    ...['--bundle-output', join(folder, 'page.js')],
+    ...['--assets-dest', folder],
+  ]);
+  if (!built.ok) throw new Error(`${entry} could not be built:\n${built.output}`);
+}
