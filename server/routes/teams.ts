@@ -1,11 +1,14 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { CalendarTeam, ProgramEntry } from '@/teams/api';
 import type { CalendarInstanceEntry } from '@/teams/userProgramming';
+import type { AthleteEntry, InviteEntry, TeamEntry } from '@/training/api';
 import type { Routes } from '../frame.ts';
 import { describeCalendars } from '../rules/calendars.ts';
 import { found } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { membershipsOf, oneToOneCalendar } from '../rules/memberships.ts';
+import { fileAddress, thumbnailAddress } from '../rules/pictures.ts';
+import type { UserRow } from '../tables.ts';
 
 export const teamRoutes: Routes = (app, { db }) => {
   const Athlete = Type.Object({ athleteId: Id });
@@ -36,6 +39,46 @@ export const teamRoutes: Routes = (app, { db }) => {
           .map(({ id, start_date }) => ({ id, start_date })),
       }));
   });
+
+  app.get('/1.0/coach/teams', (request): TeamEntry[] => {
+    const teams = db.all<{ id: number }>`
+      SELECT id FROM team JOIN team_coach ON team_id = team.id
+      WHERE coach_id = ${request.user.id} AND type = 0 ORDER BY title, id`;
+    const described = describeCalendars(
+      db,
+      request,
+      teams.map(({ id }) => id),
+    );
+    return teams.flatMap(({ id }) => described.get(id) ?? []);
+  });
+
+  app.get('/v5/athletes', (request): AthleteEntry[] =>
+    db.all<UserRow>`
+      SELECT * FROM user
+      WHERE id IN (SELECT athlete_id FROM coached_athlete WHERE coach_id = ${request.user.id})
+      ORDER BY name_first, name_last, id`.map(
+      ({ id, name_first: firstName, name_last: lastName, image, profile_validated }) => ({
+        id,
+        firstName,
+        lastName,
+        fullName: `${firstName} ${lastName}`.trim(),
+        imageProfile: fileAddress(request, image),
+        profileThumb: thumbnailAddress(request, image),
+        image_avatar: { thumb_full_path: thumbnailAddress(request, image) },
+        profile_validated,
+      }),
+    ),
+  );
+
+  app.get('/v5/athletes/invites', ({ user }): InviteEntry[] =>
+    db.all<Omit<InviteEntry, 'imageProfile'>>`
+      SELECT invitation.id, email, invitation.team_id AS teamId
+      FROM invitation JOIN team_coach USING (team_id)
+      WHERE coach_id = ${user.id} ORDER BY invitation.id`.map((invite) => ({
+      ...invite,
+      imageProfile: null,
+    })),
+  );
 
   // What the caller can leave: a team's owner cannot.
   app.get('/1.0/athlete/userlicense', ({ user }) => {

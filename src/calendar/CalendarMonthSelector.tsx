@@ -1,6 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { H1 } from '@/common/H1';
 import { H3 } from '@/common/H3';
 import { Layout } from '@/common/layout';
@@ -19,6 +19,7 @@ export function getMonthLabel({ weekOffset, selectedDate, visibleDate }: Trainin
 
 export function CalendarMonthSelector({ subTitle }: { subTitle?: string }) {
   const navigation = useNavigation<CalendarNavigation>();
+  const { width } = useWindowDimensions();
   const label = useAppSelector(({ ui }) => getMonthLabel(ui.trainingView));
   return (
     <View style={styles.selector}>
@@ -29,7 +30,7 @@ export function CalendarMonthSelector({ subTitle }: { subTitle?: string }) {
       >
         {/* As wide as the arrow, so that the month stands in the middle. */}
         <View style={styles.counterweight} />
-        <H1 role="none" numberOfLines={1} style={styles.month}>
+        <H1 role="none" numberOfLines={1} style={width < 360 && styles.narrow}>
           {label}
         </H1>
         <MaterialCommunityIcons aria-hidden name="chevron-down" size={24} color={COLORS.BLACK} />
@@ -45,7 +46,7 @@ export function CalendarMonthSelector({ subTitle }: { subTitle?: string }) {
 
 const styles = StyleSheet.create({
   selector: { flex: 1, alignItems: 'center' },
-  counterweight: { width: 24 },
-  month: { fontSize: 20 },
+  counterweight: { width: 24, flexShrink: 1 },
+  narrow: { fontSize: 18 },
   subTitle: { fontSize: 13, textAlign: 'center' },
 });
