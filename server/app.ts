@@ -11,6 +11,7 @@ import { consentPage } from './routes/consentPage.ts';
 import { fileRoutes } from './routes/files.ts';
 import { historyRoutes } from './routes/history.ts';
 import { leaderboardRoutes } from './routes/leaderboard.ts';
+import { libraryRoutes } from './routes/library.ts';
 import { loginRoutes } from './routes/login.ts';
 import { messagingRoutes } from './routes/messaging.ts';
 import { notificationRoutes } from './routes/notifications.ts';
@@ -32,6 +33,7 @@ const features: Routes[] = [
   fileRoutes,
   historyRoutes,
   leaderboardRoutes,
+  libraryRoutes,
   messagingRoutes,
   notificationRoutes,
   programRoutes,

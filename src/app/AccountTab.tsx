@@ -13,6 +13,10 @@ const NotificationSettings = lazyScreen(
   'NotificationSettings',
 );
 const Subscriptions = lazyScreen(() => import('@/teams/Subscriptions'), 'Subscriptions');
+const DateAndCalendarPicker = lazyScreen(
+  () => import('@/calendar/DateAndCalendarPicker'),
+  'DateAndCalendarPicker',
+);
 const Feedback = lazyScreen(() => import('@/account/Feedback'), 'Feedback');
 const TermsOfUse = lazyScreen(() => import('@/account/TermsOfUse'), 'TermsOfUse');
 const PrivacyPolicy = lazyScreen(() => import('@/account/PrivacyPolicy'), 'PrivacyPolicy');
@@ -40,6 +44,11 @@ export function AccountTab() {
         options={{ title: 'SETTINGS' }}
       />
       <Stack.Screen name="MyProgramming" component={Subscriptions} options={{ title: 'MY TRAINING' }} />
+      <Stack.Screen
+        name="DateAndCalendarPicker"
+        component={DateAndCalendarPicker}
+        options={{ title: 'ADD TO CALENDAR', presentation: 'modal', animation: 'slide_from_bottom' }}
+      />
       <Stack.Screen name="Feedback" component={Feedback} options={{ title: 'FEEDBACK' }} />
       <Stack.Screen name="TermsOfUse" component={TermsOfUse} options={{ title: 'TERMS OF USE' }} />
       <Stack.Screen name="PrivacyPolicy" component={PrivacyPolicy} options={{ title: 'PRIVACY POLICY' }} />

@@ -1,3 +1,5 @@
+import type { DateAndCalendarPickerParams } from '@/calendar/routes';
+
 /** Opens a screen of the stack behind a route. */
 type Nested = { screen: string; params?: object } | undefined;
 
@@ -24,12 +26,7 @@ export type AccountRoutes = {
   LoginAs: undefined;
   ApiConfiguration: undefined;
   FeaturesAdmin: undefined;
-  DateAndCalendarPicker: {
-    onAddToCalendar: (...choice: never[]) => void;
-    title: string;
-    lengthWeeks?: number;
-    isInCalendarFABContext?: boolean;
-  };
+  DateAndCalendarPicker: DateAndCalendarPickerParams;
 };
 
 type Stream = { avatarTitle: string; avatarUrl?: string; teamId: number; refreshList?: () => void };

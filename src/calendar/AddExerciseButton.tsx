@@ -1,6 +1,6 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '@/common/Icon';
 import { IconButtonStyles } from '@/common/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
@@ -54,11 +54,7 @@ function AddButton({ label, isOffline, onPress }: AddButtonProps) {
       style={({ pressed }) => [styles.half, pressed && IconButtonStyles.pressed]}
     >
       <View style={[IconButtonStyles.button, styles.circle, isOffline && IconButtonStyles.disabledButton]}>
-        <MaterialCommunityIcons
-          aria-hidden
-          name="plus"
-          style={[IconButtonStyles.icon, isOffline && IconButtonStyles.disabledIcon]}
-        />
+        <Icon name="plus" style={[IconButtonStyles.icon, isOffline && IconButtonStyles.disabledIcon]} />
       </View>
       <Paragraph maxFontSizeMultiplier={1.5} style={styles.label}>
         {label}

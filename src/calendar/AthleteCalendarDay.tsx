@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { LoadingState } from '@/common/LoadingState';
-import { COLORS } from '@/common/theme';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEATURES } from '@/core/features';
@@ -10,7 +9,7 @@ import { RefreshControl } from '@/platform/RefreshControl';
 import { ProgramWorkoutCard } from '@/programming/ProgramWorkoutCard';
 import { AthleteCalendarDayHeader } from './AthleteCalendarDayHeader';
 import { CalendarFloatingActionButton } from './CalendarFloatingActionButton';
-import { calendarDayStyles } from './calendarDayStyles';
+import { calendarDayStyles, refreshButtonColors } from './calendarDayStyles';
 import { DayNotLoaded } from './DayNotLoaded';
 import { type MergedTrainingItem, selectSessionsOfDay, TRAINING_SOURCE_TYPES } from './dayItems';
 import { EmptyDay } from './EmptyDay';
@@ -78,9 +77,7 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
         }
         ListFooterComponent={items.length > 0 ? <View style={styles.roomForButton} /> : undefined}
         initialNumToRender={1}
-        refreshControl={
-          <RefreshControl refreshing={false} onRefresh={refresh} tintColor={COLORS.FOREGROUND} />
-        }
+        refreshControl={<RefreshControl refreshing={false} onRefresh={refresh} {...refreshButtonColors} />}
         style={calendarDayStyles.list}
         contentContainerStyle={calendarDayStyles.content}
       />

@@ -12,6 +12,7 @@ import { CalendarSwitcher } from '@/teams/CalendarSwitcher';
 import { CreateTeam } from '@/teams/CreateTeam';
 import { InviteAthleteFlow } from '@/teams/InviteAthleteFlow';
 import { Subscriptions } from '@/teams/Subscriptions';
+import { DateAndCalendarPicker } from './DateAndCalendarPicker';
 import { Filter } from './Filter';
 import type { CalendarRoutes } from './routes';
 import { TrainingCalendarDaySelector } from './TrainingCalendarDaySelector';
@@ -66,6 +67,11 @@ export function Calendar() {
         options={{ presentation: 'modal', title: 'EXERCISES' }}
       />
       <Stack.Screen name="EditProgramWorkout" component={EditProgramWorkout} options={FULL_SCREEN_MODAL} />
+      <Stack.Screen
+        name="DateAndCalendarPicker"
+        component={DateAndCalendarPicker}
+        options={{ ...SLIDES_UP, title: 'ADD TO CALENDAR' }}
+      />
       <Stack.Screen name="Library" component={LibraryNav} options={MODAL} />
       <Stack.Screen name="Notifications" component={Notifications} options={MODAL} />
     </Stack.Navigator>

@@ -1,8 +1,8 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { H1 } from '@/common/H1';
 import { H3 } from '@/common/H3';
+import { Icon } from '@/common/Icon';
 import { Layout } from '@/common/layout';
 import { COLORS } from '@/common/theme';
 import { getShortMonth } from '@/common/weeks';
@@ -33,7 +33,7 @@ export function CalendarMonthSelector({ subTitle }: { subTitle?: string }) {
         <H1 role="none" numberOfLines={1} style={width < 360 && styles.narrow}>
           {label}
         </H1>
-        <MaterialCommunityIcons aria-hidden name="chevron-down" size={24} color={COLORS.BLACK} />
+        <Icon name="chevron-down" size={24} color={COLORS.BLACK} />
       </TouchArea>
       {subTitle ? (
         <H3 numberOfLines={2} style={styles.subTitle}>

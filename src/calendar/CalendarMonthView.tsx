@@ -1,8 +1,8 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import dayjs from 'dayjs';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { H1 } from '@/common/H1';
+import { Icon } from '@/common/Icon';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
@@ -36,7 +36,7 @@ export function CalendarMonthView({
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.header}>
         <TouchArea aria-label="Back" onPress={onBackPress} style={styles.side}>
-          <MaterialCommunityIcons name="keyboard-backspace" size={24} color={COLORS.FOREGROUND} />
+          <Icon name="keyboard-backspace" size={24} color={COLORS.FOREGROUND} />
         </TouchArea>
         <H1>{LocalizedStrings.SelectDate}</H1>
         <View style={[styles.side, styles.right]}>

@@ -1,5 +1,5 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useNavigation } from '@react-navigation/native';
+import { Icon } from '@/common/Icon';
 import { Layout } from '@/common/layout';
 import { RemoteImage } from '@/common/RemoteImage';
 import { COLORS } from '@/common/theme';
@@ -21,7 +21,7 @@ export function CalendarSwitcherButton({ icon, rounded = false }: CalendarSwitch
       style={Layout.rowRowJustifiedLeft}
     >
       <RemoteImage url={icon} style={{ width: AVATAR_DIAMETER, height: AVATAR_DIAMETER, borderRadius }} />
-      <MaterialCommunityIcons aria-hidden name="chevron-down" size={24} color={COLORS.BLACK} />
+      <Icon name="chevron-down" size={24} color={COLORS.BLACK} />
     </TouchArea>
   );
 }

@@ -1,6 +1,6 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { H3 } from '@/common/H3';
+import { Icon } from '@/common/Icon';
 import { PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
@@ -18,7 +18,7 @@ export function CoachInstructions({ instructions, launchCoachInstructionsBlock }
       style={({ pressed }) => [rollupRowStyles.row, pressed && styles.pressed]}
     >
       <View style={styles.icon}>
-        <MaterialCommunityIcons aria-hidden name="information-variant" size={20} color={COLORS.FOREGROUND} />
+        <Icon name="information-variant" size={20} color={COLORS.FOREGROUND} />
       </View>
       <View style={rollupRowStyles.text}>
         <H3>{LocalizedStrings.CoachInstructions}</H3>

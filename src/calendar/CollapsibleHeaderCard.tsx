@@ -1,6 +1,6 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { H3 } from '@/common/H3';
+import { Icon } from '@/common/Icon';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { COLORS } from '@/common/theme';
 import { raisedCard } from './raisedCard';
@@ -28,12 +28,7 @@ export function CollapsibleHeaderCard({
         style={({ pressed }) => [styles.title, pressed && styles.pressed]}
       >
         <H3 role="none">{title}</H3>
-        <MaterialCommunityIcons
-          aria-hidden
-          name={isCollapsed ? 'chevron-up' : 'chevron-down'}
-          size={24}
-          color={COLORS.FOREGROUND}
-        />
+        <Icon name={isCollapsed ? 'chevron-up' : 'chevron-down'} size={24} color={COLORS.FOREGROUND} />
       </Pressable>
       {!isCollapsed && <View style={styles.content}>{cardContent}</View>}
     </View>

@@ -1,5 +1,5 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/common/Icon';
 import { Layout } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
@@ -31,7 +31,7 @@ export function DateTab({
         {SLOTS.filter((slot) => slot < total).map((slot) =>
           slot === 2 && total > 3 ? (
             <View key={slot} style={Layout.rowRowJustifiedLeft}>
-              <MaterialCommunityIcons name="plus" size={8} color={COLORS.DARK_GRAY} />
+              <Icon name="plus" size={8} color={COLORS.DARK_GRAY} />
               <Paragraph allowFontScaling={false} style={styles.more}>
                 {total - 2}
               </Paragraph>

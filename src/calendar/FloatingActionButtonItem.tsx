@@ -1,7 +1,7 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { use } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { IconName } from '@/common/IconButton';
+import type { IconName } from '@/common/Icon';
+import { Icon } from '@/common/Icon';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
@@ -32,11 +32,7 @@ export function FloatingActionButtonItem({ text, onPress, icon }: FloatingAction
         </Paragraph>
       </View>
       <View style={styles.circle}>
-        {typeof icon === 'string' ? (
-          <MaterialCommunityIcons aria-hidden name={icon} size={24} color={COLORS.BLACK} />
-        ) : (
-          icon
-        )}
+        {typeof icon === 'string' ? <Icon name={icon} size={24} color={COLORS.BLACK} /> : icon}
       </View>
     </Pressable>
   );

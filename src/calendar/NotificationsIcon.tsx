@@ -1,6 +1,6 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/common/Icon';
 import { COLORS } from '@/common/theme';
 import { NotificationCountContext } from '@/notifications/NotificationCountContext';
 import { Badge } from './Badge';
@@ -10,7 +10,7 @@ export function NotificationsIcon({ focused = false }: { focused?: boolean }) {
   const { notificationUnviewedCount } = use(NotificationCountContext);
   return (
     <View>
-      <MaterialCommunityIcons aria-hidden name="bell-outline" size={24} color={COLORS.NAV_ICONS} />
+      <Icon name="bell-outline" size={24} color={COLORS.NAV_ICONS} />
       {!focused && notificationUnviewedCount !== 0 && (
         <View style={styles.badge}>
           <Badge number={notificationUnviewedCount} />

@@ -1,5 +1,5 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useNavigation } from '@react-navigation/native';
+import { Icon } from '@/common/Icon';
 import { COLORS } from '@/common/theme';
 import { useIsCoach } from '@/core/useIsCoach';
 import { TouchArea } from '@/platform/TouchArea';
@@ -9,6 +9,7 @@ import { CalendarSwitcherButton } from './CalendarSwitcherButton';
 import { CalendarTodayButton } from './CalendarTodayButton';
 import { CalendarWeekView } from './CalendarWeekView';
 import { CollapsibleHeaderCardProvider } from './CollapsibleHeaderCardProvider';
+import { NewProgramModal } from './NewProgramModal';
 import { NotificationsButton } from './NotificationsButton';
 import { PushNotificationRegistration } from './PushNotificationRegistration';
 import type { CalendarNavigation } from './routes';
@@ -27,7 +28,7 @@ export function UserCalendarView({ team }: UserCalendarViewProps) {
           <>
             {isCoach && <CalendarSwitcherButton icon={team?.logo} rounded />}
             <TouchArea aria-label="Filter teams" onPress={() => navigation.navigate('Filter')}>
-              <MaterialCommunityIcons name="filter-variant" size={28} color={COLORS.FOREGROUND} />
+              <Icon name="filter-variant" size={28} color={COLORS.FOREGROUND} />
             </TouchArea>
           </>
         }
@@ -41,6 +42,7 @@ export function UserCalendarView({ team }: UserCalendarViewProps) {
         <CalendarMonthSelector />
       </CalendarHeader>
       <CalendarWeekView currentUser teamId={team?.id} />
+      <NewProgramModal />
     </CollapsibleHeaderCardProvider>
   );
 }

@@ -61,3 +61,23 @@ export const createOrUpdateUserNutrition = (userId: number, report: NutritionRep
     method: 'POST',
     body: JSON.stringify(report),
   });
+
+/** Puts a program on a calendar from a day on. */
+export const addProgramToCalendar = (fromCalendarId: number, toCalendarId: number, startDate: string) =>
+  authenticatedFetch('v5/addProgramToCalendar', {
+    method: 'POST',
+    body: JSON.stringify({ fromCalendarId, toCalendarId, startDate }),
+  });
+
+/** A program that the user has joined and not put on the own calendar; without `teamId` there is none. */
+export type NewProgramRecord = {
+  teamId: number;
+  teamName: string;
+  coachFullName: string;
+  teamLogo: string | null;
+  /** Whole weeks. */
+  duration: number;
+};
+
+export const fetchNewProgram = () =>
+  authenticatedFetch<NewProgramRecord | { teamId?: undefined }>('v5/programs/new');

@@ -1,6 +1,8 @@
+import dayjs from 'dayjs';
 import type { AppDispatch, RootState } from '@/app/store';
-import { getTeamTemplatesForDay } from '@/programming/loading';
-import { getDay, getDayForAthlete } from '@/training/loading';
+import { getWeekOffset } from '@/common/weeks';
+import { getTeamCalendarForWeek, getTeamTemplatesForDay } from '@/programming/loading';
+import { getDay, getDayForAthlete, getWeek } from '@/training/loading';
 import { selectProgramWorkoutsOfDay } from './dayItems';
 import { selectOpenCalendar } from './openCalendar';
 
@@ -31,3 +33,15 @@ export const reloadDayOfDeparture = (date: string) => async (dispatch: AppDispat
   await dispatch(reloadPlans(date));
   await dispatch(reloadSessions(date));
 };
+
+/** Loads the week of a day and those after it again, on the open calendar. */
+export const reloadWeeksFrom =
+  (date: string, count: number) => async (dispatch: AppDispatch, getState: GetState) => {
+    const { teamId, athleteId, isTeam } = selectOpenCalendar(getState());
+    const first = getWeekOffset(dayjs(date).toDate());
+    for (let offset = first; offset < first + count; offset++) {
+      if (!isTeam && !athleteId) await dispatch(getWeek(offset));
+      // This loads the athlete's week as well.
+      if (teamId) await dispatch(getTeamCalendarForWeek(teamId, offset));
+    }
+  };

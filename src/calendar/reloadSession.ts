@@ -1,5 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { isGood } from '@/core/client';
+import { keepSaved } from '@/training/keepSaved';
 import { find } from '@/training/lookup';
 import { flattenSessions } from '@/training/schemas';
 import { ACTIONS } from '@/training/training';
@@ -9,10 +10,12 @@ import { fetchSessionById } from './api';
 /** Takes over what the server has made of a session. Without an answer it stays as it is stored. */
 export const reloadSession =
   (sessionId: number) => async (dispatch: AppDispatch, getState: () => RootState) => {
+    const askedAt = performance.now();
     const reply = await fetchSessionById(sessionId).catch(() => undefined);
     if (!isGood(reply)) return;
     // A coach goes on saving it as the athlete's.
-    const athleteId = find(getState().training.sessionLookup, sessionId)?.athleteId;
+    const { training } = getState();
+    const athleteId = find(training.sessionLookup, sessionId)?.athleteId;
     const records = flattenSessions(TrainingTransform.deserializeSessions(reply, athleteId));
-    dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records });
+    dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...keepSaved(records, askedAt, training) });
   };

@@ -2,6 +2,18 @@ import type { NavigationProp } from '@react-navigation/native';
 import type { RootRoutes } from '@/app/routes';
 import type { WorkoutRecord } from '@/programming/template';
 
+/** Puts something on a calendar, the user's own if none is named; answers whether it is there. */
+export type AddToCalendar = (date: string, calendarId?: number) => Promise<boolean>;
+
+export type DateAndCalendarPickerParams = {
+  /** What is added. */
+  title: string;
+  onAddToCalendar: AddToCalendar;
+  /** Of a program. */
+  lengthWeeks?: number;
+  isInCalendarFABContext?: boolean;
+};
+
 /** The screens of the calendar tab, with what their openers pass. */
 export type CalendarRoutes = {
   Calendar: undefined;
@@ -16,6 +28,7 @@ export type CalendarRoutes = {
   ReorderWorkoutSets: { workoutId: number };
   AddPrescribedExerciseSelectionList: { workout: WorkoutRecord; defaultNavigationIndex?: number };
   EditProgramWorkout: { programWorkoutId: number };
+  DateAndCalendarPicker: DateAndCalendarPickerParams;
   Library: { screen: 'Library'; params: { isInCalendarFabContext: boolean } };
   Notifications: undefined;
 };

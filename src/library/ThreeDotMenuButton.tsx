@@ -1,5 +1,5 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Icon } from '@/common/Icon';
 import { Layout } from '@/common/layout';
 import { COLORS } from '@/common/theme';
 import { TouchArea } from '@/platform/TouchArea';
@@ -18,7 +18,7 @@ export function ThreeDotMenuButton({
 }: ThreeDotMenuButtonProps) {
   return (
     <TouchArea reach={2} aria-label={label} onPress={onPress} style={[styles.circle, overrideStyle]}>
-      <MaterialCommunityIcons name="dots-horizontal" size={32} color={COLORS.BLUE} />
+      <Icon name="dots-horizontal" size={32} color={COLORS.BLUE} />
     </TouchArea>
   );
 }

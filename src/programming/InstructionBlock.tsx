@@ -1,6 +1,6 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { StyleSheet } from 'react-native';
 import { H3 } from '@/common/H3';
+import { Icon } from '@/common/Icon';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
 import { Typography } from '@/common/typography';
@@ -12,11 +12,7 @@ export function InstructionBlock({ instruction }: { instruction: string }) {
       <H3 allowFontScaling style={styles.title}>
         Coach Instructions
       </H3>
-      <WorkoutSetListSection
-        idValue={
-          <MaterialCommunityIcons aria-hidden name="information-variant" size={20} color={COLORS.BLACK} />
-        }
-      >
+      <WorkoutSetListSection idValue={<Icon name="information-variant" size={20} color={COLORS.BLACK} />}>
         <Paragraph style={[Typography.calendarContent, styles.text]}>{instruction}</Paragraph>
       </WorkoutSetListSection>
     </>

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { FlatList, View } from 'react-native';
-import { calendarDayStyles } from '@/calendar/calendarDayStyles';
+import { calendarDayStyles, refreshButtonColors } from '@/calendar/calendarDayStyles';
 import { DayNotLoaded } from '@/calendar/DayNotLoaded';
 import { selectProgramWorkoutsOfDay } from '@/calendar/dayItems';
 import { EmptyDay } from '@/calendar/EmptyDay';
@@ -41,7 +41,7 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
         )}
         ListEmptyComponent={<EmptyDay day={Number(date.slice(-2))} createSession={createSession} />}
         initialNumToRender={4}
-        refreshControl={<RefreshControl refreshing={false} onRefresh={refresh} />}
+        refreshControl={<RefreshControl refreshing={false} onRefresh={refresh} {...refreshButtonColors} />}
         style={calendarDayStyles.list}
         contentContainerStyle={calendarDayStyles.content}
       />

@@ -3,18 +3,21 @@ import type { AppDispatch } from '@/app/store';
 import { goToDate } from '@/calendar/goToDate';
 import { reloadDayOfArrival, reloadDayOfDeparture } from '@/calendar/reloadDays';
 import { isGood } from '@/core/client';
-import { reportFailure } from '@/core/feedback';
+import { showAlert } from '@/platform/dialog';
 import { copyAndPasteProgramWorkout, destroyProgramWorkout, moveProgramWorkoutDate } from './api';
 
 // Changes of what is planned on the open calendar. They need the server: nothing changes on the device before it
 // has agreed. The calendar turns to a day once the session is there.
+
+/** A dialog, for it is seen over the picker that stays open. */
+const reportFailure = (title: string) => showAlert(title, 'Check your connection and try again.');
 
 /** Answers whether it was moved. */
 export const moveProgramWorkout =
   (programWorkoutId: number, from: string, to: string) => async (dispatch: AppDispatch) => {
     const reply = await moveProgramWorkoutDate(programWorkoutId, { date: to }).catch(() => undefined);
     if (!isGood(reply)) {
-      dispatch(reportFailure('Session Not Moved'));
+      reportFailure('Session Not Moved');
       return false;
     }
     await dispatch(reloadDayOfArrival(to));
@@ -30,7 +33,7 @@ export const copyProgramWorkout =
     const [, , date] = copy;
     const reply = await copyAndPasteProgramWorkout(...copy).catch(() => undefined);
     if (!isGood(reply)) {
-      dispatch(reportFailure('Session Not Copied'));
+      reportFailure('Session Not Copied');
       return false;
     }
     await dispatch(reloadDayOfArrival(date));
@@ -44,7 +47,7 @@ export const deleteProgramWorkout =
   async (dispatch: AppDispatch) => {
     const reply = await destroyProgramWorkout(programWorkoutId).catch(() => undefined);
     if (!isGood(reply)) {
-      dispatch(reportFailure('Session Not Deleted'));
+      reportFailure('Session Not Deleted');
       return;
     }
     for (const day of new Set(days)) await dispatch(reloadDayOfDeparture(day));

@@ -1,17 +1,24 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { SelectedCheckbox } from '@/calendar/SelectedCheckbox';
 import { Layout } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { RemoteImage } from '@/common/RemoteImage';
 import { COLORS } from '@/common/theme';
 import type { PersonEntry } from './calendarListEntries';
 
-type AthleteListItemProps = { item: PersonEntry; onPress: () => void };
+type AthleteListItemProps = {
+  item: PersonEntry;
+  onPress: () => void;
+  /** In a list to choose several from. */
+  isSelected?: boolean;
+};
 
-export function AthleteListItem({ item, onPress }: AthleteListItemProps) {
+export function AthleteListItem({ item, onPress, isSelected }: AthleteListItemProps) {
   const isSelf = item.kind === 'self';
   return (
     <Pressable
-      role="button"
+      role={isSelected === undefined ? 'button' : 'checkbox'}
+      aria-checked={isSelected}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
@@ -21,6 +28,7 @@ export function AthleteListItem({ item, onPress }: AthleteListItemProps) {
       <Paragraph style={[styles.name, isSelf && styles.ownName]}>
         {isSelf ? `${item.title} (Me)` : item.title}
       </Paragraph>
+      {isSelected !== undefined && <SelectedCheckbox isSelected={isSelected} />}
     </Pressable>
   );
 }

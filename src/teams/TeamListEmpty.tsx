@@ -1,7 +1,7 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { CalendarNavigation } from '@/calendar/routes';
+import { Icon } from '@/common/Icon';
 import { Layout } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { PrimaryButton } from '@/common/PrimaryButton';
@@ -11,7 +11,7 @@ export function TeamListEmpty() {
   const navigation = useNavigation<CalendarNavigation>();
   return (
     <View style={styles.column}>
-      <MaterialCommunityIcons aria-hidden name="account-multiple" size={48} color={COLORS.ICON_GRAY} />
+      <Icon name="account-multiple" size={48} color={COLORS.ICON_GRAY} />
       <Paragraph style={styles.text}>Build your community.</Paragraph>
       <PrimaryButton text="Create Team" onPress={() => navigation.navigate('CreateTeam')} />
     </View>

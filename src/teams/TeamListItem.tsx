@@ -1,18 +1,28 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { SelectedCheckbox } from '@/calendar/SelectedCheckbox';
 import { Layout } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { RemoteImage } from '@/common/RemoteImage';
 import type { TeamRowEntry } from './calendarListEntries';
 
-export function TeamListItem({ item, onPress }: { item: TeamRowEntry; onPress: () => void }) {
+type TeamListItemProps = {
+  item: TeamRowEntry;
+  onPress: () => void;
+  /** In a list to choose several from. */
+  isSelected?: boolean;
+};
+
+export function TeamListItem({ item, onPress, isSelected }: TeamListItemProps) {
   return (
     <Pressable
-      role="button"
+      role={isSelected === undefined ? 'button' : 'checkbox'}
+      aria-checked={isSelected}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <RemoteImage url={item.logo} style={styles.logo} />
       <Paragraph style={styles.title}>{item.title}</Paragraph>
+      {isSelected !== undefined && <SelectedCheckbox isSelected={isSelected} />}
     </Pressable>
   );
 }

@@ -1,5 +1,5 @@
 import { authenticatedFetch } from '@/core/client';
-import type { SubscriptionEntry, UserLicenseRecord } from './userProgramming';
+import type { CalendarInstanceEntry, SubscriptionEntry, UserLicenseRecord } from './userProgramming';
 
 export type CalendarTeam = { id: number; title: string; logo: string | null };
 
@@ -14,6 +14,13 @@ type LicenseKind = 'team' | 'teamShare' | 'coach' | 'org' | 'unlicensed';
 
 export const getUserProgramsAndInstances = () =>
   authenticatedFetch<ProgramEntry[]>('1.0/athlete/programming/programs');
+
+/** Puts a program on the own calendar from a day on, or moves the placement with the given id. */
+export const placeProgramOnCalendar = (teamId: number, startDate: string, instanceId = 0) =>
+  authenticatedFetch<CalendarInstanceEntry>(
+    `1.0/athlete/programming/updatePersonalCalendar/${teamId}/${startDate}/${instanceId}`,
+    { method: 'PUT' },
+  );
 
 export const getAllUserLicenses = () =>
   authenticatedFetch<{ licenses: Record<LicenseKind, UserLicenseRecord[]> }>('1.0/athlete/userlicense');

@@ -1,7 +1,8 @@
 import type { AppDispatch } from '@/app/store';
+import { getMobileUser } from '@/core/api';
 import { isGood } from '@/core/client';
-import type { MembershipRecord } from '@/core/user';
-import { getAllUserLicenses } from './api';
+import { type MembershipRecord, ACTIONS as USER_ACTIONS } from '@/core/user';
+import { getAllUserLicenses, getUserProgramsAndInstances } from './api';
 
 export const ACTIONS = {
   TEAM_PROGRAM_LIST_UPDATED: 'team-program-list-updated',
@@ -42,6 +43,15 @@ export const refreshTeamAndProgramList = (teamProgramList: TeamProgramList = [])
   type: ACTIONS.TEAM_PROGRAM_LIST_UPDATED,
   teamProgramList,
 });
+
+/** Asks for the user's teams and programs again. Without an answer they stay as they are stored. */
+export const fetchNewTeamAndProgramList = () => async (dispatch: AppDispatch) => {
+  const user = await getMobileUser().catch(() => undefined);
+  const programs = await getUserProgramsAndInstances().catch(() => undefined);
+  if (!isGood(user) || !isGood(programs)) return;
+  dispatch({ type: USER_ACTIONS.BULK_UPDATE_PROFILE, user: { teams: user.teams, programs: user.programs } });
+  dispatch(refreshTeamAndProgramList([...user.teams, ...programs]));
+};
 
 export const getAllUserLicensesActionCreator = () => async (dispatch: AppDispatch) => {
   const reply = await getAllUserLicenses();

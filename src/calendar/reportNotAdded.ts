@@ -1,0 +1,8 @@
+import { showAlert } from '@/platform/dialog';
+
+/** A dialog, for it is seen over an open picker. */
+export function reportNotAdded(title: string, added = 0, count = 1) {
+  const outcome =
+    added === 0 ? `${title} was not added.` : `${title} was added to ${added} of ${count} calendars.`;
+  showAlert('Not Added', `${outcome} Check your connection and try again.`);
+}

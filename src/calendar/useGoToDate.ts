@@ -1,0 +1,17 @@
+import { useNavigation } from '@react-navigation/native';
+import { useAppDispatch } from '@/core/hooks';
+import { clearValueToModify } from '@/core/ui';
+import { goToDate } from './goToDate';
+
+/** Shows a day, "YYYY-MM-DD", on the calendar, from any screen. */
+export function useGoToDate() {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  return (date: string) => {
+    dispatch(clearValueToModify());
+    dispatch(goToDate(date));
+    // Back to it: what was opened over the calendar closes.
+    const calendar = { screen: 'Calendar', pop: true };
+    navigation.navigate('Home', { screen: 'CalendarNav', params: calendar }, { pop: true });
+  };
+}

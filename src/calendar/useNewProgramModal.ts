@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useForegroundEvent } from '@/common/useForegroundEvent';
+import { isGood } from '@/core/client';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { setHasDismissedNewProgram } from '@/core/seenNotices';
+import { placeProgramOnCalendar } from '@/teams/api';
+import { fetchNewTeamAndProgramList } from '@/teams/userProgramming';
+import { fetchNewProgram, type NewProgramRecord } from './api';
+import { reloadWeeksFrom } from './reloadDays';
+import { reportNotAdded } from './reportNotAdded';
+import { useDateRange } from './useDateRange';
+
+/** The calendar comes first. */
+const CHECK_DELAY_MS = 5000;
+
+/** Offers the program that the user has joined and not yet put on the calendar, until they have decided. */
+export function useNewProgramModal() {
+  const dispatch = useAppDispatch();
+  const hasDismissedNewProgram = useAppSelector((state) => state.hasDismissedNewProgram);
+  const [program, setProgram] = useState<NewProgramRecord>();
+  const [isVisible, setIsVisible] = useState(false);
+  const [isInProgress, setIsInProgress] = useState(false);
+  const [wakeUps, setWakeUps] = useState(0);
+  const dateRange = useDateRange(program?.duration);
+
+  const fetchProgram = useEffectEvent(async () => {
+    const reply = await fetchNewProgram().catch(() => undefined);
+    if (!isGood(reply) || !reply.teamId || hasDismissedNewProgram.includes(reply.teamId)) return;
+    setProgram(reply);
+    setIsVisible(true);
+  });
+  useForegroundEvent(() => setWakeUps((count) => count + 1));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asks again after each return to the app
+  useEffect(() => {
+    const check = setTimeout(() => fetchProgram(), CHECK_DELAY_MS);
+    return () => clearTimeout(check);
+  }, [wakeUps]);
+
+  function closeModal() {
+    setIsVisible(false);
+    if (program) dispatch(setHasDismissedNewProgram(program.teamId));
+  }
+
+  async function submitProgramDate() {
+    if (!program || isInProgress) return;
+    setIsInProgress(true);
+    try {
+      const { startDate } = dateRange;
+      const reply = await placeProgramOnCalendar(program.teamId, startDate).catch(() => undefined);
+      if (!isGood(reply)) return reportNotAdded(program.teamName);
+      closeModal();
+      await dispatch(fetchNewTeamAndProgramList());
+      await dispatch(reloadWeeksFrom(startDate, 2));
+    } finally {
+      setIsInProgress(false);
+    }
+  }
+
+  return { program, isVisible, isInProgress, dateRange, closeModal, submitProgramDate };
+}
