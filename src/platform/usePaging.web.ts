@@ -21,10 +21,18 @@ const TAKES_ARROW_KEYS =
 export function usePaging(onSettle: (offset: number) => void) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const jumpedTo = useRef<number>(undefined);
+  // On a screen behind another one nothing scrolls: the move waits until it shows.
+  const waitingMove = useRef<number>(undefined);
   const settled = useEffectEvent(onSettle);
 
   function moveTo(offset: number, animated: boolean) {
     const node = getNode(scrollView.current);
+    if (node?.clientWidth === 0) {
+      waitingMove.current = offset;
+      // Or the browser settles on a page of its own choice first.
+      node.style.scrollSnapType = 'none';
+      return;
+    }
     const before = node?.scrollLeft;
     scrollView.current?.scrollTo({ x: offset, y: 0, animated });
     // As on phones, a jump is no swipe: the scroll that the browser reports for it stays quiet.
@@ -51,9 +59,18 @@ export function usePaging(onSettle: (offset: number) => void) {
       node.scrollBy({ left: step * node.clientWidth, behavior: 'smooth' });
     };
 
+    const showing = new ResizeObserver(() => {
+      if (node.clientWidth === 0 || waitingMove.current === undefined) return;
+      jumpedTo.current = node.scrollLeft = waitingMove.current;
+      waitingMove.current = undefined;
+      node.style.scrollSnapType = '';
+    });
+    showing.observe(node);
+
     const stopFollowing = followScroll(node, rest);
     node.addEventListener('keydown', turnByKey);
     return () => {
+      showing.disconnect();
       stopFollowing();
       mouse.stop();
       node.removeEventListener('keydown', turnByKey);
