@@ -17,7 +17,7 @@ function isProgram(path: string) {
 export function findChromium(): string | undefined {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return folders.flatMap((folder) => names.map((name) => join(folder, name))).find(isProgram);
+  return folders.flatMap((folder: string) => names.map((name) => join(folder, name))).find(isProgram);
 }
 
 /** Journeys need a browser: where there is none, this installs one. */

@@ -32,7 +32,7 @@ export function ButtonSection() {
       <View style={Layout.rowRowSpaceBetween}>
         <BackButton label="Calendar" />
         <IconButton iconKey="plus" aria-label="Add a set" onPress={press} />
-        <IconButton iconKey="pencil" disabled onPress={press} />
+        <IconButton iconKey="close" disabled onPress={press} />
       </View>
     </Section>
   );

@@ -23,7 +23,7 @@ export function StateSection() {
       <Section title="Empty state">
         <View style={styles.frame}>
           <EmptyState
-            icon="dumbbell"
+            icon="calendar-blank"
             headerText="No Sessions"
             subText={hasTried ? 'Still nothing planned.' : 'Nothing is planned for this day.'}
             buttonText="Look Again"

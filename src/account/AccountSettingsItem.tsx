@@ -1,5 +1,5 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Pressable, StyleSheet } from 'react-native';
+import { Icon } from '@/common/Icon';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { SVGIconGenerator } from '@/common/SVGIconGenerator';
@@ -18,7 +18,7 @@ export function AccountSettingsItem({ text, primaryIcon, action }: AccountSettin
       <Paragraph style={styles.text} maxFontSizeMultiplier={2}>
         {text}
       </Paragraph>
-      <MaterialCommunityIcons aria-hidden name="chevron-right" size={24} color={COLORS.BLACK} />
+      <Icon name="chevron-right" size={24} color={COLORS.BLACK} />
     </Pressable>
   );
 }

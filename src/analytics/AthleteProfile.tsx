@@ -1,4 +1,3 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { AccountRoutes } from '@/app/routes';
@@ -6,6 +5,7 @@ import { Avatar } from '@/common/Avatar';
 import { EmptyState } from '@/common/EmptyState';
 import { FullScreenView } from '@/common/FullScreenView';
 import { H2 } from '@/common/H2';
+import { Icon } from '@/common/Icon';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { COLORS } from '@/common/theme';
 import { useCurrentUser } from '@/core/useCurrentUser';
@@ -24,7 +24,7 @@ export function AthleteProfile() {
           <H2>{`${name_first ?? ''} ${name_last ?? ''}`}</H2>
         </View>
         <TouchArea aria-label="Settings" onPress={() => navigation.navigate('SettingsList')}>
-          <MaterialCommunityIcons name="cog-outline" size={28} color={COLORS.BLACK} />
+          <Icon name="cog-outline" size={28} color={COLORS.BLACK} />
         </TouchArea>
       </View>
       <EmptyState

@@ -1,6 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { I18nManager, StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { I18nManager } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { ActionSheetHost } from '@/common/ActionSheetHost';
@@ -51,26 +50,22 @@ export function App() {
 
   if (!hasFonts) return null;
   return (
-    <GestureHandlerRootView style={styles.screen}>
-      <SafeAreaProvider>
-        <InsetsWrapper>
-          {symbol && <EnvironmentBadge symbol={symbol} />}
-          <AppErrorHandler>
-            <OnlineContext value={{ online }}>
-              <Provider store={getStore()}>
-                <NotificationCountPoller>
-                  <Routes />
-                </NotificationCountPoller>
-              </Provider>
-            </OnlineContext>
-          </AppErrorHandler>
-          <FeedbackAlert />
-          <ActionSheetHost />
-          <DialogHost />
-        </InsetsWrapper>
-      </SafeAreaProvider>
-    </GestureHandlerRootView>
+    <SafeAreaProvider>
+      <InsetsWrapper>
+        {symbol && <EnvironmentBadge symbol={symbol} />}
+        <AppErrorHandler>
+          <OnlineContext value={{ online }}>
+            <Provider store={getStore()}>
+              <NotificationCountPoller>
+                <Routes />
+              </NotificationCountPoller>
+            </Provider>
+          </OnlineContext>
+        </AppErrorHandler>
+        <FeedbackAlert />
+        <ActionSheetHost />
+        <DialogHost />
+      </InsetsWrapper>
+    </SafeAreaProvider>
   );
 }
-
-const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,11 +1,11 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useEffect } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
-import Animated, { SlideInUp } from 'react-native-reanimated';
+import { Animated, Image, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '@/common/Icon';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
+import { useEntrance } from '@/common/useEntrance';
 import type { UserFeedback } from '@/core/feedback';
 
 const CLOSE_AFTER_MS = 5000;
@@ -20,6 +20,7 @@ const BACKGROUNDS = {
 /** A message that slides in from the top and goes by itself, or at a tap. */
 export function DropDownAlert({ feedback, onClose }: { feedback: UserFeedback; onClose: () => void }) {
   const { top } = useSafeAreaInsets();
+  const translateY = useEntrance(300).interpolate({ inputRange: [0, 1], outputRange: [-200, 0] });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new message gets its full time.
   useEffect(() => {
     const closing = setTimeout(onClose, CLOSE_AFTER_MS);
@@ -30,15 +31,13 @@ export function DropDownAlert({ feedback, onClose }: { feedback: UserFeedback; o
   const isPlainSuccess = status === 'success' && !customImage;
   const backgroundColor = isPlainSuccess ? COLORS.GREEN_TINT : BACKGROUNDS[status ?? 'info'];
   return (
-    <Animated.View entering={SlideInUp} style={styles.container}>
+    <Animated.View style={[styles.container, { transform: [{ translateY }] }]}>
       <Pressable
         role="alert"
         onPress={onClose}
         style={[styles.alert, { backgroundColor, paddingTop: top + 2 * PADDING_INCREMENT }, customStyle]}
       >
-        {isPlainSuccess && (
-          <MaterialCommunityIcons aria-hidden name="check" size={24} color={COLORS.ALWAYS_WHITE} />
-        )}
+        {isPlainSuccess && <Icon name="check" size={24} color={COLORS.ALWAYS_WHITE} />}
         {customImage && <Image source={customImage} style={styles.image} />}
         <View style={styles.texts}>
           {title ? <Paragraph style={styles.title}>{title}</Paragraph> : null}

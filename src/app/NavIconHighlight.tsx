@@ -1,25 +1,29 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TabHighlight } from '@/common/art/TabHighlight';
 import { COLORS } from '@/common/theme';
 
 export const HIGHLIGHT_WIDTH = 50;
+const COVER_WAY = 2 * HIGHLIGHT_WIDTH + 10;
 
 type NavIconHighlightProps = { focused: boolean; highlightPosition: ViewStyle };
 
 /** The marker stroke behind a tab's icon. A cover slides off it when the tab opens, and back over it. */
 export function NavIconHighlight({ focused, highlightPosition }: NavIconHighlightProps) {
+  const offset = focused ? COVER_WAY : 0;
+  const [translateX] = useState(() => new Animated.Value(offset));
+  useEffect(() => {
+    Animated.timing(translateX, { toValue: offset, duration: 300, useNativeDriver: true }).start();
+  }, [translateX, offset]);
   return (
     <View style={styles.container} pointerEvents="none">
       <View style={[styles.drawing, highlightPosition]}>
         <TabHighlight width={HIGHLIGHT_WIDTH} />
       </View>
-      <Animated.View style={[styles.cover, sliding, { left: focused ? 2 * HIGHLIGHT_WIDTH : -10 }]} />
+      <Animated.View style={[styles.cover, { transform: [{ translateX }] }]} />
     </View>
   );
 }
-
-const sliding = { transitionProperty: 'left', transitionDuration: 300 } as const;
 
 const styles = StyleSheet.create({
   container: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
@@ -28,6 +32,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     bottom: 0,
+    left: -10,
     right: -10,
     backgroundColor: COLORS.BACKGROUND,
   },

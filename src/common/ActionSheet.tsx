@@ -1,5 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ActionSheetRequest } from '@/platform/actionSheet';
 import { TopLayer } from '@/platform/TopLayer';
@@ -7,6 +6,7 @@ import { Backdrop } from './Backdrop';
 import { PADDING_INCREMENT } from './layout';
 import { Paragraph } from './Paragraph';
 import { COLORS } from './theme';
+import { useEntrance } from './useEntrance';
 
 export function ActionSheet({
   options,
@@ -21,6 +21,8 @@ export function ActionSheet({
   onSelect,
 }: ActionSheetRequest) {
   const { bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  const translateY = useEntrance(250).interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] });
   const close = () => {
     if (cancelButtonIndex !== undefined) onSelect(cancelButtonIndex);
   };
@@ -28,7 +30,7 @@ export function ActionSheet({
     <TopLayer label={title || message || 'Options'} onClose={close}>
       <Backdrop onPress={close} />
       <View style={[styles.bottom, { paddingBottom: bottom + PADDING_INCREMENT }]} pointerEvents="box-none">
-        <Animated.View style={[styles.sheet, containerStyle, motion.slideIn]}>
+        <Animated.View style={[styles.sheet, containerStyle, { transform: [{ translateY }] }]}>
           <ScrollView alwaysBounceVertical={false}>
             {title && <Paragraph style={[styles.title, titleTextStyle]}>{title}</Paragraph>}
             {message && <Paragraph style={styles.message}>{message}</Paragraph>}
@@ -61,14 +63,6 @@ export function ActionSheet({
     </TopLayer>
   );
 }
-
-const motion = css.create({
-  slideIn: {
-    animationName: { from: { transform: [{ translateY: '100%' }] } },
-    animationDuration: '250ms',
-    animationTimingFunction: 'ease-out',
-  },
-});
 
 const styles = StyleSheet.create({
   bottom: { flex: 1, justifyContent: 'flex-end', alignItems: 'center', padding: PADDING_INCREMENT },

@@ -1,5 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import type { AlertButton, AlertRequest } from '@/platform/dialog';
 import { TopLayer } from '@/platform/TopLayer';
 import { Backdrop } from './Backdrop';
@@ -7,6 +6,7 @@ import { PADDING_INCREMENT } from './layout';
 import { Paragraph } from './Paragraph';
 import { COLORS } from './theme';
 import { FontStyles } from './typography';
+import { useEntrance } from './useEntrance';
 
 /** What closing without a button answers: "cancel" where there is one, the only button where it harms nothing. */
 function findHarmlessAnswer(buttons: AlertButton[]) {
@@ -20,6 +20,7 @@ function findHarmlessAnswer(buttons: AlertButton[]) {
 type DialogProps = AlertRequest & { onAnswer: (respond?: () => void) => void };
 
 export function Dialog({ title, message, buttons, cancelable = true, onDismiss, onAnswer }: DialogProps) {
+  const scale = useEntrance(150).interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] });
   const dismiss = () => {
     if (cancelable) onAnswer(onDismiss ?? findHarmlessAnswer(buttons)?.onPress);
   };
@@ -27,7 +28,7 @@ export function Dialog({ title, message, buttons, cancelable = true, onDismiss, 
     <TopLayer label={[title, message].filter(Boolean).join('. ')} onClose={dismiss}>
       <Backdrop onPress={dismiss} />
       <View style={styles.center} pointerEvents="box-none">
-        <Animated.View style={[styles.card, motion.popIn]}>
+        <Animated.View style={[styles.card, { transform: [{ scale }] }]}>
           <ScrollView alwaysBounceVertical={false}>
             <Paragraph maxFontSizeMultiplier={2} style={styles.title}>
               {title}
@@ -60,10 +61,6 @@ export function Dialog({ title, message, buttons, cancelable = true, onDismiss, 
     </TopLayer>
   );
 }
-
-const motion = css.create({
-  popIn: { animationName: { from: { transform: [{ scale: 0.9 }] } }, animationDuration: '150ms' },
-});
 
 const styles = StyleSheet.create({
   center: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: 3 * PADDING_INCREMENT },

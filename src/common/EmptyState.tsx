@@ -1,8 +1,8 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { isValidElement, useSyncExternalStore } from 'react';
 import { Image, type ImageSourcePropType, Linking, StyleSheet, View } from 'react-native';
 import { getRequestState, getRequestStore, manuallyCheckConnection } from '@/core/requestStore';
-import type { IconName } from './IconButton';
+import type { IconName } from './Icon';
+import { Icon } from './Icon';
 import { Layout, PADDING_INCREMENT } from './layout';
 import { Paragraph } from './Paragraph';
 import { PrimaryButton } from './PrimaryButton';
@@ -54,11 +54,7 @@ function ActionButton({ link, buttonText, onPress, button }: EmptyStateProps) {
 function Content({ headerText, subText, icon, image, button, retryButton, infoText }: EmptyStateProps) {
   return (
     <View testID="empty-state" style={styles.container}>
-      {icon ? (
-        <MaterialCommunityIcons aria-hidden name={icon} size={80} color={COLORS.ICON_GRAY} />
-      ) : (
-        <Picture image={image} />
-      )}
+      {icon ? <Icon name={icon} size={80} color={COLORS.ICON_GRAY} /> : <Picture image={image} />}
       <Paragraph maxFontSizeMultiplier={2} style={styles.header}>
         {headerText}
       </Paragraph>

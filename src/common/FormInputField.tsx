@@ -1,8 +1,8 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { TextInputProps } from '@/platform/TextInput';
 import { TouchArea } from '@/platform/TouchArea';
+import { Icon } from './Icon';
 import { Layout, PADDING_INCREMENT } from './layout';
 import { Paragraph } from './Paragraph';
 import { ParagraphInput } from './ParagraphInput';
@@ -71,7 +71,7 @@ export function FormInputField({
             onPress={() => setIsHidden(!isHidden)}
             style={styles.toggle}
           >
-            <MaterialCommunityIcons name={isHidden ? 'eye-off' : 'eye'} size={24} color={COLORS.DARK_GRAY} />
+            <Icon name={isHidden ? 'eye-off' : 'eye'} size={24} color={COLORS.DARK_GRAY} />
           </TouchArea>
         )}
       </View>

@@ -1,4 +1,3 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import {
   type GestureResponderEvent,
   type StyleProp,
@@ -7,9 +6,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { TouchArea } from '@/platform/TouchArea';
+import { Icon, type IconName } from './Icon';
 import { COLORS } from './theme';
-
-export type IconName = React.ComponentProps<typeof MaterialCommunityIcons>['name'];
 
 type IconButtonProps = {
   iconKey?: IconName;
@@ -43,7 +41,7 @@ export function IconButton({
       ]}
     >
       {iconKey && (
-        <MaterialCommunityIcons
+        <Icon
           name={iconKey}
           style={[IconButtonStyles.icon, overrideIconStyle, disabled && IconButtonStyles.disabledIcon]}
         />

@@ -1,8 +1,8 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { StyleSheet } from 'react-native';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { TouchArea } from '@/platform/TouchArea';
+import { Icon } from './Icon';
 import { InfoModal } from './InfoModal';
 import { COLORS } from './theme';
 import { useIsModalVisible } from './useIsModalVisible';
@@ -34,7 +34,7 @@ export function InfoButton({ title, body, segmentEventKey, isAlert = false }: In
         onPress={open}
         style={[styles.ring, { borderColor: color }]}
       >
-        <MaterialCommunityIcons name="information-variant" size={12} color={color} />
+        <Icon name="information-variant" size={12} color={color} />
       </TouchArea>
       <InfoModal title={title} body={body} isVisible={isModalVisible} closeModal={closeModal} />
     </>

@@ -1,7 +1,7 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Modal, ScrollView, StyleSheet, View } from 'react-native';
 import { TouchArea } from '@/platform/TouchArea';
 import { H2 } from './H2';
+import { Icon } from './Icon';
 import { Layout, PADDING_INCREMENT, SCREEN_HEIGHT, SCREEN_WIDTH } from './layout';
 import { Paragraph } from './Paragraph';
 import { COLORS } from './theme';
@@ -21,7 +21,7 @@ export function InfoModal({ isVisible, closeModal, title, body }: InfoModalProps
       <View style={styles.backdrop}>
         <View style={styles.card}>
           <TouchArea aria-label="Close" onPress={closeModal} style={styles.close}>
-            <MaterialCommunityIcons name="close" size={24} color={COLORS.BLACK} />
+            <Icon name="close" size={24} color={COLORS.BLACK} />
           </TouchArea>
           <ScrollView alwaysBounceVertical={false} automaticallyAdjustKeyboardInsets tabIndex={0}>
             <H2 style={styles.title}>{title}</H2>

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
+import { Animated, StyleSheet, View } from 'react-native';
 import { Dumbbell } from './art/Dumbbell';
 import { Kettlebell } from './art/Kettlebell';
 import { MarkerStroke } from './art/MarkerStroke';
@@ -13,7 +12,7 @@ const CYCLE_TIME_MS = 1500;
 const SHOWN_MS = 1200;
 const WIDTH = 125;
 const HEIGHT = 100;
-const SPRING = { damping: 8, stiffness: 100, mass: 1 };
+const SPRING = { damping: 8, stiffness: 100, mass: 1, useNativeDriver: true };
 
 const frames = [
   { icon: <Stopwatch size={HEIGHT} />, highlight: <MarkerStroke shape="scribbled" /> },
@@ -24,41 +23,43 @@ const frames = [
 /** Three drawings that pop in, one after the other. */
 export function LoadingAnimation() {
   const [frameIndex, setFrameIndex] = useState(0);
-  const frameProgress = useSharedValue(0);
-  const textProgress = useSharedValue(0);
+  const [opacity] = useState(() => new Animated.Value(0));
+  const [scale] = useState(() => new Animated.Value(0));
+  const [highlightWidth] = useState(() => new Animated.Value(0));
+  const [textOpacity] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
+    const show = (isShown: 0 | 1) =>
+      Animated.parallel([
+        Animated.timing(opacity, { toValue: isShown, duration: 300, useNativeDriver: true }),
+        Animated.spring(scale, { toValue: isShown * 0.8, ...SPRING }),
+        Animated.timing(highlightWidth, {
+          toValue: isShown * WIDTH,
+          duration: 0.15 * CYCLE_TIME_MS,
+          useNativeDriver: false,
+        }),
+      ]).start();
+    let hiding: ReturnType<typeof setTimeout>;
     const turning = setInterval(() => {
       setFrameIndex((index) => (index + 1) % frames.length);
-      frameProgress.set(1);
-      textProgress.set(1);
+      show(1);
+      Animated.timing(textOpacity, { toValue: 1, duration: 300, useNativeDriver: true }).start();
+      hiding = setTimeout(() => show(0), SHOWN_MS);
     }, CYCLE_TIME_MS);
-    return () => clearInterval(turning);
-  }, [frameProgress, textProgress]);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every frame goes away by itself
-  useEffect(() => {
-    const hiding = setTimeout(() => frameProgress.set(0), SHOWN_MS);
-    return () => clearTimeout(hiding);
-  }, [frameIndex, frameProgress]);
-
-  const highlightStyle = useAnimatedStyle(() => ({
-    width: withTiming(frameProgress.get() * WIDTH, { duration: 0.15 * CYCLE_TIME_MS }),
-  }));
-  const iconStyle = useAnimatedStyle(() => ({
-    opacity: withTiming(frameProgress.get()),
-    transform: [{ scale: withSpring(frameProgress.get() * 0.8, SPRING) }],
-  }));
-  const textStyle = useAnimatedStyle(() => ({ opacity: withTiming(textProgress.get()) }));
+    return () => {
+      clearInterval(turning);
+      clearTimeout(hiding);
+    };
+  }, [opacity, scale, highlightWidth, textOpacity]);
 
   const { icon, highlight } = frames[frameIndex];
   return (
     <View style={styles.container}>
       <View style={styles.frame}>
-        <Animated.View style={[styles.highlight, highlightStyle]}>{highlight}</Animated.View>
-        <Animated.View style={iconStyle}>{icon}</Animated.View>
+        <Animated.View style={[styles.highlight, { width: highlightWidth }]}>{highlight}</Animated.View>
+        <Animated.View style={{ opacity, transform: [{ scale }] }}>{icon}</Animated.View>
       </View>
-      <Animated.View style={textStyle}>
+      <Animated.View style={{ opacity: textOpacity }}>
         <Paragraph style={styles.text}>Warming Up</Paragraph>
       </Animated.View>
     </View>

@@ -1,6 +1,6 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TouchArea } from '@/platform/TouchArea';
+import { Icon } from './Icon';
 import { ParagraphInput } from './ParagraphInput';
 import { COLORS } from './theme';
 
@@ -28,7 +28,7 @@ export function SearchBar({ placeholder, value, onChangeText, clearSearch, style
           style={styles.input}
         />
         <TouchArea aria-label="Clear search" reach={14} onPress={clearSearch}>
-          <MaterialCommunityIcons name="close" size={16} color={COLORS.DARK_GRAY} />
+          <Icon name="close" size={16} color={COLORS.DARK_GRAY} />
         </TouchArea>
       </View>
     </View>

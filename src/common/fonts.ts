@@ -1,4 +1,3 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Poppins_400Regular } from '@expo-google-fonts/poppins/400Regular';
 import { Poppins_400Regular_Italic } from '@expo-google-fonts/poppins/400Regular_Italic';
 import { Poppins_500Medium } from '@expo-google-fonts/poppins/500Medium';
@@ -22,7 +21,6 @@ const families = [
   family(FontStyles.boldFont, Poppins_700Bold),
   family(FontStyles.italicFont, Poppins_400Regular_Italic, Poppins_700Bold_Italic),
   family(FontStyles.boldItalicFont, Poppins_700Bold_Italic),
-  ...Object.entries(MaterialCommunityIcons.font).map(([name, file]) => family(name, file)),
 ];
 
 /** True once text can be drawn; the root component waits for it. A font that fails is replaced by the system's. */

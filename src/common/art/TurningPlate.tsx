@@ -1,5 +1,5 @@
-import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { COLORS } from '../theme';
 
@@ -7,6 +7,16 @@ const SIZE = 40;
 
 /** A weight plate that turns while the app loads. */
 export function TurningPlate() {
+  const [turn] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const turning = Animated.loop(
+      Animated.timing(turn, { toValue: 1, duration: 1600, easing: Easing.linear, useNativeDriver: true }),
+    );
+    turning.start();
+    return () => turning.stop();
+  }, [turn]);
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+
   return (
     <View style={styles.canvas}>
       <View style={styles.highlight}>
@@ -20,7 +30,7 @@ export function TurningPlate() {
           />
         </Svg>
       </View>
-      <Animated.View style={motion.turning}>
+      <Animated.View style={{ transform: [{ rotate }] }}>
         <Svg width={SIZE} height={SIZE} viewBox="0 0 40 40">
           <Circle cx={20} cy={20} r={15} stroke={COLORS.BLACK} strokeWidth={2} fill="none" />
           <Circle cx={20} cy={20} r={4} stroke={COLORS.BLACK} strokeWidth={2} fill="none" />
@@ -40,13 +50,4 @@ export function TurningPlate() {
 const styles = StyleSheet.create({
   canvas: { width: SIZE, height: SIZE },
   highlight: { position: 'absolute' },
-});
-
-const motion = css.create({
-  turning: {
-    animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
-    animationDuration: '1.6s',
-    animationTimingFunction: 'linear',
-    animationIterationCount: 'infinite',
-  },
 });
