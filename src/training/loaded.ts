@@ -1,6 +1,6 @@
 import { isDeepEqual } from '@/calendar/equality';
 import { find, type Lookup, merge } from './lookup';
-import { type SessionRecords, withUnsaved } from './schemas';
+import { type SessionRecords, withValuesOf } from './schemas';
 import type { SessionsByDate, TrainingState } from './training';
 import type { TrainingSession } from './trainingTransform';
 
@@ -30,13 +30,13 @@ export const replaceRecords = (state: Records, loaded: SessionRecords): Records 
     stored.saved ? news : stored,
   ),
   blockLookup: lay(state.blockLookup, loaded.blocks, (stored, news) =>
-    stored.saved ? news : withUnsaved(news, stored),
+    stored.saved ? news : withValuesOf(news, stored),
   ),
   sessionLookup: lay(state.sessionLookup, loaded.sessions, replaceSession),
 });
 
 function replaceSession(stored: TrainingSession, loaded: TrainingSession): TrainingSession {
-  const session = stored.saved ? { ...loaded } : withUnsaved(loaded, stored);
+  const session = stored.saved ? { ...loaded } : withValuesOf(loaded, stored);
   if (stored.rescheduledAndSaved === false) {
     session.dateString = stored.dateString;
     session.rescheduledAndSaved = false;

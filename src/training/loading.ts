@@ -1,4 +1,4 @@
-import type { AppDispatch } from '@/app/store';
+import type { AppDispatch, RootState } from '@/app/store';
 import { formatDate } from '@/common/time';
 import { getWeekWithOffset } from '@/common/weeks';
 import { isGood } from '@/core/client';
@@ -11,31 +11,28 @@ import {
   getSurveyDataForIds,
   type ProgramWorkoutPayload,
 } from './api';
+import { keepSaved } from './keepSaved';
 import { wasSavedSince } from './saving';
 import { flattenSessions } from './schemas';
 import { deserializeSurvey, type SurveyLookup } from './survey';
 import { ACTIONS, type LoadedSessions, surveyDataLoaded } from './training';
 import { TrainingTransform } from './trainingTransform';
 
+type GetState = () => RootState;
 type AthleteId = number | null;
 
 type Loaded = { sessions: LoadedSessions; surveys: SurveyLookup };
 
-/** Without what was saved since the moment of asking: the server may have answered from before. */
-function withoutSaved<T>(
-  records: { readonly [id: number]: T },
-  kind: Parameters<typeof wasSavedSince>[1],
-  askedAt: number,
-): { [id: number]: T } {
-  const news = Object.entries(records).filter(([id]) => !wasSavedSince(askedAt, kind, Number(id)));
-  return Object.fromEntries(news);
-}
-
-async function loadSurveys(sessionIds: number[]): Promise<SurveyLookup> {
+/** Without those that were answered since the moment of asking: the server may have sent them from before. */
+async function loadSurveys(sessionIds: number[], askedAt: number): Promise<SurveyLookup> {
   if (sessionIds.length === 0) return {};
   try {
     const reply = await getSurveyDataForIds(sessionIds);
-    if (isGood(reply)) return deserializeSurvey(reply);
+    if (isGood(reply)) {
+      const surveys = Object.values(deserializeSurvey(reply));
+      const news = surveys.filter(({ id }) => !wasSavedSince(askedAt, 'survey', id));
+      return Object.fromEntries(news.map((survey) => [survey.id, survey]));
+    }
     console.warn('Survey call bombed out.', reply?.status);
   } catch (error) {
     console.warn('Survey call bombed out.', error);
@@ -44,37 +41,26 @@ async function loadSurveys(sessionIds: number[]): Promise<SurveyLookup> {
 }
 
 /** `dates` get a list each, also when they hold nothing. */
-async function readPayloads(
-  payloads: ProgramWorkoutPayload[],
-  dates: string[],
-  athleteId: AthleteId,
-  askedAt: number,
-): Promise<Loaded> {
-  const surveys = await loadSurveys(
-    payloads.map((payload) => payload.summarizedSavedWorkout.saved_workout.id),
-  );
-  const { sessions, blocks, exercises } = flattenSessions(
-    TrainingTransform.deserializeSessions(payloads, athleteId),
-  );
+const readPayloads =
+  (payloads: ProgramWorkoutPayload[], dates: string[], athleteId: AthleteId, askedAt: number) =>
+  async (_dispatch: AppDispatch, getState: GetState): Promise<Loaded> => {
+    const trees = TrainingTransform.deserializeSessions(payloads, athleteId);
+    const surveys = await loadSurveys(
+      trees.map(({ id }) => id),
+      askedAt,
+    );
+    const { sessions, ...records } = keepSaved(flattenSessions(trees), askedAt, getState().training);
 
-  const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(dates.map((date) => [date, []]));
-  for (const { id, dateString } of Object.values(sessions)) {
-    if (!sessionsByDate[dateString]) {
-      if (dates.length > 0) console.warn('Received an unexpected date in response', dateString, dates);
-      sessionsByDate[dateString] = [];
+    const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(dates.map((date) => [date, []]));
+    for (const { id, dateString } of Object.values(sessions)) {
+      if (!sessionsByDate[dateString]) {
+        if (dates.length > 0) console.warn('Received an unexpected date in response', dateString, dates);
+        sessionsByDate[dateString] = [];
+      }
+      sessionsByDate[dateString].push(id);
     }
-    sessionsByDate[dateString].push(id);
-  }
-  return {
-    sessions: {
-      sessionsById: withoutSaved(sessions, 'session', askedAt),
-      blocks: withoutSaved(blocks, 'block', askedAt),
-      exercises: withoutSaved(exercises, 'exercise', askedAt),
-      sessionsByDate,
-    },
-    surveys: withoutSaved(surveys, 'survey', askedAt),
+    return { sessions: { sessionsById: sessions, sessionsByDate, ...records }, surveys };
   };
-}
 
 /**
  * Loads these neighbouring days of the user's own calendar or, with an id, of an athlete's. What is stored of
@@ -91,7 +77,7 @@ export const getProgramsInRange =
       const reply = athleteId
         ? await getProgramWorkoutForAthleteOverRange(startDate, endDate, athleteId)
         : await getProgramWorkoutsInRange(startDate, endDate);
-      if (isGood(reply)) loaded = await readPayloads(reply, dates, athleteId, askedAt);
+      if (isGood(reply)) loaded = await dispatch(readPayloads(reply, dates, athleteId, askedAt));
       else console.warn('Training did not load', startDate, endDate, reply?.status);
     } catch (error) {
       console.warn('Training did not load', startDate, endDate, error);
@@ -124,7 +110,7 @@ export const getProgramWorkout =
       onError?.(reply?.status);
       throw new Error(`Program workout ${programWorkoutId} did not load`);
     }
-    const { sessions, surveys } = await readPayloads([reply], [], athleteId, askedAt);
+    const { sessions, surveys } = await dispatch(readPayloads([reply], [], athleteId, askedAt));
     dispatch({
       ...(athleteId
         ? { type: ACTIONS.CONTEXT_SESSIONS_LOADED, id: athleteId }

@@ -70,9 +70,9 @@ export function successor<T extends SavedRecord>(stored: T, next: T): T {
 export const completeAssign = <T extends SavedRecord>(stored: T, changes: Partial<T>): T =>
   successor(stored, { ...stored, ...changes });
 
-/** The server's new copy of a record, with what it has not heard yet of the stored one. */
-export function withUnsaved<T extends SavedRecord>(loaded: T, stored: T): T {
+/** The server's new copy of a record, with the values that the stored one has. */
+export function withValuesOf<T extends SavedRecord>(loaded: T, stored: T): T {
   const [kept, values] = [{}, stored] as { [field in SavedField]?: unknown }[];
   for (const field of SAVED_FIELDS) if (field in values) kept[field] = values[field];
-  return { ...loaded, ...kept, saved: false };
+  return { ...loaded, ...kept, saved: stored.saved };
 }
