@@ -56,7 +56,7 @@ export function AccountLoad() {
   useEffect(() => {
     if (!isReady || ONBOARDING_ROUTES.includes(getCurrentRoute()?.name ?? '')) return;
     if (hasStartedOnboarding) {
-      // Takes all from this screen on off the stack. After a login Home lies beneath, its calendar loaded.
+      // Takes all from this screen on off the stack; after a login Home lies beneath.
       navigation.dispatch((state) => ({ ...StackActions.popTo('Home'), target: state.key }));
     } else {
       navigation.navigate(user.isCoach ? 'AccountPersonalization' : 'WelcomeWithoutCoach');
