@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { H1 } from '@/common/H1';
 import { H3 } from '@/common/H3';
 import { Icon } from '@/common/Icon';
 import { Layout } from '@/common/layout';
+import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
+import { H1Styles } from '@/common/typography';
 import { getShortMonth } from '@/common/weeks';
 import { useAppSelector } from '@/core/hooks';
 import type { TrainingView } from '@/core/ui';
@@ -30,9 +31,13 @@ export function CalendarMonthSelector({ subTitle }: { subTitle?: string }) {
       >
         {/* As wide as the arrow, so that the month stands in the middle. */}
         <View style={styles.counterweight} />
-        <H1 role="none" numberOfLines={1} style={width < 360 && styles.narrow}>
+        <Paragraph
+          allowFontScaling={false}
+          numberOfLines={1}
+          style={[H1Styles.text, width < 360 && styles.narrow]}
+        >
           {label}
-        </H1>
+        </Paragraph>
         <Icon name="chevron-down" size={24} color={COLORS.BLACK} />
       </TouchArea>
       {subTitle ? (

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { H4 } from '@/common/H4';
+import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
+import { H4Styles } from '@/common/typography';
 import { useAppDispatch } from '@/core/hooks';
 import { resetDate } from '@/core/ui';
 import { TouchArea } from '@/platform/TouchArea';
@@ -9,9 +10,9 @@ export function CalendarTodayButton() {
   const dispatch = useAppDispatch();
   return (
     <TouchArea onPress={() => dispatch(resetDate(0, new Date()))} style={styles.button}>
-      <H4 role="none" numberOfLines={1} adjustsFontSizeToFit>
+      <Paragraph allowFontScaling={false} numberOfLines={1} adjustsFontSizeToFit style={H4Styles.text}>
         Today
-      </H4>
+      </Paragraph>
     </TouchArea>
   );
 }

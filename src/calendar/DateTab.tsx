@@ -2,12 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/common/Icon';
 import { Layout } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
-import { COLORS } from '@/common/theme';
+import { COLORS, currentTheme } from '@/common/theme';
 import { FontStyles } from '@/common/typography';
 import type { DayCounts } from './dayItems';
 import { SessionDot } from './SessionDot';
 
 const SLOTS = [0, 1, 2];
+
+/** Quiet, and still readable on the background colour. */
+const QUIET_COLOR = currentTheme === 'dark' ? COLORS.GRAY : COLORS.GRAY_NO_8;
 
 type DateTabProps = DayCounts & { day: number; selectedDay: boolean };
 
@@ -31,7 +34,7 @@ export function DateTab({
         {SLOTS.filter((slot) => slot < total).map((slot) =>
           slot === 2 && total > 3 ? (
             <View key={slot} style={Layout.rowRowJustifiedLeft}>
-              <Icon name="plus" size={8} color={COLORS.DARK_GRAY} />
+              <Icon name="plus" size={8} color={QUIET_COLOR} />
               <Paragraph allowFontScaling={false} style={styles.more}>
                 {total - 2}
               </Paragraph>
@@ -58,9 +61,9 @@ const styles = StyleSheet.create({
     fontSize: 14,
     minWidth: 20,
     textAlign: 'center',
-    color: COLORS.DARK_GRAY,
+    color: QUIET_COLOR,
   },
   selectedDay: { color: COLORS.FOREGROUND },
   dots: { ...Layout.rowJustifiedCentered, height: 14 },
-  more: { fontSize: 10, color: COLORS.DARK_GRAY },
+  more: { fontSize: 10, color: QUIET_COLOR },
 });

@@ -3,6 +3,7 @@ import { Layout } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { leaderboardEnumToText } from '@/common/parameterTypes';
 import { COLORS } from '@/common/theme';
+import { GREEN_TEXT_COLOR } from '@/common/typography';
 import { UnitConversionUtility } from '@/common/units';
 import { TrophyIcon } from '@/programming/TrophyIcon';
 import type { RollupBlock } from './Blocks';
@@ -11,7 +12,7 @@ import type { RollupBlock } from './Blocks';
 export function Leaderboard({ block }: { block: RollupBlock }) {
   const { leaderboardType = 0, leaderboardValue, isMetric } = block;
   const isRecorded = Boolean(leaderboardValue) && leaderboardValue !== '0.00';
-  const color = isRecorded ? COLORS.GREEN : COLORS.BLUE;
+  const color = isRecorded ? GREEN_TEXT_COLOR : COLORS.BLUE;
   return (
     <View style={styles.line}>
       <TrophyIcon fillColor={color} height={14} />

@@ -4,7 +4,7 @@ import { H3 } from '@/common/H3';
 import { PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM, TEAM_LOGO_SIZE } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { RemoteImage } from '@/common/RemoteImage';
-import { COLORS } from '@/common/theme';
+import { QUIET_TEXT_COLOR } from '@/common/typography';
 import type { TextInputProps } from '@/platform/TextInput';
 import { TouchArea } from '@/platform/TouchArea';
 import { EditableSessionTitle } from '@/programming/EditableSessionTitle';
@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   teamLogo: { width: TEAM_LOGO_SIZE, height: TEAM_LOGO_SIZE, borderRadius: TEAM_LOGO_RADIUS_MEDIUM },
   text: { marginLeft: 12, alignItems: 'stretch' },
   title: { fontSize: 12 },
-  movedFrom: { fontSize: 12, color: COLORS.DARK_GRAY },
+  movedFrom: { fontSize: 12, color: QUIET_TEXT_COLOR },
 });

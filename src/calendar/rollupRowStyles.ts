@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/layout';
 import { COLORS } from '@/common/theme';
+import { QUIET_TEXT_COLOR } from '@/common/typography';
 
 /** The rows of a session card: a round label, and what it stands for beside it. */
 export const rollupRowStyles = StyleSheet.create({
@@ -11,5 +12,5 @@ export const rollupRowStyles = StyleSheet.create({
   title: { fontSize: 16 },
   done: { color: COLORS.FOREGROUND, fontWeight: 'bold' },
   toDo: { color: COLORS.BLUE, fontWeight: 'bold' },
-  replaced: { color: COLORS.DARK_GRAY, textDecorationLine: 'line-through' },
+  replaced: { color: QUIET_TEXT_COLOR, textDecorationLine: 'line-through' },
 });

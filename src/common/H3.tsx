@@ -7,7 +7,13 @@ type Content = string | number;
 export function H3({ style, children = '', ...props }: TextProps & { children?: Content | Content[] }) {
   const content = Array.isArray(children) ? children.join('') : children;
   return (
-    <Text role="heading" aria-level={3} allowFontScaling={false} {...props} style={[H3Styles.text, style]}>
+    <Text
+      role="heading"
+      aria-level={props.role ? undefined : 3}
+      allowFontScaling={false}
+      {...props}
+      style={[H3Styles.text, style]}
+    >
       {StringUtility.capitalizeEachWord(content)}
     </Text>
   );

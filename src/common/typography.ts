@@ -12,6 +12,9 @@ export const FontStyles = {
 /** `DARK_GRAY` for text: the dark theme needs a lighter one to be readable. */
 export const QUIET_TEXT_COLOR = currentTheme === 'dark' ? COLORS.GRAY : COLORS.DARK_GRAY;
 
+/** `GREEN` for text: on a white ground only a dark one is readable. */
+export const GREEN_TEXT_COLOR = currentTheme === 'dark' ? COLORS.GREEN : COLORS.G500;
+
 export const ParagraphStyle = StyleSheet.create({
   text: {
     fontFamily: FontStyles.regularFont,

@@ -4,6 +4,7 @@ import { PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { RemoteImage } from '@/common/RemoteImage';
 import { COLORS } from '@/common/theme';
+import { QUIET_TEXT_COLOR } from '@/common/typography';
 
 type ChannelStreamBubbleProps = {
   id: number;
@@ -58,5 +59,5 @@ const styles = StyleSheet.create({
   },
   sender: { fontSize: 15, fontWeight: '700', color: COLORS.FOREGROUND },
   text: { fontSize: 15 },
-  time: { fontSize: 13, marginTop: 4, color: COLORS.DARK_GRAY },
+  time: { fontSize: 13, marginTop: 4, color: QUIET_TEXT_COLOR },
 });

@@ -48,5 +48,6 @@ const styles = StyleSheet.create({
   modified: { backgroundColor: COLORS.MODIFIED_GOLD, borderColor: COLORS.MODIFIED_GOLD },
   missed: { backgroundColor: COLORS.RED, borderColor: COLORS.RED },
   label: { fontSize: 18, fontWeight: 'bold' },
-  labelOnColor: { color: COLORS.ALWAYS_WHITE },
+  // White would be lost on the bright green and gold.
+  labelOnColor: { color: COLORS.ALWAYS_BLACK },
 });

@@ -6,7 +6,7 @@ import type { CalendarNavigation } from '@/calendar/routes';
 import { OnlineContext } from '@/common/OnlineContext';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
-import { FontStyles } from '@/common/typography';
+import { FontStyles, QUIET_TEXT_COLOR } from '@/common/typography';
 import { InstructionBlock } from './InstructionBlock';
 import { ProgramWorkoutContext } from './ProgramWorkoutContext';
 import { ProgramWorkoutHeader } from './ProgramWorkoutHeader';
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   readOnly: {
     fontFamily: FontStyles.italicFont,
     fontSize: 12,
-    color: COLORS.DARK_GRAY,
+    color: QUIET_TEXT_COLOR,
     marginTop: 8,
     marginLeft: 16,
     pointerEvents: 'none',

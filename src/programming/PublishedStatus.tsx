@@ -2,9 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
+import { GREEN_TEXT_COLOR } from '@/common/typography';
 
 export function PublishedStatus({ status }: { status: boolean }) {
-  const color = status ? COLORS.GREEN : COLORS.RED;
+  const color = status ? GREEN_TEXT_COLOR : COLORS.RED;
   return (
     <View style={Layout.rowRowJustifiedLeft}>
       <View style={[styles.bullet, { backgroundColor: color }]} />

@@ -1,11 +1,12 @@
 import { type ReactElement, type ReactNode, useRef } from 'react';
 import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { EmptyState } from '@/common/EmptyState';
-import { H3 } from '@/common/H3';
 import { Layout } from '@/common/layout';
 import { Pager, type PagerBarProps } from '@/common/Pager';
+import { Paragraph } from '@/common/Paragraph';
 import { SearchBar } from '@/common/SearchBar';
 import { COLORS } from '@/common/theme';
+import { H3Styles } from '@/common/typography';
 import { useListFilter } from '@/common/useListFilter';
 import { CalendarList } from './CalendarList';
 import type { CalendarListEntry, PersonEntry, TeamRowEntry } from './calendarListEntries';
@@ -107,7 +108,9 @@ function Tabs({ goToPage, activeTab }: Partial<PagerBarProps>) {
           onPress={() => goToPage?.(index)}
           style={[styles.tab, index === activeTab && styles.activeTab]}
         >
-          <H3 role="none">{title}</H3>
+          <Paragraph allowFontScaling={false} style={H3Styles.text}>
+            {title}
+          </Paragraph>
         </Pressable>
       ))}
     </View>
