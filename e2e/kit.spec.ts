@@ -71,10 +71,12 @@ test('dialogs take the focus, give it back, and close only as they may', async (
   await expect(button(dialogs, 'Delete a session')).toBeFocused();
 
   await page.keyboard.press('Enter');
+  await expect(button(page, 'No thanks')).toBeFocused();
   await page.keyboard.press('Escape');
   await answer('No thanks');
 
   await button(dialogs, 'Force an update').tap();
+  await expect(button(page, 'Update')).toBeFocused();
   await page.keyboard.press('Escape');
   await page.mouse.click(5, 5);
   await button(page.getByRole('dialog'), 'Update').tap();
@@ -107,7 +109,7 @@ test('action sheets report the chosen option, and closing one as its cancel opti
 
   for (const close of [() => page.keyboard.press('Escape'), () => page.mouse.click(5, 5)]) {
     await button(dialogs, 'Open a plain menu').click();
-    await expect(button(page, 'Take Photo')).toBeVisible();
+    await expect(button(page, 'Take Photo')).toBeFocused();
     await close();
     await answer('2');
     await button(dialogs, 'Open a menu').click();
