@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { run } from './run.ts';
 
@@ -26,9 +26,12 @@ function isCurrent() {
 export async function buildBrowserBundle(onStart: () => void = () => {}) {
   if (isCurrent()) return;
   onStart();
-  rmSync(bundleFolder, { recursive: true, force: true });
-  const built = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
+  // What is being served stays whole until the new build is ready.
+  const next = `${bundleFolder}-${process.pid}`;
+  const built = await run('expo', ['export', '--platform', 'web', '--output-dir', next], {
     EXPO_PUBLIC_ENV: 'LOCAL',
   });
   if (!built.ok) throw new Error(`The app could not be built for the browser:\n${built.output}`);
+  rmSync(bundleFolder, { recursive: true, force: true });
+  renameSync(next, bundleFolder);
 }
