@@ -44,7 +44,8 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
           <SessionMenuWrapper
             session={session}
             isAthleteCalendar={card.isAthleteCalendar}
-            onRenameTitleFrom3Dot={() => editableTitleRef.current?.focus()}
+            // The closing menu gives the focus back to its button first.
+            onRenameTitleFrom3Dot={() => setTimeout(() => editableTitleRef.current?.focus())}
           />
         </View>
         {/* Notes shared with the team stand among the comments. */}

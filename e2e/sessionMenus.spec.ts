@@ -1,0 +1,209 @@
+import type { Locator, Page } from '@playwright/test';
+import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
+import type { CalendarTeam } from '@/teams/api';
+import type { ProgramWorkoutPayload, TeamEntry } from '@/training/api';
+import { expect, expectAccessible, test } from './fixtures.ts';
+import type { JourneyServer } from './world.ts';
+
+/** "YYYY-MM-DD", counted from today. */
+function day(offset: number) {
+  const date = new Date();
+  date.setDate(date.getDate() + offset);
+  const [month, ofMonth] = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'));
+  return `${date.getFullYear()}-${month}-${ofMonth}`;
+}
+
+/** On the open day: its neighbours are there too, but out of reach. */
+const here = (page: Page, target: Locator) => target.and(page.locator(':not([inert] *)'));
+
+const button = (page: Page, name: string | RegExp) =>
+  here(page, page.getByRole('button', { name, exact: true }));
+
+async function choose(page: Page, session: string, option: string) {
+  await button(page, `Menu of ${session}`).click();
+  await button(page, option).click();
+}
+
+async function pickDay(page: Page, date: string) {
+  await page.getByRole('combobox', { name: 'Date' }).selectOption(date);
+  await button(page, 'Select').click();
+  await expect(page.getByRole('combobox', { name: 'Date' })).toHaveCount(0);
+}
+
+/** A person's sessions between two days, as the server has them. */
+const sessionsOf = (
+  server: JourneyServer,
+  account: string,
+  start: string,
+  end = start,
+): Promise<ProgramWorkoutPayload[]> =>
+  server.call(
+    account,
+    'GET',
+    `3.0/athlete/programworkout/range?startDate=${start}&endDate=${end}&preview=false`,
+  );
+
+const titlesOn = async (server: JourneyServer, account: string, date: string) =>
+  (await sessionsOf(server, account, date)).map(({ workout_title }) => workout_title);
+
+/** Sam has joined a program that the app would offer in the middle of a journey. */
+async function placeNewProgram(server: JourneyServer) {
+  const { teamId } = await server.call('sam', 'GET', 'v5/programs/new');
+  const place = `1.0/athlete/programming/updatePersonalCalendar/${teamId}/${day(60)}/0`;
+  await server.call('sam', 'PUT', place);
+}
+
+test('an athlete renames, copies, moves and deletes a session of their own', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await placeNewProgram(server);
+  await signIn('sam');
+
+  await choose(page, 'Garage Circuit', 'Rename Session');
+  await expect(here(page, page.getByLabel('Session title')).first()).toBeFocused();
+  await page.keyboard.type('Barn Day');
+  await page.keyboard.press('Tab');
+  await expect.poll(() => titlesOn(server, 'sam', day(0))).toContain('Barn Day');
+
+  await choose(page, 'Barn Day', 'Copy and Paste Session');
+  await pickDay(page, day(9));
+  await expect(button(page, 'Menu of Barn Day')).toBeVisible();
+  expect(await titlesOn(server, 'sam', day(9))).toContain('Barn Day');
+  expect(await titlesOn(server, 'sam', day(0))).toContain('Barn Day');
+
+  await choose(page, 'Barn Day', 'Move Session');
+  await expectAccessible(page);
+  await pickDay(page, day(10));
+  await expect(button(page, 'Menu of Barn Day')).toBeVisible();
+  expect(await titlesOn(server, 'sam', day(9))).not.toContain('Barn Day');
+
+  await choose(page, 'Barn Day', 'Delete Session');
+  await button(page, 'Yes!').click();
+  await expect(button(page, 'Menu of Barn Day')).toHaveCount(0);
+  expect(await titlesOn(server, 'sam', day(10))).not.toContain('Barn Day');
+});
+
+test('an athlete moves a team session with the later ones; without a connection the menu says so', async ({
+  context,
+  page,
+  server,
+  signIn,
+}) => {
+  await placeNewProgram(server);
+  await signIn('sam');
+  const isVarsity = ({ team_title }: ProgramWorkoutPayload) => team_title === 'Varsity';
+  const [later] = (await sessionsOf(server, 'sam', day(1), day(12))).filter(isVarsity);
+
+  await choose(page, 'Lower and Engine', 'Move This and Future Sessions');
+  await pickDay(page, day(1));
+  await expect(here(page, page.getByText(`Moved from ${day(0)}`)).first()).toBeVisible();
+  await expect(button(page, 'Menu of Lower and Engine')).toBeVisible();
+  await expect.poll(() => titlesOn(server, 'sam', day(1))).toContain('Lower and Engine');
+  await expectAccessible(page);
+  const dayAfter = new Date(Date.parse(later.date) + 86_400_000).toISOString().slice(0, 10);
+  const idsThen = async () => (await sessionsOf(server, 'sam', dayAfter)).map(({ id }) => id);
+  await expect.poll(idsThen).toContain(later.id);
+
+  await context.setOffline(true);
+  await button(page, 'Menu of Lower and Engine').click();
+  await expect(page.getByText('Offline Mode', { exact: true })).toBeVisible();
+  await button(page, 'Got it').click();
+});
+
+test('an athlete places a new and a free program from the calendar', async ({ page, server, signIn }) => {
+  await signIn('sam');
+  await expect(here(page, page.getByText('Current Streak'))).toBeVisible();
+
+  const offer = page.getByTestId('NewProgramModal');
+  await expect(offer.getByText('By: Dana Brooks')).toBeVisible();
+  await expectAccessible(page);
+  await offer.getByLabel('Set Start Date').fill(day(2));
+  await offer.getByRole('button', { name: 'Add to Calendar' }).click();
+  await expect(offer).toHaveCount(0);
+  expect(await server.call('sam', 'GET', 'v5/programs/new')).toEqual({});
+
+  await button(page, 'Add to this day').click();
+  await expectAccessible(page);
+  await button(page, 'Add From Library').click();
+  await button(page, 'Add Move Well to calendar').click();
+  const known = await titlesOn(server, 'sam', day(0));
+  await pickDay(page, day(0));
+  const added = (await titlesOn(server, 'sam', day(0))).filter((title) => !known.includes(title));
+  expect(added).toHaveLength(1);
+  await expect(button(page, `Menu of ${added[0]}`)).toBeVisible();
+});
+
+test('a coach copies, unpublishes, moves and deletes an athlete’s session', async ({ page, server, signIn }) => {
+  const kim = server.db.get<{ id: number }>`SELECT id FROM user WHERE email = 'kim@example.com'`?.id;
+  const calendar: CalendarTeam = await server.call(
+    'coach',
+    'GET',
+    `v5/calendars/athletes/${kim}/coachAthleteTeam`,
+  );
+  const { id, workout }: ProgramWorkoutReply = await server.call('coach', 'POST', 'v5/programWorkouts', {
+    date: day(0),
+    teamId: calendar.id,
+  });
+  await server.call('coach', 'PUT', `v5/workouts/${workout.id}`, { title: 'Sled Work' });
+  await server.call('coach', 'PUT', 'v5/programWorkouts/publish', [id]);
+  const planned = async (date: string) => {
+    const path = `v5/calendars/teams/${calendar.id}?startDate=${date}&endDate=${date}`;
+    const { programWorkouts }: TeamCalendarReply = await server.call('coach', 'GET', path);
+    return programWorkouts.map((session) => `${session.workout.title} ${session.published}`);
+  };
+
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await page.getByRole('button', { name: /^Switch calendar/ }).click();
+  await page.getByRole('button', { name: 'Kim Larsen' }).click();
+
+  await choose(page, 'Sled Work', 'Copy and Paste Session');
+  await pickDay(page, day(1));
+  await expect(here(page, page.getByText('Sled Work')).first()).toBeVisible();
+  expect(await planned(day(1))).toContain('Sled Work false');
+
+  await button(page, 'Today').click();
+  await choose(page, 'Sled Work', 'Unpublish Session');
+  await expect(button(page, 'Menu of Sled Work')).toHaveCount(0);
+  expect(await titlesOn(server, 'kim', day(0))).not.toContain('Sled Work');
+  await button(page, 'Session menu').click();
+  await button(page, 'Publish Session').click();
+
+  await choose(page, 'Sled Work', 'Move Session');
+  await pickDay(page, day(2));
+  await expect(here(page, page.getByText(`Moved from ${day(0)}`))).toBeVisible();
+  await expect.poll(() => titlesOn(server, 'kim', day(2))).toContain('Sled Work');
+
+  await choose(page, 'Sled Work', 'Delete Session');
+  await button(page, 'Yes!').click();
+  await expect(button(page, 'Menu of Sled Work')).toHaveCount(0);
+  expect(await titlesOn(server, 'kim', day(2))).not.toContain('Sled Work');
+  expect(await planned(day(0))).not.toContain('Sled Work true');
+});
+
+test('a coach puts a program on several calendars at once', async ({ page, server, signIn }) => {
+  const teams: TeamEntry[] = await server.call('coach', 'GET', '1.0/coach/teams');
+  const countOn = async (teamId: number) => {
+    const path = `v5/calendars/teams/${teamId}?startDate=${day(30)}&endDate=${day(36)}`;
+    const { programWorkouts }: TeamCalendarReply = await server.call('coach', 'GET', path);
+    return programWorkouts.length;
+  };
+  const chosen = teams.filter(({ title }) => ['Morning', 'Evening'].includes(title));
+  const before = await Promise.all(chosen.map(({ id }) => countOn(id)));
+
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Library' }).click();
+  await page.getByRole('button', { name: 'Add Move Well to calendar' }).click();
+  await page.getByRole('button', { name: /^Start Date/ }).click();
+  await pickDay(page, day(30));
+  await page.getByRole('tab', { name: 'Teams' }).click();
+  await expectAccessible(page);
+  for (const { title } of chosen) await page.getByRole('checkbox', { name: title }).click();
+  await page.getByRole('button', { name: 'Add to Calendar' }).click();
+  await expect(page.getByText('Move Well added to 2 calendars')).toBeVisible();
+
+  const after = await Promise.all(chosen.map(({ id }) => countOn(id)));
+  for (const [index, count] of after.entries()) expect(count).toBeGreaterThan(before[index]);
+});
