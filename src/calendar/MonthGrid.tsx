@@ -36,8 +36,7 @@ export function MonthGrid({ month, startsOnMonday, selectedDay, onDayPress }: Mo
               <Pressable
                 key={day}
                 role="button"
-                aria-label={date.format('dddd, MMMM D, YYYY')}
-                aria-selected={isSelected}
+                aria-label={`${date.format('dddd, MMMM D, YYYY')}${isSelected ? ', selected' : ''}`}
                 onPress={() => onDayPress(date.format('YYYY-MM-DD'))}
                 style={styles.place}
               >

@@ -1,0 +1,181 @@
+import type { Page } from '@playwright/test';
+import dayjs, { type Dayjs } from 'dayjs';
+import type { ProgramWorkoutPayload } from '../src/training/api.ts';
+import { expect, expectAccessible, test } from './fixtures.ts';
+import type { JourneyServer } from './world.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+/** What is drawn ahead of a swipe is inert. */
+const inView = (page: Page) => page.locator(':not([inert])');
+const dates = (page: Page) =>
+  page.getByRole('tablist', { name: 'Days of the week' }).and(inView(page)).getByRole('tab');
+const dateTab = (page: Page, day: Dayjs) =>
+  dates(page).and(page.getByRole('tab', { name: day.format('dddd, MMMM D,') }));
+const openDay = (page: Page) => page.getByLabel('Days', { exact: true }).locator('> * > :not([inert])');
+
+const pageWeeks = async (page: Page, key: 'ArrowLeft' | 'ArrowRight') => {
+  const before = await dates(page).first().getAttribute('aria-label');
+  await page.getByLabel('Weeks', { exact: true }).press(key);
+  await expect(dates(page).first()).not.toHaveAttribute('aria-label', before ?? '');
+};
+
+async function drag(page: Page, toX: number) {
+  const box = await openDay(page).boundingBox();
+  if (!box) throw new Error('No day is open');
+  const [x, y] = [box.x + box.width / 2, box.y + 20];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + toX, y, { steps: 5 });
+  await page.mouse.up();
+}
+
+test.beforeEach(async ({ page }) => {
+  // It comes of itself after a few seconds and has a journey of its own.
+  const offer = page.getByTestId('NewProgramModal');
+  await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
+});
+
+/** The sessions of each day as the server counts them. */
+async function countSessions(server: JourneyServer, account: string, first: Dayjs) {
+  const days = [0, 1, 2, 3, 4, 5, 6].map((index) => first.add(index, 'day').format('YYYY-MM-DD'));
+  const payloads: ProgramWorkoutPayload[] = await server.call(
+    account,
+    'GET',
+    `3.0/athlete/programworkout/range?startDate=${days[0]}&endDate=${days[6]}&preview=false`,
+  );
+  const standsOn = payloads.map(
+    ({ date, summarizedSavedWorkout }) => summarizedSavedWorkout.saved_workout.date_rescheduled || date,
+  );
+  return days.map((day) => standsOn.filter((date) => date === day).length);
+}
+
+for (const [account, weekStart] of [
+  ['sam', dayjs().day(0)],
+  ['kim', dayjs().subtract((dayjs().day() + 6) % 7, 'day')],
+] as const) {
+  test(`${account}’s dates count what the server has, week after week`, async ({ page, server, signIn }) => {
+    await signIn(account);
+    for (const [offset, key] of [[0], [1, 'ArrowRight'], [0, 'ArrowLeft'], [-1, 'ArrowLeft']] as const) {
+      if (key) await pageWeeks(page, key);
+      const first = weekStart.add(offset, 'week');
+      const counts = await countSessions(server, account, first);
+      for (const [index, count] of counts.entries()) {
+        const label = count === 0 ? 'no sessions' : count === 1 ? '1 session' : `${count} sessions`;
+        const name = `${first.add(index, 'day').format('dddd, MMMM D')}, ${label}`;
+        await expect(dates(page).nth(index)).toHaveAttribute('aria-label', new RegExp(`^${name}`));
+      }
+    }
+  });
+}
+
+test('days turn by mouse and date, the month picker reaches any day, today is one tap away', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('sam');
+  const today = dayjs();
+  await expect(dateTab(page, today)).toHaveAttribute('aria-selected', 'true');
+  await expectAccessible(page);
+
+  const neighbour = today.day() === 0 ? today.add(1, 'day') : today.subtract(1, 'day');
+  await drag(page, today.day() === 0 ? -250 : 250);
+  await expect(dateTab(page, neighbour)).toHaveAttribute('aria-selected', 'true');
+
+  await button(page, /, select a date$/).click();
+  await expect(button(page, today.format('dddd, MMMM D, YYYY, [selected]'))).toBeInViewport();
+  await expectAccessible(page);
+  const later = today.add(1, 'month').date(15);
+  await button(page, later.format('dddd, MMMM D, YYYY')).click();
+  await expect(dateTab(page, later)).toHaveAttribute('aria-selected', 'true');
+  await expect(openDay(page)).toBeInViewport({ ratio: 0.9 });
+
+  await button(page, 'Today').click();
+  await expect(dateTab(page, today)).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a team that is filtered out takes its sessions and dots along', async ({ page, signIn }) => {
+  await signIn('sam');
+  const session = openDay(page).getByText('Lower and Engine');
+  await expect(session).toBeVisible();
+
+  await button(page, 'Filter teams').click();
+  await expectAccessible(page);
+  await page.getByRole('switch', { name: 'Varsity' }).click();
+  await button(page, 'Done').click();
+  await expect(session).toBeHidden();
+  await expect(dateTab(page, dayjs())).toHaveAttribute('aria-label', /2 sessions/);
+
+  await page.reload();
+  await expect(openDay(page).getByText('Garage Circuit')).toBeVisible();
+  await expect(session).toBeHidden();
+});
+
+test('an athlete’s new session is on its day at once, and once only', async ({ page, server, signIn }) => {
+  await signIn('pat');
+  const day = dayjs().format('YYYY-MM-DD');
+  const before = (await countSessions(server, 'pat', dayjs()))[0];
+  await openDay(page).getByRole('button', { name: 'Add to this day' }).click();
+  await button(page, 'Create Session').click();
+  const title = openDay(page).getByRole('textbox', { name: 'Session title' });
+  await expect(title).toHaveValue(day);
+  await expect(page.getByTestId('loading-indicator')).toBeHidden();
+  expect((await countSessions(server, 'pat', dayjs()))[0]).toBe(before + 1);
+  await page.reload();
+  await expect(title).toHaveCount(1);
+});
+
+test('a session renamed without a connection has its new name on the server afterwards', async ({
+  page,
+  context,
+  server,
+  signIn,
+}) => {
+  await signIn('sam');
+  const title = openDay(page).getByRole('textbox', { name: 'Session title' });
+  await expect(title).toHaveValue('Garage Circuit');
+  await context.setOffline(true);
+  await title.fill('Backyard Circuit');
+  await title.blur();
+  await openDay(page).getByRole('button', { name: 'Add Circuit' }).click();
+  await expect(page.getByText('This feature is unavailable when offline.')).toBeVisible();
+  await button(page, 'Got it').click();
+
+  await context.setOffline(false);
+  const titleOnServer = async () => {
+    const row = server.db.get`SELECT 1 FROM workout WHERE title = 'Backyard Circuit'`;
+    return row !== undefined;
+  };
+  await expect.poll(titleOnServer).toBe(true);
+  await expect(title).toHaveValue('Backyard Circuit');
+});
+
+test('a coach sees the same week through the eyes of an athlete and of a team', async ({ page, signIn }) => {
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Training', exact: true }).click();
+  await pageWeeks(page, 'ArrowRight');
+  const day = dayjs().day(0).add(1, 'week').add(2, 'day');
+  await dateTab(page, day).click();
+
+  const isStillThere = async () => {
+    await expect(dateTab(page, day)).toHaveAttribute('aria-selected', 'true');
+    await expect(openDay(page)).toBeInViewport({ ratio: 0.9 });
+    await expectAccessible(page);
+  };
+  await button(page, 'Switch calendar').click();
+  await expect(button(page, 'Sam Reed')).toBeVisible();
+  await expectAccessible(page);
+  await button(page, 'Sam Reed').click();
+  await expect(page.getByRole('heading', { name: 'Sam Reed' }).first()).toBeVisible();
+  await isStillThere();
+
+  await button(page, 'Switch calendar').click();
+  await page.getByRole('tab', { name: 'Teams' }).click();
+  await button(page, 'Varsity').click();
+  await expect(page.getByRole('heading', { name: 'Varsity' }).first()).toBeVisible();
+  await isStillThere();
+
+  await button(page, 'Switch calendar').click();
+  await button(page, 'Brooks, Dana (Me)').click();
+  await expect(button(page, 'Filter teams')).toBeVisible();
+  await isStillThere();
+});
