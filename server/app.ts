@@ -1,18 +1,18 @@
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
 import { TypeBoxValidatorCompiler } from '@fastify/type-provider-typebox';
-import fastify from 'fastify';
+import fastify, { type FastifyReply } from 'fastify';
 import { type Database, openDatabase } from './database.ts';
 import { answerError, type Context, frameCalls, type Routes } from './frame.ts';
 import { serveApp, serveFiles, serveStartPage } from './pages.ts';
 import { accountRoutes } from './routes/account.ts';
 import { analyticsRoutes } from './routes/analytics.ts';
 import { calendarRoutes } from './routes/calendar.ts';
-import { consentPage } from './routes/consentPage.ts';
 import { fileRoutes } from './routes/files.ts';
 import { historyRoutes } from './routes/history.ts';
 import { leaderboardRoutes } from './routes/leaderboard.ts';
 import { libraryRoutes } from './routes/library.ts';
 import { loginRoutes } from './routes/login.ts';
+import { mailPages } from './routes/mailPages.ts';
 import { messagingRoutes } from './routes/messaging.ts';
 import { notificationRoutes } from './routes/notifications.ts';
 import { type DemoAccounts, panelRoutes } from './routes/panel.ts';
@@ -56,6 +56,9 @@ export type Options = {
   demo?: DemoAccounts;
 };
 
+const answerNothingThere = (reply: FastifyReply) =>
+  reply.code(404).header('Access-Control-Allow-Origin', '*').send({ status: 404, message: 'Not found' });
+
 /** The whole server, ready to listen, or to be called with `inject`. */
 export function buildServer({
   db = openDatabase(),
@@ -75,12 +78,12 @@ export function buildServer({
   const app = fastify({
     routerOptions: { caseSensitive: true, ignoreTrailingSlash: true, maxParamLength: 2000 },
     exposeHeadRoutes: false,
+    // An address that cannot be decoded.
+    frameworkErrors: (_error, _request, reply) => answerNothingThere(reply),
   }).withTypeProvider<TypeBoxTypeProvider>();
   app.setValidatorCompiler(TypeBoxValidatorCompiler);
   app.setErrorHandler(answerError);
-  app.setNotFoundHandler((_request, reply) => {
-    reply.code(404).header('Access-Control-Allow-Origin', '*').send({ status: 404, message: 'Not found' });
-  });
+  app.setNotFoundHandler((_request, reply) => answerNothingThere(reply));
 
   app.register(async (calls) => {
     frameCalls(calls, context);
@@ -90,7 +93,7 @@ export function buildServer({
   app.register(async (scope) => serveApp(scope, bundle), { prefix: '/app' });
   app.register(async (scope) => serveStartPage(scope));
   app.register(async (scope) => panelRoutes(scope, context, demo));
-  app.register(async (scope) => consentPage(scope, context));
+  app.register(async (scope) => mailPages(scope, context));
 
   return Object.assign(app, { context });
 }

@@ -17,7 +17,7 @@ export const fileRoutes: Routes = (app, { db, files }) => {
   app.register(multipart, { limits: { files: 1, fields: 10 } });
 
   async function receive(request: FastifyRequest, accepts: 'pictures' | 'all', fileSize: number) {
-    const part = await request.file({ limits: { fileSize } });
+    const part = request.isMultipart() && (await request.file({ limits: { fileSize } }));
     if (!part) throw new Refusal(400, 'There is no file');
     return storeUpload(files, part.file, accepts);
   }

@@ -2,7 +2,8 @@ import { Type } from '@fastify/type-provider-typebox';
 
 /** What calls send, for the schemas of the routes. Values of paths and queries are converted, bodies never. */
 export const Id = Type.Integer({ minimum: 1, maximum: 4_294_967_294 });
-export const Day = Type.String({ format: 'date' });
+/** Far from the ends of the calendar, so that a program still fits behind any day. */
+export const Day = Type.String({ format: 'date', pattern: '^(19|2[01])' });
 export const Text = Type.String({ maxLength: 10_000 });
 export const Line = Type.String({ maxLength: 500 });
 

@@ -24,7 +24,7 @@ export function requestPasswordReset({ db, address }: Context, user: UserRow | u
     db,
     user.email,
     'Reset your password',
-    `Hello ${user.name_first},\n\nchoose a new password within the next hour:\n${address}app/ResetPassword?secret=${secret}\n\nIf you did not ask for this, ignore this mail.`,
+    `Hello ${user.name_first},\n\nchoose a new password within the next hour:\n${address}newPassword?secret=${secret}\n\nIf you did not ask for this, ignore this mail.`,
   );
 }
 
@@ -36,13 +36,9 @@ export function userOfReset({ db }: Context, secret: string) {
   return reset.user_id;
 }
 
-export function checkNewPassword(password: string) {
-  if (password.length < 8) throw new RefusedFields({ password: 'Use at least 8 characters' });
-}
-
 export async function resetPassword(context: Context, secret: string, password: string) {
   userOfReset(context, secret);
-  checkNewPassword(password);
+  if (password.length < 8) throw new RefusedFields({ password: 'Use at least 8 characters' });
   const password_hash = await hashPassword(password);
   const { db } = context;
   db.transaction(() => {

@@ -1,0 +1,136 @@
+import type { RouteOptions } from 'fastify';
+import { createRandom } from './demo/random.ts';
+import { addDemoWorld, type World } from './demo/world.ts';
+import { startSession } from './rules/sessions.ts';
+import { testServer } from './testing.ts';
+
+type Schema = {
+  anyOf?: Schema[];
+  const?: unknown;
+  type?: string;
+  format?: string;
+  properties?: Record<string, Schema>;
+  items?: Schema;
+};
+
+const TABLES =
+  'user team license placement program_workout workout workout_set workout_set_exercise saved_workout saved_workout_set saved_workout_set_exercise exercise'.split(
+    ' ',
+  );
+const TEXTS = [
+  '',
+  '0',
+  '12.5',
+  'MAX',
+  'NaN',
+  "';--",
+  '\0',
+  '\ud800',
+  '💪'.repeat(150),
+  'x'.repeat(700),
+  'a@b.co',
+];
+const DAYS = ['2026-02-30', '0000-01-01', '9999-12-31', '1900-01-01', '2000-02-29'];
+const ODDITIES = [null, true, -1, 1e300, 1.5, 4_294_967_295, [], {}, [[1]], ...TEXTS];
+const SERVER_PAGES = /^\/(app|panel|consent|newPassword)\b|\.|\*|^\/$/;
+const SECRET = 'known to their team alone';
+const KNOWN_ANSWERS = [200, 400, 401, 404, 409, 429, 501];
+
+const query = (text: string) => Object.assign([text], { raw: [text] });
+
+/** The demo's server, and a way to send it nonsense in the form that each call asks for. */
+async function testCalls() {
+  const worlds: World[] = [];
+  const { app, db } = testServer((db) => {
+    worlds.push(addDemoWorld(db, ''));
+  });
+  const routes: RouteOptions[] = [];
+  app.addHook('onRoute', (route) => {
+    if (!SERVER_PAGES.test(route.url.replace(/^\/\d\.0/, ''))) routes.push(route);
+  });
+  await app.ready();
+
+  const [{ people, day }] = worlds;
+  const random = createRandom('nonsense');
+  const ids = TABLES.map((table) =>
+    db.all<{ id: number }>(query(`SELECT id FROM ${table} ORDER BY id DESC LIMIT 12`)).map(({ id }) => id),
+  );
+
+  function valueFor(schema: Schema = {}): unknown {
+    if (random.chance(0.04)) return random.pick(ODDITIES);
+    if (schema.anyOf) return valueFor(random.pick(schema.anyOf));
+    if ('const' in schema) return schema.const;
+    if (schema.type === 'array') return [valueFor(schema.items), valueFor(schema.items)];
+    if (schema.type === 'boolean') return random.chance(0.5);
+    if (schema.type === 'integer' || schema.type === 'number') {
+      return random.chance(0.8) ? random.pick(random.pick(ids)) : random.between(0, 10);
+    }
+    if (schema.format) return random.pick([...DAYS, day(-1), day(0), day(1)]);
+    if (schema.type !== 'object') return random.pick(TEXTS);
+    const fields = Object.entries(schema.properties ?? {}).filter(() => random.chance(0.9));
+    return Object.fromEntries(fields.map(([name, field]) => [name, valueFor(field)]));
+  }
+
+  const inAddress = (value: unknown) => encodeURIComponent(String(value).toWellFormed());
+
+  /** What is wrong with the answers of every call to this person. Each call is taken back afterwards. */
+  async function faultsFor(userId: number | null, rounds: number, secret?: string) {
+    const faults = new Set<string>();
+    for (const { method, url, schema } of Array.from({ length: rounds }, () => routes).flat()) {
+      const { properties = {} } = (schema?.params ?? {}) as Schema;
+      const path = url.replace(/:(\w+)/g, (_, name) => inAddress(valueFor(properties[name])));
+      const search = Object.entries(valueFor((schema?.querystring as Schema) ?? { type: 'object' }) ?? {});
+      const body = schema?.body ? JSON.stringify(valueFor(schema.body)) : undefined;
+      db.run`SAVEPOINT one_call`;
+      const reply = await app.inject({
+        method: method as 'GET',
+        url: `${path}?${search.map(([name, value]) => `${name}=${inAddress(value)}`).join('&')}`,
+        headers: {
+          'session-token': userId === null ? '' : startSession(db, userId).session_id,
+          ...(body && { 'content-type': 'application/json' }),
+        },
+        payload: body,
+      });
+      db.run`ROLLBACK TO one_call`;
+      db.run`RELEASE one_call`;
+
+      const { statusCode } = reply;
+      const answer = reply.json();
+      const isRefusal = Array.isArray(answer) || answer.status === statusCode;
+      const isGood = answer.status === undefined || answer.status === 200;
+      const fault =
+        (!KNOWN_ANSWERS.includes(statusCode) && `answers ${statusCode}`) ||
+        (typeof answer !== 'object' && 'is neither a record nor a list') ||
+        (!(statusCode === 200 ? isGood : isRefusal) && 'contradicts its status') ||
+        (secret && reply.body.includes(secret) && 'tells a secret');
+      if (fault) faults.add(`${method} ${url} ${fault}: ${path} ${body}`);
+    }
+    return [...faults];
+  }
+
+  return { db, people, faultsFor };
+}
+
+test('no call falls over nonsense, or ends a session for it', async () => {
+  const { people, faultsFor } = await testCalls();
+  for (const person of [people.sam, people.coach, people.admin, people.minor, null]) {
+    expect(await faultsFor(person, 5)).toEqual([]);
+  }
+});
+
+test('who is on no team learns and changes nothing of those who are', async () => {
+  const { db, people, faultsFor } = await testCalls();
+  db.run`UPDATE saved_workout SET notes = ${SECRET}`;
+  db.run`UPDATE comment SET content = ${SECRET}`;
+  db.run`UPDATE user SET name_last = ${SECRET} WHERE id NOT IN (${people.jo}, ${people.coach2})`;
+  const newest = db.get<{ last: number }>`SELECT last FROM sequence`?.last;
+  for (const table of TABLES.slice(1)) {
+    for (const change of ['UPDATE', 'DELETE']) {
+      db.run(
+        query(`CREATE TEMP TRIGGER no_${change}_of_${table} BEFORE ${change} ON ${table}
+               WHEN OLD.id <= ${newest} BEGIN SELECT RAISE(ABORT, 'not theirs'); END`),
+      );
+    }
+  }
+  for (const person of [people.jo, people.coach2]) expect(await faultsFor(person, 12, SECRET)).toEqual([]);
+});
