@@ -7,7 +7,7 @@ import { openDatabase } from './database.ts';
 
 const send = (subject: string) => ({ to: 'ann@example.com', subject, body: '', sent_at: 0 });
 
-test('a failed transaction leaves nothing behind, and no id comes twice', () => {
+test('a failed transaction leaves nothing behind', () => {
   const db = openDatabase();
   const first = db.insert('mail', send('first'));
   expect(() =>
@@ -22,7 +22,6 @@ test('a failed transaction leaves nothing behind, and no id comes twice', () => 
     { id: first, subject: 'first' },
     { id: last, subject: 'last' },
   ]);
-  expect(last).toBeGreaterThan(first + 2);
 });
 
 test('a database is made whole or not at all, and kept after that', () => {
@@ -37,6 +36,20 @@ test('a database is made whole or not at all, and kept after that', () => {
   const db = openDatabase(path, fill('second'));
   expect(db.all`SELECT subject FROM mail`).toEqual([{ subject: 'first' }]);
   db.close();
+  rmSync(folder, { recursive: true });
+});
+
+test('two servers on one file draw their ids from one sequence', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vantorix-'));
+  const [one, other] = [1, 2].map(() => openDatabase(join(folder, 'test.db')));
+  const ids = [one, other, one, other].map((db, index) =>
+    db.transaction(() => {
+      db.all`SELECT * FROM mail`;
+      return index < 2 ? db.insert('mail', send('hello')) : db.insert('organisation', { name: 'Gym' });
+    }),
+  );
+  expect(ids).toEqual([2, 3, 4, 5]);
+  for (const db of [one, other]) db.close();
   rmSync(folder, { recursive: true });
 });
 

@@ -54,7 +54,6 @@ export function openDatabase(path = ':memory:', fill: (db: Database) => void = (
   }
 
   const statements = new Map<TemplateStringsArray | string, StatementSync>();
-  let lastId = 0;
 
   function prepare(key: TemplateStringsArray | string) {
     const known = statements.get(key);
@@ -78,15 +77,13 @@ export function openDatabase(path = ':memory:', fill: (db: Database) => void = (
 
     /** Adds a row to a table with ids and returns the new id. */
     insert<Table extends keyof Tables>(table: Table, columns: Columns<Omit<Tables[Table], 'id'>>) {
-      return db.transaction(() => {
-        const row = given(columns);
-        const id = ++lastId;
-        prepare(
-          `INSERT INTO ${table} (id${row.map(([name]) => `, "${name}"`).join('')})
-           VALUES (?${', ?'.repeat(row.length)})`,
-        ).run(id, ...row.map(([, value]) => value));
-        return id;
-      });
+      const row = given(columns);
+      const id = Number(db.get<{ last: number }>`UPDATE sequence SET last = last + 1 RETURNING last`?.last);
+      prepare(
+        `INSERT INTO ${table} (id${row.map(([name]) => `, "${name}"`).join('')})
+         VALUES (?${', ?'.repeat(row.length)})`,
+      ).run(id, ...row.map(([, value]) => value));
+      return id;
     },
 
     update<Table extends keyof Tables>(
@@ -104,16 +101,18 @@ export function openDatabase(path = ':memory:', fill: (db: Database) => void = (
 
     /** All or nothing. May be nested; must not wait for anything. */
     transaction<Result>(work: () => Result): Result {
-      const lastIdBefore = lastId;
-      sqlite.exec('SAVEPOINT work');
+      // Immediate: one that reads first could not write after another server on the same file has written.
+      const [begin, end, undo] = sqlite.isTransaction
+        ? ['SAVEPOINT work', 'RELEASE work', 'ROLLBACK TO work; RELEASE work']
+        : ['BEGIN IMMEDIATE', 'COMMIT', 'ROLLBACK'];
+      sqlite.exec(begin);
       try {
         const result = work();
-        if (lastId !== lastIdBefore) db.run`UPDATE sequence SET last = ${lastId}`;
-        sqlite.exec('RELEASE work');
+        sqlite.exec(end);
         return result;
       } catch (error) {
         // SQLite itself rolls back after some errors, a full disk for one.
-        if (sqlite.isTransaction) sqlite.exec('ROLLBACK TO work; RELEASE work');
+        if (sqlite.isTransaction) sqlite.exec(undo);
         throw error;
       }
     },
@@ -121,17 +120,11 @@ export function openDatabase(path = ':memory:', fill: (db: Database) => void = (
     close: () => sqlite.close(),
   };
 
-  const readLastId = () => {
-    lastId = db.get<{ last: number }>`SELECT last FROM sequence`?.last ?? 0;
-  };
-  if (versionOf(sqlite) === schemaVersion) readLastId();
-  else {
-    db.transaction(() => {
-      sqlite.exec(schema);
-      readLastId();
-      fill(db);
-      sqlite.exec(`PRAGMA user_version = ${schemaVersion}`);
-    });
-  }
+  db.transaction(() => {
+    if (versionOf(sqlite) === schemaVersion) return;
+    sqlite.exec(schema);
+    fill(db);
+    sqlite.exec(`PRAGMA user_version = ${schemaVersion}`);
+  });
   return db;
 }
