@@ -1,0 +1,46 @@
+import { fakeServer } from '@/app/fakeServer';
+import { getStore } from '@/app/store';
+import type { ProgramWorkoutReply } from './api';
+import { getTeamTemplatesForDay } from './loading';
+
+const DAY = '2024-03-11';
+const VARSITY = 12;
+
+const server = fakeServer();
+const { dispatch, getState } = getStore();
+
+const planned = (id: number, isSubscription = false): ProgramWorkoutReply => ({
+  id,
+  date: DAY,
+  isSubscription,
+  published: true,
+  teamTitle: 'Varsity',
+  teamLogo: null,
+  workout: { id: id + 1000, title: `Session ${id}`, instruction: '' },
+});
+
+const load = async (own: object, subscribed: object) => {
+  server.answer(`GET v5/calendars/teams/${VARSITY}`, own);
+  server.answer(`GET v5/calendars/teams/${VARSITY}/subscriptions`, subscribed);
+  await dispatch(getTeamTemplatesForDay(VARSITY, DAY)).catch(() => {});
+  const { programWorkoutDateLookup, loading } = getState().template;
+  expect(loading).toEqual({});
+  return programWorkoutDateLookup[VARSITY]?.[DAY]?.map(({ id, teamId }) => [id, teamId]);
+};
+
+test('a team’s day holds its own sessions, then those it subscribes to, and keeps them through a failure', async () => {
+  const none = { body: { programWorkouts: [] } };
+  const own = { body: { programWorkouts: [planned(2)] } };
+  const subscribed = { body: { programWorkouts: [planned(1, true)] } };
+  const both = [
+    [2, VARSITY],
+    [1, VARSITY],
+  ];
+  expect(await load({ status: 500 }, none)).toBeUndefined();
+  expect(await load(own, subscribed)).toEqual(both);
+  expect(await load(none, { status: 500 })).toEqual(both);
+  server.cut();
+  expect(await load(none, none)).toEqual(both);
+  server.reset();
+  expect(await load(none, none)).toEqual([]);
+});
