@@ -516,3 +516,11 @@ CREATE VIEW session AS
   FROM saved_workout
   JOIN program_workout ON program_workout.id = program_workout_id
   LEFT JOIN placement ON placement.id = placement_id;
+
+-- What stands on athletes' calendars: what is planned for them, and what they have logged.
+CREATE VIEW calendar_session AS
+  SELECT * FROM session
+  WHERE is_logged OR EXISTS (
+    SELECT 1 FROM planned_session
+    WHERE athlete_id = user_id AND planned_session.program_workout_id = session.program_workout_id
+  );

@@ -1,5 +1,6 @@
 import type { PlannedSession } from './demo/planning.ts';
 import { createAccount } from './rules/accounts.ts';
+import { ownCalendar } from './rules/calendars.ts';
 import { dayIn } from './rules/dates.ts';
 import { testServer } from './testing.ts';
 
@@ -39,8 +40,6 @@ export function testTraining() {
     db.insert('exercise', { userId: 1, title, param1Type: REPS, param2Type: POUNDS });
   const squat = exercise('Back Squat');
   const bench = exercise('Bench Press');
-  const ownCalendar = (userId: number) =>
-    Number(db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${userId}`?.id);
 
   /** Three sets of five at 135 lb. */
   const squats: PlannedSession = {
@@ -62,5 +61,15 @@ export function testTraining() {
       },
     ],
   };
-  return { ...server, ...people, team, otherTeam, squat, bench, ownCalendar, squats, today: dayIn('UTC') };
+  return {
+    ...server,
+    ...people,
+    team,
+    otherTeam,
+    squat,
+    bench,
+    ownCalendar: (userId: number) => ownCalendar(db, userId),
+    squats,
+    today: dayIn('UTC'),
+  };
 }

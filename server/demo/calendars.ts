@@ -1,4 +1,5 @@
 import type { Database } from '../database.ts';
+import { ownCalendar } from '../rules/calendars.ts';
 import { weekStart } from '../rules/dates.ts';
 import type { TeamRow } from '../tables.ts';
 import type { People } from './people.ts';
@@ -139,8 +140,7 @@ export function addCalendars(db: Database, { day, today }: Clock, people: People
     db.insert('invitation', { email, team_id });
   }
 
-  const own = (userId: number) =>
-    Number(db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${userId}`?.id);
+  const own = (userId: number) => ownCalendar(db, userId);
   const place = (programId: number, team_id: number, startDate: string) => ({
     id: db.insert('placement', { program_id: programId, team_id, start_date: startDate }),
     programId,

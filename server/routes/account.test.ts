@@ -81,6 +81,9 @@ test('a coach reaches the one-to-one calendar of an athlete of the organisation,
   expect((await as(ann).get('user/mobile')).body.onetoone).toEqual([
     expect.objectContaining({ id: calendar.id, title: 'Dana' }),
   ]);
+  // Who left it comes back to the same one.
+  db.run`UPDATE license SET status = 4 WHERE team_id = ${calendar.id}`;
+  expect((await calendarOf(ann)).body.id).toBe(calendar.id);
   expect((await calendarOf(ben)).status).toBe(404);
   expect((await as(ann).get(`v5/calendars/athletes/${ben}/coachAthleteTeam`)).status).toBe(404);
 

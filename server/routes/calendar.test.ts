@@ -74,13 +74,14 @@ test('moving a session with the later ones shifts them by as many days, before a
 });
 
 test('sessions stay when the membership ends, if something was logged in them', async () => {
-  const { ana, kai, db, calendarOf, plan, logIn } = testCalendar();
-  plan('Done', 1);
-  plan('Open', 3);
+  const { as, ana, kai, db, calendarOf, plan, logIn } = testCalendar();
+  const links = [plan('Done', 1), plan('Open', 3)].map((id) => `3.0/athlete/savedworkout/${id}`);
   const [done] = await calendarOf(ana);
   await logIn(ana, done.session);
   db.run`UPDATE license SET status = 4`;
   expect(days(await calendarOf(ana))).toEqual({ Done: day(1) });
+  expect((await as(ana).get(links[0])).body).toEqual({ date: 'Tue 12.31.24' });
+  expect((await as(ana).get(links[1])).status).toBe(404);
   expect(await calendarOf(kai)).toEqual([]);
 });
 

@@ -3,9 +3,10 @@ import type { PersonalProgramWorkoutReply } from '@/calendar/api';
 import type { Routes } from '../frame.ts';
 import { ownOnly } from '../rules/access.ts';
 import { makeSession, sessionFor } from '../rules/athleteSessions.ts';
-import { addDays, dayIn, daysBetween } from '../rules/dates.ts';
-import { found } from '../rules/errors.ts';
-import { Day, Id } from '../rules/inputs.ts';
+import { ownCalendar } from '../rules/calendars.ts';
+import { addDays, dayIn, daysBetween, isDay } from '../rules/dates.ts';
+import { found, Refusal } from '../rules/errors.ts';
+import { Day, Id, Line } from '../rules/inputs.ts';
 import { streaksOf } from '../rules/streaks.ts';
 import { renumber } from '../rules/workouts.ts';
 import type { UserRow } from '../tables.ts';
@@ -31,12 +32,13 @@ export const calendarRoutes: Routes = (app, { db }) => {
       schema: {
         params: Moved,
         // The app repeats an unsaved move with the session's date, which may carry a time.
-        body: Type.Object({ dateRescheduled: Type.Union([Day, Type.String({ format: 'date-time' })]) }),
+        body: Type.Object({ dateRescheduled: Line }),
       },
     },
     ({ user, params, body }) => {
       const session = sessionRow(sessionFor(db, user, params.sessionId).id);
       const day = body.dateRescheduled.slice(0, 10);
+      if (!isDay(day)) throw new Refusal(400, 'There is no such day');
       if (day === session.day) return;
       db.update('saved_workout', session.id, {
         date_rescheduled: day === session.date ? null : day,
@@ -64,7 +66,7 @@ export const calendarRoutes: Routes = (app, { db }) => {
         ORDER BY program_workout_id`;
       for (const { program_workout_id } of later) makeSession(db, athlete.id, program_workout_id);
       return db.all<Session>`
-          SELECT * FROM session
+          SELECT * FROM calendar_session
           WHERE user_id = ${athlete.id} AND id <> ${session.id} AND NOT completed AND day > ${from}
             AND team_id = ${session.team_id} AND placement_id IS ${session.placement_id}
           ORDER BY day, id`.map(({ id: savedWorkoutId, day }) => ({
@@ -78,12 +80,9 @@ export const calendarRoutes: Routes = (app, { db }) => {
     '/v5/programWorkouts/personal',
     { schema: { body: Type.Object({ date: Day }) } },
     ({ user, body: { date } }): PersonalProgramWorkoutReply => {
-      const team = found(
-        db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${user.id}`,
-      );
       const id = db.insert('program_workout', {
         workout_id: db.insert('workout', { title: date }),
-        team_id: team.id,
+        team_id: ownCalendar(db, user.id),
         date,
         published: true,
       });

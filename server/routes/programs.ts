@@ -1,7 +1,7 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { Routes } from '../frame.ts';
 import { calendarToChange, coachesTeam } from '../rules/access.ts';
-import { describeCalendars } from '../rules/calendars.ts';
+import { describeCalendars, ownCalendar } from '../rules/calendars.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Day, Id } from '../rules/inputs.ts';
 import { joinCalendar } from '../rules/memberships.ts';
@@ -80,8 +80,7 @@ export const programRoutes: Routes = (app, { db }) => {
         movePlacement(db, placement, startDate);
         return { id: placement.id, start_date: startDate };
       }
-      const own = found(db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${user.id}`);
-      const { id, start_date } = placeProgram(db, program.id, own.id, startDate);
+      const { id, start_date } = placeProgram(db, program.id, ownCalendar(db, user.id), startDate);
       return { id, start_date };
     },
   );

@@ -3,7 +3,8 @@ import type { CalendarTeam, ProgramEntry } from '@/teams/api';
 import type { CalendarInstanceEntry } from '@/teams/userProgramming';
 import type { AthleteEntry, InviteEntry, TeamEntry } from '@/training/api';
 import type { Routes } from '../frame.ts';
-import { describeCalendars } from '../rules/calendars.ts';
+import { personFor } from '../rules/access.ts';
+import { describeCalendars, ownCalendar } from '../rules/calendars.ts';
 import { found } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { membershipsOf, oneToOneCalendar } from '../rules/memberships.ts';
@@ -19,8 +20,8 @@ export const teamRoutes: Routes = (app, { db }) => {
       const { user, params } = request;
       const calendar =
         params.athleteId === user.id
-          ? found(db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${user.id}`).id
-          : oneToOneCalendar(db, user, params.athleteId);
+          ? ownCalendar(db, user.id)
+          : oneToOneCalendar(db, user, personFor(db, user, params.athleteId));
       return found(describeCalendars(db, request, [calendar]).get(calendar));
     },
   );
@@ -55,7 +56,7 @@ export const teamRoutes: Routes = (app, { db }) => {
   app.get('/v5/athletes', (request): AthleteEntry[] =>
     db.all<UserRow>`
       SELECT * FROM user
-      WHERE id IN (SELECT athlete_id FROM coached_athlete WHERE coach_id = ${request.user.id})
+      WHERE id IN (SELECT athlete_id FROM coached_athlete WHERE coach_id = ${request.user.id}) AND disabled_at IS NULL
       ORDER BY name_first, name_last, id`.map(
       ({ id, name_first: firstName, name_last: lastName, image, profile_validated }) => ({
         id,

@@ -3,9 +3,9 @@ import type { ProgramWorkoutPayload, SurveyPayload } from '@/training/api';
 import { SURVEYS } from '../content/surveys.ts';
 import type { Routes } from '../frame.ts';
 import { personFor } from '../rules/access.ts';
-import { isPlannedFor, makeSession, sessionFor, sessionsBetween } from '../rules/athleteSessions.ts';
+import { sessionFor, sessionOf, sessionsBetween } from '../rules/athleteSessions.ts';
 import { dayIn, now } from '../rules/dates.ts';
-import { found, notFound, Refusal } from '../rules/errors.ts';
+import { found, Refusal } from '../rules/errors.ts';
 import { Day, Id, IdList, idsOf } from '../rules/inputs.ts';
 import { describeSessions } from '../rules/payloads.ts';
 
@@ -56,13 +56,8 @@ export const trainingRoutes: Routes = (app, { db }) => {
     },
     (request): ProgramWorkoutPayload => {
       const athlete = personFor(db, request.user, request.query.userId);
-      const { programWorkoutId } = request.params;
-      const logged = db.get<{ id: number }>`
-        SELECT id FROM session
-        WHERE user_id = ${athlete.id} AND program_workout_id = ${programWorkoutId} AND is_logged`;
-      if (!logged && !isPlannedFor(db, athlete.id, programWorkoutId)) throw notFound();
-      const sessionId = logged?.id ?? makeSession(db, athlete.id, programWorkoutId);
-      return describeSessions(db, request, athlete, [sessionId])[0];
+      const { id } = sessionOf(db, athlete.id, request.params.programWorkoutId);
+      return describeSessions(db, request, athlete, [id])[0];
     },
   );
 
@@ -79,18 +74,7 @@ export const trainingRoutes: Routes = (app, { db }) => {
   app.get(
     '/3.0/athlete/savedworkout/:programWorkoutId',
     { schema: { params: Type.Object({ programWorkoutId: Id }) } },
-    (request) => {
-      const { programWorkoutId } = request.params;
-      const { day } = found(
-        db.get<{ day: string }>`
-          SELECT day FROM session
-          WHERE user_id = ${request.user.id} AND program_workout_id = ${programWorkoutId}
-          UNION ALL
-          SELECT date FROM planned_session
-          WHERE athlete_id = ${request.user.id} AND program_workout_id = ${programWorkoutId}`,
-      );
-      return { date: linkDate(day) };
-    },
+    ({ user, params }) => ({ date: linkDate(sessionOf(db, user.id, params.programWorkoutId).day) }),
   );
 
   // Cards of a feed that no session has any more.

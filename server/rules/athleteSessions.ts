@@ -106,9 +106,17 @@ export function makeSession(db: Database, athleteId: number, programWorkoutId: n
   return db.insert('saved_workout', { user_id: athleteId, program_workout_id: programWorkoutId });
 }
 
-export const isPlannedFor = (db: Database, athleteId: number, programWorkoutId: number) =>
-  db.get`SELECT 1 FROM planned_session
-         WHERE athlete_id = ${athleteId} AND program_workout_id = ${programWorkoutId}` !== undefined;
+/** The session of a program workout that stands on the athlete's calendar. */
+export function sessionOf(db: Database, athleteId: number, programWorkoutId: number) {
+  const isPlanned = db.get`
+    SELECT 1 FROM planned_session WHERE athlete_id = ${athleteId} AND program_workout_id = ${programWorkoutId}`;
+  if (isPlanned) makeSession(db, athleteId, programWorkoutId);
+  return found(
+    db.get<{ id: number; day: string }>`
+      SELECT id, day FROM calendar_session
+      WHERE user_id = ${athleteId} AND program_workout_id = ${programWorkoutId}`,
+  );
+}
 
 /** The athlete's sessions whose day lies in the range, both days included, by day. */
 export function sessionsBetween(db: Database, athleteId: number, firstDay: string, lastDay: string) {
@@ -122,12 +130,7 @@ export function sessionsBetween(db: Database, athleteId: number, firstDay: strin
   for (const { program_workout_id } of isNew) makeSession(db, athleteId, program_workout_id);
 
   return db.all<{ id: number }>`
-      SELECT id FROM session
-      WHERE user_id = ${athleteId} AND day BETWEEN ${firstDay} AND ${lastDay} AND (
-        is_logged OR EXISTS (
-          SELECT 1 FROM planned_session
-          WHERE athlete_id = ${athleteId} AND program_workout_id = session.program_workout_id
-        )
-      )
+      SELECT id FROM calendar_session
+      WHERE user_id = ${athleteId} AND day BETWEEN ${firstDay} AND ${lastDay}
       ORDER BY day, program_workout_id`.map(({ id }) => id);
 }

@@ -1,7 +1,12 @@
 import type { FastifyRequest } from 'fastify';
 import type { TeamEntry } from '@/training/api';
 import type { Database } from '../database.ts';
+import { found } from './errors.ts';
 import { fileAddress } from './pictures.ts';
+
+/** Every account has one calendar of its own. */
+export const ownCalendar = (db: Database, userId: number) =>
+  found(db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${userId}`).id;
 
 /**
  * Calendars with title and logo as the caller knows them: an own calendar has its owner's, a one-to-one
@@ -18,8 +23,9 @@ export function describeCalendars(db: Database, request: FastifyRequest, teamIds
       CASE WHEN person.id THEN person.image ELSE team.logo END AS logo
     FROM team LEFT JOIN user AS person ON person.id = CASE
       WHEN type = 4 THEN owner_id
-      WHEN type = 5 AND owner_id <> ${request.user.id} THEN owner_id
-      WHEN type = 5 THEN (SELECT user_id FROM license WHERE team_id = team.id AND user_id <> owner_id)
+      WHEN type = 5 THEN coalesce(
+        (SELECT user_id FROM license WHERE team_id = team.id AND user_id <> ${request.user.id}), owner_id
+      )
     END
     WHERE team.id IN (SELECT value FROM json_each(${teamIds}))`;
   return new Map(rows.map((row) => [row.id, { ...row, logo: fileAddress(request, row.logo) }]));

@@ -62,20 +62,19 @@ export function joinCalendar(db: Database, user: UserRow, teamId: number) {
 }
 
 /** The calendar that a coach and an athlete share, made when it is first asked for. */
-export function oneToOneCalendar(db: Database, coach: UserRow, athleteId: number) {
+export function oneToOneCalendar(db: Database, coach: UserRow, athlete: UserRow) {
   const organisation = found(
     db.get<{ id: number }>`
       SELECT organisation_id AS id FROM organisation_coach
       JOIN team USING (organisation_id) JOIN running_license ON team_id = team.id
-      WHERE organisation_coach.user_id = ${coach.id} AND running_license.user_id = ${athleteId}
+      WHERE organisation_coach.user_id = ${coach.id} AND running_license.user_id = ${athlete.id}
       ORDER BY running_license.id`,
   );
-  const calendar = db.get<{ id: number }>`
-    SELECT team.id FROM team JOIN running_license ON team_id = team.id
-    WHERE type = 5 AND owner_id = ${coach.id} AND user_id = ${athleteId}`;
-  if (calendar) return calendar.id;
-
-  const team_id = db.insert('team', { type: 5, organisation_id: organisation.id, owner_id: coach.id });
-  db.insert('license', { user_id: athleteId, team_id, joined_on: dayIn(coach.time_zone) });
-  return team_id;
+  const known = db.get<{ id: number }>`
+    SELECT team.id FROM team JOIN license ON team_id = team.id
+    WHERE type = 5 AND owner_id = ${coach.id} AND user_id = ${athlete.id}`;
+  const id =
+    known?.id ?? db.insert('team', { type: 5, organisation_id: organisation.id, owner_id: coach.id });
+  joinCalendar(db, athlete, id);
+  return id;
 }
