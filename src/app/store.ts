@@ -29,9 +29,8 @@ const unsentFirst: Middleware<object, RootState> =
   (next) =>
   (action) => {
     if ((action as AppAction).type === 'RESET_ALL') {
-      const { training, user } = getState();
-      const unsent = getUnsent(training);
-      if (user.id && unsent) persistence.setAsideUnsent(user.id, unsent);
+      const unsent = getUnsent(getState().training);
+      if (lastUserId && unsent) persistence.setAsideUnsent(lastUserId, unsent);
     }
     return next(action);
   };
@@ -94,9 +93,15 @@ const persistence = createPersistence<RootState>(store, {
     ),
 });
 
+/** Whose data the store holds, or held last. */
+let lastUserId: number | undefined;
+
 persistence
   .restore()
-  .then((payload) => store.dispatch({ type: REHYDRATE, payload }))
+  .then((payload) => {
+    store.dispatch({ type: REHYDRATE, payload });
+    lastUserId ??= payload.user?.id;
+  })
   .catch((error) => console.error('What was stored does not fit the app', error))
   .then(() => {
     persistence.start();
@@ -104,7 +109,6 @@ persistence
   });
 
 // What outlasts a sign-out is for the same user to come back to: another one starts with nothing.
-let lastUserId: number | undefined;
 getAuthStore().subscribe(() => {
   const userId = getAuthState().session?.id;
   if (userId === undefined || userId === lastUserId) return;

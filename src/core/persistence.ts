@@ -46,6 +46,9 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   let timer: ReturnType<typeof setTimeout> | undefined;
   let due = Number.POSITIVE_INFINITY;
 
+  /** Keeps the text of a row that cannot be used, where it is in nobody's way. */
+  const setAside = (row: string, text: string) => waiting.set(UNREADABLE + row, text).set(row, null);
+
   /** Reads what is stored. Comes to an end in every case, or the app would never start. */
   async function restore(): Promise<Partial<State>> {
     const stored = {};
@@ -54,10 +57,12 @@ export function createPersistence<State extends object>(store: Store<State>, opt
       let busySince = performance.now();
       for (const [row, text] of await readRows(STATE)) {
         try {
-          place(stored, row.slice(STATE.length), JSON.parse(text));
+          const value = JSON.parse(text);
+          // No slice is null, and no record of one: a damaged one starts afresh.
+          if (value !== null) place(stored, row.slice(STATE.length), value);
         } catch {
           isWhole = false;
-          waiting.set(UNREADABLE + row, text).set(row, null);
+          setAside(row, text);
         }
         if (performance.now() - busySince > LONGEST_BLOCK_MS) {
           await breathe();
@@ -174,8 +179,13 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     for (const [row, text] of waiting) if (row.startsWith(prefix)) rows.set(row, text);
     for (const [row, text] of rows) {
       if (text === null) continue;
-      takeIn(JSON.parse(text));
-      waiting.set(row, null);
+      try {
+        takeIn(JSON.parse(text));
+        waiting.set(row, null);
+      } catch {
+        setAside(row, text);
+        options.onUnreadable();
+      }
     }
     if (rows.size > 0) await write();
   }

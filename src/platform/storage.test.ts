@@ -39,6 +39,16 @@ test('rows of a page that ended in the middle of writing are there on the next o
   expect(await openPage().readRows('kept')).toEqual([['kept', 'newer']]);
 });
 
+test('a damaged last moment keeps no other row from being read', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  await openPage().setItem('kept', 'whole');
+  localStorage.setItem('rowsOfLastMoment', '[["kept","bro');
+  expect(await openPage().readRows('kept')).toEqual([['kept', 'whole']]);
+  await openPage().readRows('kept');
+  expect(log).toHaveBeenCalledTimes(1);
+  log.mockRestore();
+});
+
 test('a page that was hidden and lives on leaves nothing behind to undo its later writes', async () => {
   const page = openPage();
   await page.writeRowsAndLeave(new Map([['kept', 'hidden']]));

@@ -81,7 +81,9 @@ async function writeLeftRows() {
   const rows = localStorage.getItem(LEFT_ROWS);
   if (rows === null) return;
   await writeRows(new Map(JSON.parse(rows)));
-  localStorage.removeItem(LEFT_ROWS);
 }
 
-const leftRowsWritten = writeLeftRows();
+// Damaged ones must not keep the other rows from being read, now and at every later start.
+const leftRowsWritten = writeLeftRows()
+  .catch(() => console.error('The last changes of the page before are lost'))
+  .finally(() => localStorage.removeItem(LEFT_ROWS));
