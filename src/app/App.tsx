@@ -1,4 +1,4 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
 import { I18nManager } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -9,9 +9,9 @@ import { OnlineContext } from '@/common/OnlineContext';
 import { AppReady } from '@/core/AppReady';
 import { ASSERT_MODE, setMode } from '@/core/assert';
 import { console } from '@/core/logger';
-import { getRequestState, getRequestStore } from '@/core/requestStore';
 import { routeForUrl } from '@/notifications/inAppRouter';
 import { NotificationCountPoller } from '@/notifications/NotificationCountPoller';
+import { PushNotificationSetup } from '@/notifications/PushNotificationSetup';
 import { onLink } from '@/platform/links';
 import { hideSplash } from '@/platform/splash';
 import { AppErrorHandler } from './AppErrorHandler';
@@ -20,7 +20,7 @@ import { FeedbackAlert } from './FeedbackAlert';
 import { InsetsWrapper } from './InsetsWrapper';
 import { Routes } from './Routes';
 import { getStore } from './store';
-import { useOnline } from './useOnline';
+import { useRequestState } from './useRequestState';
 import './rectifiers';
 
 const SPLASH_MS = 500;
@@ -29,13 +29,11 @@ setMode(ASSERT_MODE.SILENT);
 // All texts are English.
 I18nManager.allowRTL(false);
 
-const subscribe = (onChange: () => void) => getRequestStore().subscribe(onChange);
-const environmentSymbol = () => getRequestState().configuration.symbol;
-
 export function App() {
   const hasFonts = useAppFonts();
-  const online = useOnline();
-  const symbol = useSyncExternalStore(subscribe, environmentSymbol);
+  // Counts as online until the device says otherwise.
+  const online = useRequestState(({ connectivity }) => connectivity !== false);
+  const symbol = useRequestState(({ configuration }) => configuration.symbol);
 
   useEffect(() => {
     const { dispatch } = getStore();
@@ -56,9 +54,11 @@ export function App() {
         <AppErrorHandler>
           <OnlineContext value={{ online }}>
             <Provider store={getStore()}>
-              <NotificationCountPoller>
-                <Routes />
-              </NotificationCountPoller>
+              <PushNotificationSetup>
+                <NotificationCountPoller>
+                  <Routes />
+                </NotificationCountPoller>
+              </PushNotificationSetup>
             </Provider>
           </OnlineContext>
         </AppErrorHandler>

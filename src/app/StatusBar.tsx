@@ -1,17 +1,14 @@
-import { use, useSyncExternalStore } from 'react';
+import { use } from 'react';
 import { OnlineContext } from '@/common/OnlineContext';
 import { COLORS } from '@/common/theme';
-import { getRequestState, getRequestStore } from '@/core/requestStore';
 import { showMaintenanceAlert } from './maintenance';
 import { StatusBarAlert } from './StatusBarAlert';
-
-const subscribe = (onChange: () => void) => getRequestStore().subscribe(onChange);
-const isInMaintenance = () => getRequestState().maintenanceMode;
+import { useRequestState } from './useRequestState';
 
 /** Tells that the device is offline or the server in maintenance, and that logging goes on. */
 export function StatusBar() {
   const { online } = use(OnlineContext);
-  const maintenance = useSyncExternalStore(subscribe, isInMaintenance);
+  const maintenance = useRequestState(({ maintenanceMode }) => maintenanceMode);
 
   if (!online) {
     return (

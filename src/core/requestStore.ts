@@ -20,12 +20,13 @@ type Action =
   | { type: typeof ACTIONS.MAINTENANCE_MODE_OFF };
 
 export type RequestState = {
-  connectivity: boolean;
+  /** Null until the device has answered for the first time. */
+  connectivity: boolean | null;
   configuration: ApiEnvironment;
   maintenanceMode: boolean;
 };
 
-const initial: RequestState = { connectivity: false, configuration: PROD_API, maintenanceMode: false };
+const initial: RequestState = { connectivity: null, configuration: PROD_API, maintenanceMode: false };
 
 function requests(state: RequestState = initial, action: Action): RequestState {
   switch (action.type) {

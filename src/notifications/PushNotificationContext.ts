@@ -1,4 +1,7 @@
 import { createContext } from 'react';
 
-/** Registers the device for push notifications, once the app is asked to. */
-export const PushNotificationContext = createContext({ registerDevice: () => {} });
+/** Turns push notifications to this device on and off. Without a provider above, both do nothing. */
+export const PushNotificationContext = createContext({
+  registerDevice: () => {},
+  unregisterDevice: () => {},
+});

@@ -1,12 +1,47 @@
-export const ACTIONS = { RESET_ALL: 'RESET_ALL' } as const;
+import type { AppDispatch, RootState } from '@/app/store';
+import { clearOneSignalId, setOneSignalId } from '@/core/api';
+import type { PushDevice } from '@/platform/PushDevice';
+import { registerForPush, stopPush } from '@/platform/push';
 
-type Action = { type: typeof ACTIONS.RESET_ALL };
+export const ACTIONS = {
+  SET_ONESIGNAL_INFO: 'set-onesignal-info',
+  CLEAR_ONESIGNAL_INFO: 'clear-onesignal-info',
+  RESET_ALL: 'RESET_ALL',
+} as const;
 
-/** How the push service knows this device; empty until it is registered. */
-export type DeviceState = { oneSignal: { token?: string; playerId?: string } };
+type Action =
+  | ({ type: typeof ACTIONS.SET_ONESIGNAL_INFO } & PushDevice)
+  | { type: typeof ACTIONS.CLEAR_ONESIGNAL_INFO | typeof ACTIONS.RESET_ALL };
+
+/** Empty until the device is registered. */
+export type DeviceState = { oneSignal: PushDevice };
 
 const initial: DeviceState = { oneSignal: {} };
 
 export function device(state = initial, action: Action): DeviceState {
-  return action.type === ACTIONS.RESET_ALL ? initial : state;
+  switch (action.type) {
+    case ACTIONS.SET_ONESIGNAL_INFO:
+      return { oneSignal: { token: action.token, playerId: action.playerId } };
+    case ACTIONS.CLEAR_ONESIGNAL_INFO:
+    case ACTIONS.RESET_ALL:
+      return initial;
+    default:
+      return state;
+  }
 }
+
+/** Sends this user's notifications to this device. */
+export const registerDevice = () => async (dispatch: AppDispatch) => {
+  const registered = await registerForPush();
+  if (!registered) return;
+  setOneSignalId(registered.playerId).catch(() => {});
+  dispatch({ type: ACTIONS.SET_ONESIGNAL_INFO, ...registered });
+};
+
+/** To be called while the user is still signed in. */
+export const unregisterDevice = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  const { playerId } = getState().device.oneSignal;
+  if (playerId) clearOneSignalId(playerId).catch(() => {});
+  dispatch({ type: ACTIONS.CLEAR_ONESIGNAL_INFO });
+  stopPush();
+};
