@@ -1,11 +1,11 @@
 import { shouldPromptForParentGuardianConsent } from '@/account/api';
 import { loadFeaturesForUser } from '@/account/loadFeaturesForUser';
 import { AppReady } from '@/core/AppReady';
-import { AUTH_ACTIONS, getAuthState, getAuthStore, type SessionRecord } from '@/core/authStore';
-import { isGood } from '@/core/client';
+import { getAuthState, getAuthStore, type SessionRecord } from '@/core/authStore';
+import { endSession, isGood } from '@/core/client';
 import { loadHasBeenSeenKeys } from '@/core/features';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
-import { reset } from '@/core/navigation';
 import { profilePictureInitialized, type UserState, userInitialized } from '@/core/user';
 import * as crashReports from '@/platform/crashReports';
 import { askToUpdate } from './askToUpdate';
@@ -39,16 +39,17 @@ export class AuthRectifier {
     const isRestored = Boolean(getState().user.username);
     const needsConsent = await this.loadInUser(session);
     // Only the login screen can ask for a parent's address.
-    if (needsConsent) signOut();
+    if (needsConsent) endSession();
     // The Load screen did not wait for a user who was back from the device.
     else if (isRestored) await getStore().dispatch(loadAccount());
   }
 
   private changed() {
-    const { session } = getAuthState();
+    const { session, wasForcedOut } = getAuthState();
     if (!session) {
       resetStore();
       crashReports.setUserId('');
+      if (wasForcedOut) getStore().dispatch(askToLogIn());
     } else if (!getState().user.id && !this.isFetching) {
       this.loadInUser(session);
     }
@@ -64,7 +65,7 @@ export class AuthRectifier {
       const { isRefused, isTooOld, record } = await loadUserRecord(session.id, getState().user);
       if (getAuthState().session === session) {
         if (isTooOld) askToUpdate();
-        if (isRefused) signOut();
+        if (isRefused) endSession();
         else if (record) await this.install(record);
       }
     } catch (error) {
@@ -90,7 +91,9 @@ export class AuthRectifier {
   }
 }
 
-function signOut() {
-  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
-  reset('Welcome');
-}
+const askToLogIn = () =>
+  setFeedback(
+    'Please Log In Again',
+    'Your session has ended. What you logged is saved and will be sent after you log in.',
+    FEEDBACK_TYPES.INFO,
+  );

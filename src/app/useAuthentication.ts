@@ -6,6 +6,7 @@ import { authenticateVX } from '@/core/authenticate';
 import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
 import { HTTP_STATUS, isGood } from '@/core/client';
 import { useAppDispatch } from '@/core/hooks';
+import { animateNextLayout } from '@/platform/animateNextLayout';
 import { showMaintenanceAlert } from './maintenance';
 
 /** Signs the user in and leads on to the Load screen, or to the question for a parent's consent. */
@@ -30,9 +31,11 @@ export function useAuthentication() {
   };
 
   const authenticateToVantorix = async (email: string, password: string) => {
+    animateNextLayout();
     setAuthenticated(null);
     setAuthenticating(true);
     const reply = await authenticateVX(email, password);
+    animateNextLayout();
 
     if ('session_id' in reply) {
       setAuthenticated(true);

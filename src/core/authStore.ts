@@ -11,19 +11,25 @@ export const AUTH_ACTIONS = { LOGIN: 'login', LOGOUT: 'logout', USER_INFO_RECEIV
 
 type Action =
   | { type: typeof AUTH_ACTIONS.LOGIN; session: SessionRecord }
-  | { type: typeof AUTH_ACTIONS.LOGOUT }
+  /** Forced by the server, not by the user. */
+  | { type: typeof AUTH_ACTIONS.LOGOUT; isForced?: boolean }
   | { type: typeof AUTH_ACTIONS.USER_INFO_RECEIVED; user: UserRecord };
 
-export type AuthState = { session: SessionRecord | null; user: UserRecord | null };
+type AuthState = {
+  session: SessionRecord | null;
+  user: UserRecord | null;
+  /** How the last session ended. */
+  wasForcedOut: boolean;
+};
 
-const signedOut: AuthState = { session: null, user: null };
+const signedOut: AuthState = { session: null, user: null, wasForcedOut: false };
 
 function auth(state: AuthState = signedOut, action: Action): AuthState {
   switch (action.type) {
     case AUTH_ACTIONS.LOGIN:
       return { ...state, session: action.session };
     case AUTH_ACTIONS.LOGOUT:
-      return signedOut;
+      return { ...signedOut, wasForcedOut: action.isForced ?? false };
     case AUTH_ACTIONS.USER_INFO_RECEIVED:
       return { ...state, user: action.user };
     default:

@@ -1,22 +1,19 @@
 import type { SessionRecord } from './authStore';
-import { urlFormatter } from './client';
+import { parseRecord, send } from './client';
 import { console } from './logger';
 
 /** A refused login, a reply that is no JSON, or the network's error: none has a `session_id`. */
-export type LoginResult = SessionRecord | { status?: number; message?: string } | Response | Error;
+type LoginResult = SessionRecord | { status?: number; message?: string } | Response | Error;
 
 async function logIn(path: string, credentials: object): Promise<LoginResult> {
   try {
     // A fresh address each time, or a cache may answer.
-    const reply = await fetch(urlFormatter(`${path}?t=${Date.now()}`), {
+    const { response, text } = await send(`${path}?t=${Date.now()}`, {
       method: 'POST',
-      headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
+      headers: { Accept: 'application/json' },
       body: JSON.stringify(credentials),
     });
-    return await reply
-      .clone()
-      .json()
-      .catch(() => reply);
+    return parseRecord(text) ?? response;
   } catch (error) {
     console.error('The login did not reach the server', error);
     return error as Error;

@@ -34,7 +34,7 @@ export type Refusal = Hidden & {
   readonly errorText?: string;
 };
 
-/** Nothing came when the server refused the session: the user is signed out by then. */
+/** Nothing comes of a call whose session has ended: the user is signed out by then. */
 export type Reply<T> = (T & Hidden) | Refusal | undefined;
 
 export type RequestOptions = { method?: string; headers?: Record<string, string>; body?: string };
@@ -54,8 +54,8 @@ export function urlFormatter(path: string) {
 
 const LONGEST_CALL_MS = 30_000;
 
-/** Sends a call and reads the whole answer. */
-async function send(path: string, options: RequestOptions) {
+/** Sends a call and reads the whole answer. For calls that follow rules of their own; the others go below. */
+export async function send(path: string, options: RequestOptions) {
   // A weak network holds a call open for minutes, and with it whatever waits to go out next.
   const call = new AbortController();
   const ending = setTimeout(() => call.abort(), LONGEST_CALL_MS);
@@ -85,14 +85,14 @@ export async function authenticatedFetch<T>(path: string, options: RequestOption
     },
   });
   noteServerState(response.status);
+  // Somebody else may have signed in meanwhile: what was for the one before is not for them.
+  if (token !== getAuthState().session?.session_id) return undefined;
   if (response.status === HTTP_STATUS.FORBIDDEN) {
-    // A late answer to an earlier session says nothing about this one.
-    if (token && token === getAuthState().session?.session_id) signOut();
+    if (token) endSession();
     return undefined;
   }
 
-  const body = parse(text);
-  const reply = typeof body === 'object' && body !== null ? body : response;
+  const reply = parseRecord(text) ?? response;
   // Hidden, so that no copy of the reply and nothing stored carries them along.
   Object.defineProperty(reply, 'hasHttpError', { value: response.status !== HTTP_STATUS.OK });
   if (reply === response) Object.defineProperty(reply, 'errorText', { value: text || 'Unknown Error' });
@@ -132,7 +132,8 @@ export async function authenticatedFileUpload(
   request.upload.onprogress = ({ loaded, total }) => onProgress?.(loaded / total, total, loaded);
   return new Promise((resolve, reject) => {
     request.onload = () => {
-      if (request.status === HTTP_STATUS.OK) resolve({ data: JSON.parse(request.responseText) });
+      const data = parseRecord(request.responseText) as UploadedFile | undefined;
+      if (request.status === HTTP_STATUS.OK && data) resolve({ data });
       else reject(new Error(`The upload was refused with status ${request.status}`));
     };
     request.onerror = () => reject(new Error('The upload did not reach the server'));
@@ -152,8 +153,9 @@ function noteServerState(status: number) {
   if (!connectivity && status === HTTP_STATUS.OK) store.dispatch({ type: ACTIONS.CONNECTED });
 }
 
-function signOut() {
-  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+/** For a session that the server takes no longer: the user has to start again. */
+export function endSession() {
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT, isForced: true });
   reset('Welcome');
 }
 
@@ -163,4 +165,10 @@ function parse(text: string): unknown {
   } catch {
     return undefined;
   }
+}
+
+/** The text's JSON object or list, if it holds one. */
+export function parseRecord(text: string): object | undefined {
+  const value = parse(text);
+  return typeof value === 'object' && value !== null ? value : undefined;
 }

@@ -27,8 +27,9 @@ export async function keepOnDevice<State, Value>(
   try {
     const stored = await storage.getItem(key);
     if (stored !== null) restore(JSON.parse(stored));
-  } catch (error) {
-    console.error(`What is stored as "${key}" cannot be read`, error);
+  } catch {
+    // Not the error: it quotes the text, which may be a session.
+    console.error(`What is stored as "${key}" cannot be read`);
   }
 
   let kept = select(store.getState());
