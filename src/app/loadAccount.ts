@@ -18,21 +18,10 @@ const loadOwnCoachCalendar = () => async (dispatch: AppDispatch, getState: () =>
   if (personalTeam) await dispatch(getTeamCalendarForWeek(personalTeam.id, 0));
 };
 
-/**
- * Loads what the first screens need beside the training. A load that fails keeps none of the others from
- * running: its screen shows what was there before.
- */
-export const loadAccount = () => async (dispatch: AppDispatch, getState: () => RootState) => {
-  const isCoach = getState().user.isCoach ?? false;
-  const loads = [
-    ...(isCoach ? [loadTeams, loadAthletes, loadInvites] : []),
-    loadPrograms,
-    getAllUserLicensesActionCreator,
-    ...(isCoach ? [loadOwnCoachCalendar] : []),
-    loadNotificationSettings,
-    loadReactions,
-  ];
-  if (isCoach) dispatch(setLoadingContextData(true));
+type Load = () => (dispatch: AppDispatch, getState: () => RootState) => Promise<unknown>;
+
+/** A load that fails keeps none of the others from running: its screen shows what was there before. */
+const loadInTurn = (loads: Load[]) => async (dispatch: AppDispatch) => {
   for (const load of loads) {
     try {
       await dispatch(load());
@@ -40,5 +29,21 @@ export const loadAccount = () => async (dispatch: AppDispatch, getState: () => R
       console.warn('A part of the account did not load', error);
     }
   }
+};
+
+/** Loads what the first screens need beside the training. */
+export const loadAccount = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const isCoach = getState().user.isCoach ?? false;
+  dispatch(setLoadingContextData(isCoach));
+  if (isCoach) await dispatch(loadInTurn([loadTeams, loadAthletes, loadInvites]));
   dispatch(setLoadingContextData(false));
+  await dispatch(
+    loadInTurn([
+      loadPrograms,
+      getAllUserLicensesActionCreator,
+      ...(isCoach ? [loadOwnCoachCalendar] : []),
+      loadNotificationSettings,
+      loadReactions,
+    ]),
+  );
 };
