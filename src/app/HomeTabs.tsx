@@ -18,7 +18,7 @@ export function HomeTabs({ state, descriptors, navigation }: BottomTabBarProps) 
         const openTab = () => {
           const press = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
           if (focused || press.defaultPrevented) return;
-          navigation.dispatch({ ...CommonActions.navigate(route.name), target: state.key });
+          navigation.dispatch({ ...CommonActions.navigate(route.name, route.params), target: state.key });
         };
         const Icon = descriptors[route.key].options.tabBarIcon;
         return (

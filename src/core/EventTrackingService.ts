@@ -4,7 +4,7 @@ import { SEGMENT_EVENTS } from './usageEvents';
 
 type Properties = { notes?: unknown; [name: string]: unknown };
 
-export const sendToTelemetry = (key: string, value: Properties, sendToSegment: boolean) =>
+export const sendToTelemetry = async (key: string, value: Properties, sendToSegment: boolean) =>
   authenticatedFetch('v5/telemetry/track', {
     method: 'POST',
     body: JSON.stringify({ value, key, source: 'mobile', sendToSegment }),

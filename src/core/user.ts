@@ -1,6 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { KEYS } from './accountTexts';
 import { fetchUserStats, type UserStats, updateUserSettings } from './api';
+import { assert } from './assert';
 import { FEEDBACK_TYPES, setFeedback } from './feedback';
 import { Locale } from './locale';
 import { Megaphone } from './Megaphone';
@@ -203,9 +204,12 @@ export const updateUserSetting =
 export const loadUserStats = (userId: number) => async (dispatch: AppDispatch) => {
   const stats = await fetchUserStats(userId);
   if (stats && !('status' in stats)) dispatch({ type: ACTIONS.LOAD_USER_STATS, stats });
+  assert(stats?.status !== 500, `Stats call for user ${userId} failed.`);
+  assert(stats?.status !== 404, `Stats call for user ${userId} failed due to an unknown user.`);
 };
 
 export const loadLoggedInUserStats = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const { id } = getState().user;
+  assert(id, 'No logged in user found for stats fetch.');
   if (id) await dispatch(loadUserStats(id));
 };
