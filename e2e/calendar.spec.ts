@@ -93,6 +93,30 @@ test('days turn by mouse and date, the month picker reaches any day, today is on
   await expect(dateTab(page, today)).toHaveAttribute('aria-selected', 'true');
 });
 
+test('the calendar keeps its place over a break, and shows today after a night', async ({ page, signIn }) => {
+  await signIn('sam');
+  const today = dayjs();
+  const other = today.day() === 3 ? today.day(4) : today.day(3);
+  await dateTab(page, other).click();
+
+  async function comeBackAt(time: Dayjs) {
+    for (const visibility of ['hidden', 'visible']) {
+      await page.evaluate((state) => {
+        Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, visibility);
+      await page.clock.setSystemTime(time.toDate());
+    }
+  }
+  await comeBackAt(today);
+  await expect(dateTab(page, other)).toHaveAttribute('aria-selected', 'true');
+
+  const inAWeek = today.add(7, 'day');
+  await comeBackAt(inAWeek);
+  await expect(dateTab(page, inAWeek)).toHaveAttribute('aria-selected', 'true');
+  await expect(openDay(page)).toBeInViewport({ ratio: 0.9 });
+});
+
 test('a team that is filtered out takes its sessions and dots along', async ({ page, signIn }) => {
   await signIn('sam');
   const session = openDay(page).getByText('Lower and Engine');

@@ -1,14 +1,13 @@
 import { use, useEffect, useLayoutEffect } from 'react';
 import { OnlineContext } from '@/common/OnlineContext';
 import { formatDate } from '@/common/time';
-import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { resetDate, setDate } from '@/core/ui';
 import { TeamCalendarDay } from '@/programming/TeamCalendarDay';
 import { AthleteCalendarDay } from './AthleteCalendarDay';
 import { DateTabBarNewNewFinal } from './DateTabBarNewNewFinal';
 import { DayPager } from './DayPager';
-import { goToDate } from './goToDate';
+import { recountWeekOffsets } from './goToDate';
 import { loadUnknownWeek, refreshDisplayedWeek } from './loadWeeks';
 import { useAthleteUnitChangeListener } from './useAthleteUnitChangeListener';
 import { useCurrentDate } from './useCurrentDate';
@@ -26,13 +25,19 @@ type CalendarWeekViewProps = {
 export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }: CalendarWeekViewProps) {
   const dispatch = useAppDispatch();
   const { online } = use(OnlineContext);
-  const today = useCurrentDate();
+  const today = useCurrentDate(() => dispatch(resetDate(0, new Date())));
   const startsOnMonday = useAppSelector(({ user }) => user.training_week_starts_on_monday === true);
   const { displayedOffset, weekOffset, selectedDate } = useAppSelector(({ ui }) => ui.trainingView);
 
   const weeks = getWeeks(new Date(today), startsOnMonday);
 
   useAthleteUnitChangeListener();
+
+  // Before anything is painted: midnight and a new first weekday must not turn the page.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both move the weeks under the days
+  useLayoutEffect(() => {
+    dispatch(recountWeekOffsets());
+  }, [dispatch, today, startsOnMonday]);
 
   // When first shown, and again with every new connection.
   useLayoutEffect(() => {
@@ -47,14 +52,6 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
       dispatch(loadUnknownWeek(offset));
     }
   }, [dispatch, online, displayedOffset, weekOffset, teamId, athleteId]);
-
-  useUpdateEffect(() => {
-    dispatch(resetDate(0, new Date()));
-  }, [today]);
-  // The selected day has another place, and a Sunday another week.
-  useUpdateEffect(() => {
-    dispatch(goToDate(formatDate(selectedDate)));
-  }, [startsOnMonday]);
 
   const week = weeks.getWeek(displayedOffset);
   const pages = week.map((day) => {
