@@ -2,11 +2,8 @@ import type { PlannedSession } from './demo/planning.ts';
 import { createAccount } from './rules/accounts.ts';
 import { ownCalendar } from './rules/calendars.ts';
 import { dayIn } from './rules/dates.ts';
+import { REPS, WEIGHT } from './rules/kinds.ts';
 import { testServer } from './testing.ts';
-
-export const REPS = 3;
-export const POUNDS = 1;
-export const PERCENT = 2;
 
 /** A team with its coach and two athletes, and people who have nothing to do with it. */
 export function testTraining() {
@@ -37,7 +34,7 @@ export function testTraining() {
     db.insert('license', { user_id, team_id: team, joined_on: '2024-01-01' });
   }
   const exercise = (title: string) =>
-    db.insert('exercise', { userId: 1, title, param1Type: REPS, param2Type: POUNDS });
+    db.insert('exercise', { userId: 1, title, param1Type: REPS, param2Type: WEIGHT });
   const squat = exercise('Back Squat');
   const bench = exercise('Bench Press');
 
@@ -50,7 +47,7 @@ export function testTraining() {
         exercises: [
           {
             exercise: squat,
-            kinds: [REPS, POUNDS],
+            kinds: [REPS, WEIGHT],
             sets: [
               [5, 135],
               [5, 135],

@@ -1,8 +1,9 @@
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession } from '../demo/planning.ts';
 import { addDays } from '../rules/dates.ts';
+import { REPS } from '../rules/kinds.ts';
 import { PROGRAM_START } from '../rules/programs.ts';
-import { REPS, testTraining } from '../testTraining.ts';
+import { testTraining } from '../testTraining.ts';
 
 const MONDAY = '2024-12-30';
 const day = (offset: number) => addDays(MONDAY, offset);

@@ -1,6 +1,7 @@
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession } from '../demo/planning.ts';
-import { PERCENT, POUNDS, REPS, testTraining } from '../testTraining.ts';
+import { LINEAR, PERCENT, REPS, SCORE } from '../rules/kinds.ts';
+import { testTraining } from '../testTraining.ts';
 
 type Training = ReturnType<typeof testTraining>;
 
@@ -71,7 +72,7 @@ test.each([
   { kinds: [REPS, PERCENT], value: 70, max: 300, start: 210 },
   { kinds: [REPS, PERCENT], value: 70, max: undefined, start: null },
   { kinds: [REPS, PERCENT], value: 'MAX', max: 300, start: 'MAX' },
-  { kinds: [REPS, 9], value: 5, max: 300, start: null }, // a step, but nothing was lifted before
+  { kinds: [REPS, LINEAR], value: 5, max: 300, start: null }, // a step, but nothing was lifted before
 ] as const)(
   'a set of $value ($kinds) with a max of $max starts from $start',
   async ({ kinds, value, max, start }) => {
@@ -198,7 +199,7 @@ test.each([
   { isMetric: undefined, startedMetric: undefined, score: undefined, pounds: null },
 ])('a weight score of $score, metric $isMetric after $startedMetric, is $pounds lb', async (sent) => {
   const training = testTraining();
-  training.squats.blocks[0].leaderboardType = POUNDS;
+  training.squats.blocks[0].leaderboardType = SCORE.weight;
   const { as, ana, block, db } = await startedSession(training);
   db.run`UPDATE saved_workout_set SET test_data_1 = 50`;
   const { score: test_data_1, pounds, ...units } = sent;

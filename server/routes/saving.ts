@@ -5,6 +5,7 @@ import type { Routes } from '../frame.ts';
 import { sessionFor } from '../rules/athleteSessions.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Id, isOn, Switch, Text } from '../rules/inputs.ts';
+import { SCORE } from '../rules/kinds.ts';
 import { exerciseFor } from '../rules/library.ts';
 import { type ExerciseRecord, saveExercise, swapExercise } from '../rules/saveExercise.ts';
 import { SETS, type SessionExercise, sessionExercises } from '../rules/sessionExercises.ts';
@@ -64,8 +65,6 @@ const OwnExercise = Type.Object({
   exerciseId: Id,
   isMetric: Type.Optional(Type.Boolean()),
 });
-
-const WEIGHT_SCORE = 1;
 
 const isSame = (sent: unknown, stored: unknown) => String(sent ?? '') === String(stored ?? '');
 
@@ -183,7 +182,7 @@ export const savingRoutes: Routes = (app, { db }) => {
         notes: body.notes,
         rx: isOn(body.rx ?? undefined),
         test_data_1:
-          block.leaderboardType === WEIGHT_SCORE ? weightIn(score, isMetric, block.test_data_1) : score,
+          block.leaderboardType === SCORE.weight ? weightIn(score, isMetric, block.test_data_1) : score,
       });
     });
   }

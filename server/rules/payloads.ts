@@ -13,6 +13,7 @@ import { describeComments } from './comments.ts';
 import { addDays, dayIn } from './dates.ts';
 import { prescribedExercise, savedExercise } from './exercisePayloads.ts';
 import { historiesOf } from './histories.ts';
+import { SCORE } from './kinds.ts';
 import { fileAddress } from './pictures.ts';
 import { sessionExercises } from './sessionExercises.ts';
 import { weightOut } from './weights.ts';
@@ -51,8 +52,6 @@ type BlockRow = {
   circuit_title: string | null;
 };
 
-const WEIGHT_SCORE = 1;
-
 const savedBlock = (
   block: BlockRow,
   workoutSetExercises: SavedExercisePayload[],
@@ -64,7 +63,7 @@ const savedBlock = (
   is_test: block.leaderboardType !== 0,
   test_instruction: block.leaderboardInstruction,
   test_data_1:
-    block.leaderboardType === WEIGHT_SCORE ? weightOut(block.test_data_1, isMetric) : block.test_data_1,
+    block.leaderboardType === SCORE.weight ? weightOut(block.test_data_1, isMetric) : block.test_data_1,
   rx: block.rx,
   test_type: block.leaderboardType,
   isMetric,

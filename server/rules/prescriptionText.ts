@@ -1,29 +1,43 @@
 import type { SetValue } from '@/training/sets';
+import {
+  CALORIES,
+  FEET,
+  HEIGHT,
+  INCHES,
+  KILOGRAMS,
+  LINEAR,
+  METERS,
+  MILES,
+  OTHER,
+  PERCENT,
+  RPE,
+  SECONDS,
+  TIME,
+  VELOCITY,
+  WATTS,
+  WEIGHT,
+  YARDS,
+} from './kinds.ts';
 import { weightOut } from './weights.ts';
 
-const WEIGHT = 1;
-const PERCENT = 2;
-const TIME = 4;
-const LINEAR = 9;
-
 const UNITS: { [kind: number]: string } = {
-  2: '%',
-  5: ' yds',
-  6: ' m',
-  7: ' in',
-  8: ' Cal',
-  10: ' mi',
-  11: ' ft',
-  12: ' in',
-  13: ' other',
-  14: ' RPE',
-  15: ' W',
-  17: ' m/s',
-  18: ' s',
-  19: ' kg',
+  [PERCENT]: '%',
+  [YARDS]: ' yds',
+  [METERS]: ' m',
+  [HEIGHT]: ' in',
+  [CALORIES]: ' Cal',
+  [MILES]: ' mi',
+  [FEET]: ' ft',
+  [INCHES]: ' in',
+  [OTHER]: ' other',
+  [RPE]: ' RPE',
+  [WATTS]: ' W',
+  [VELOCITY]: ' m/s',
+  [SECONDS]: ' s',
+  [KILOGRAMS]: ' kg',
 };
 
-const FOLLOW_AN_AT = [WEIGHT, PERCENT, LINEAR, 14, 15, 17, 19];
+const FOLLOW_AN_AT = [WEIGHT, PERCENT, LINEAR, RPE, WATTS, VELOCITY, KILOGRAMS];
 
 /** 45 is "0:45", 90 is "1:30.00". */
 function clockText(seconds: number) {

@@ -1,13 +1,9 @@
 import type { SetFields, SetValue } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { ExerciseRow } from '../tables.ts';
+import { KILOGRAMS, LINEAR, PERCENT, REPS } from './kinds.ts';
 import { SETS, type SessionExercise, type SetState } from './sessionExercises.ts';
 import { isWeight, valueOut, weightIn } from './weights.ts';
-
-const PERCENT = 2;
-const REPS = 3;
-const LINEAR = 9;
-const KILOGRAMS = 19;
 
 /** Kinds whose prescription differs from what is lifted for it. */
 const isRelative = (kind: number) => kind === PERCENT || kind === LINEAR;

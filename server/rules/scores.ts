@@ -1,8 +1,5 @@
+import { SCORE } from './kinds.ts';
 import { weightOut } from './weights.ts';
-
-const WEIGHT = 1;
-const TIME = 4;
-const SECONDS = 18;
 
 /** What stands right after a score, by its kind. */
 const UNITS: { [kind: number]: string } = {
@@ -19,7 +16,7 @@ const UNITS: { [kind: number]: string } = {
   17: ' m/s',
 };
 
-export const isTimeScore = (kind: number) => kind === TIME || kind === SECONDS;
+export const isTimeScore = (kind: number) => kind === SCORE.time || kind === SCORE.seconds;
 
 /** The best first. Only of times less is better. */
 export const compareScores = (kind: number) => (a: number, b: number) => (isTimeScore(kind) ? a - b : b - a);
@@ -35,6 +32,6 @@ export function timeText(seconds: number) {
 
 export function scoreText(kind: number, score: number, isMetric: boolean) {
   if (isTimeScore(kind)) return timeText(score);
-  if (kind === WEIGHT) return `${weightOut(score, isMetric)} ${isMetric ? 'kg' : 'lb'}`;
+  if (kind === SCORE.weight) return `${weightOut(score, isMetric)} ${isMetric ? 'kg' : 'lb'}`;
   return `${score}${UNITS[kind] ?? ''}`;
 }

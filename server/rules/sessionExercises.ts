@@ -1,10 +1,8 @@
 import type { SetValue } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { Flag, LoggedValueRow, PrescribedValueRow, UserRow } from '../tables.ts';
+import { LINEAR, PERCENT } from './kinds.ts';
 import { weightIn, weightOut } from './weights.ts';
-
-const PERCENT = 2;
-const LINEAR = 9;
 
 export const SETS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
 

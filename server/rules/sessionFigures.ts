@@ -1,10 +1,9 @@
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { dayIn } from './dates.ts';
+import { KILOGRAMS, REPS } from './kinds.ts';
 import { isWeight, weightOut } from './weights.ts';
 
-const REPS = 3;
-const KILOGRAMS = 19;
 const POUNDS_PER_KILOGRAM = 2.20462;
 
 export type SessionFigures = { day: string; volume: number; reps: number; minutes: number };

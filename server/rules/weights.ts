@@ -1,9 +1,11 @@
+import { LINEAR, PERCENT, WEIGHT } from './kinds.ts';
+
 const POUNDS_PER_KILOGRAM = 1 / 0.45359237;
 
 const round = (value: number, digits: number) => Math.round(value * 10 ** digits) / 10 ** digits;
 
 /** Kinds of values that are weights in the reader's unit. Kind 19 is kilograms for everybody. */
-export const isWeight = (kind: number) => kind === 1 || kind === 2 || kind === 9;
+export const isWeight = (kind: number) => kind === WEIGHT || kind === PERCENT || kind === LINEAR;
 
 /** A stored weight in the reader's unit. Texts such as "MAX" stay as they are. */
 export function weightOut<Value>(stored: Value, isMetric: boolean): Value | number {
