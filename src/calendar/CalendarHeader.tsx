@@ -19,6 +19,7 @@ const styles = StyleSheet.create({
   header: {
     ...Layout.rowRowSpaceBetween,
     minHeight: 52,
+    paddingVertical: 4,
     paddingHorizontal: 1.5 * PADDING_INCREMENT,
     backgroundColor: COLORS.BACKGROUND,
   },

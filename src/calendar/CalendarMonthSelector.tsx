@@ -52,6 +52,6 @@ export function CalendarMonthSelector({ subTitle }: { subTitle?: string }) {
 const styles = StyleSheet.create({
   selector: { flex: 1, alignItems: 'center' },
   counterweight: { width: 24, flexShrink: 1 },
-  narrow: { fontSize: 18 },
+  narrow: { fontSize: 16 },
   subTitle: { fontSize: 13, textAlign: 'center' },
 });

@@ -9,7 +9,7 @@ export function DayFiller({ children, button }: DayFillerProps) {
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.column, { paddingBottom: bottom }]}>
+    <View style={[styles.column, { paddingBottom: bottom + 2 * PADDING_INCREMENT }]}>
       <View style={[styles.words, { minHeight: height / 2 + 30 }]}>{children}</View>
       {button}
     </View>

@@ -39,7 +39,7 @@ export function Filter({ navigation }: NativeStackScreenProps<CalendarRoutes, 'F
         />
       ) : (
         <FlatList
-          data={memberships.toSorted((a, b) => a.title.localeCompare(b.title))}
+          data={[...memberships].sort((a, b) => a.title.localeCompare(b.title))}
           keyExtractor={({ id }) => String(id)}
           ListHeaderComponent={
             <FilterToggle
