@@ -1,13 +1,10 @@
 import { daysBetween } from '../rules/dates.ts';
+import { SCORE } from '../rules/kinds.ts';
 import type { Lifter } from './logging.ts';
 import { createRandom } from './random.ts';
 import { readiness, reflection } from './reflections.ts';
 import type { Training } from './training.ts';
 import type { World } from './world.ts';
-
-const WEIGHT_SCORE = 1;
-const REPS_SCORE = 2;
-const TIME_SCORE = 4;
 
 /** The training of everybody but sam. */
 export function addAthletesTraining(world: World, { sessions, plan, varsity, log }: Training) {
@@ -40,8 +37,12 @@ export function addAthletesTraining(world: World, { sessions, plan, varsity, log
 
   const alex = lifter('alex', people.alex, 0);
   for (let offset = -400; offset < -2; offset += 6) {
-    const id = plan(calendars.own(alex.id), offset, sessions.engine(6 + Math.floor((offset + 400) / 60)));
-    log(alex, id, day(offset), reflection(alex.random));
+    const id = plan(
+      calendars.own(alex.id),
+      offset,
+      sessions.own.engine(60 + 10 * Math.floor((offset + 400) / 60)),
+    );
+    log(alex, id, day(offset), reflection(alex.random, true));
   }
 
   const pat = lifter('pat', people.pat, 180);
@@ -53,7 +54,7 @@ export function addAthletesTraining(world: World, { sessions, plan, varsity, log
   for (const { id, offset } of since(-120).filter((_, index) => index % 3 === 0)) {
     log(coach, id, day(offset), { ...reflection(coach.random), clock: '06:15' });
   }
-  log(coach, plan(calendars.own(coach.id), -3, sessions.run(4)), day(-3), { minutes: 36, rpe: 5 });
+  log(coach, plan(calendars.own(coach.id), -3, sessions.own.run(4)), day(-3), { minutes: 36, rpe: 5 });
 
   const [todays] = since(0, 0);
   for (const [index, id] of people.teammates.entries()) {
@@ -84,10 +85,10 @@ function spreadResults({ db, people }: World, programWorkoutId: number) {
     JOIN saved_workout_set AS result ON workout_set_id = workout_set.id
     WHERE program_workout.id = ${programWorkoutId} AND test_data_1 > 0 ORDER BY result.id`;
   const ofKind = (kind: number) => results.filter(({ leaderboardType }) => leaderboardType === kind);
-  for (const { id } of [...ofKind(REPS_SCORE), ...ofKind(WEIGHT_SCORE).slice(3)]) {
+  for (const { id } of [...ofKind(SCORE.reps), ...ofKind(SCORE.weight).slice(3)]) {
     db.update('saved_workout_set', id, { test_data_1: null, completed: false });
   }
-  const [best, second] = ofKind(TIME_SCORE);
+  const [best, second] = ofKind(SCORE.time);
   db.update('saved_workout_set', second.id, { test_data_1: best.test_data_1 });
   for (const user of [people.coach, people.kim]) {
     db.run`INSERT INTO result_like VALUES (${best.id}, ${user})`;

@@ -80,7 +80,7 @@ export function addCalendars(db: Database, { day, today }: Clock, people: People
       lengthWeeks: 6,
       teamDifficulty: 'Beginner',
       is_free: 1,
-      description: 'Six weeks of the big lifts, three days a week, with loads that rise a little each time.',
+      description: 'Easy engine work beside your lifting: three half hours a week that get a little longer.',
     }),
     peak: addProgram({
       title: 'Peak',
@@ -154,7 +154,7 @@ export function addCalendars(db: Database, { day, today }: Clock, people: People
     placements: [
       // One runs now, the other is over.
       place(programs.base, own(sam), day(-7)),
-      place(programs.base, own(sam), day(-70)),
+      place(programs.base, own(sam), day(-126)),
       place(programs.offSeason, teams.varsity, weekStart(day(-21), true)),
       place(programs.offSeason, teams.morning, thisWeek),
     ],

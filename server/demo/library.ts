@@ -1,22 +1,35 @@
 import type { Database } from '../database.ts';
 import { SYSTEM_USER } from '../rules/accounts.ts';
+import {
+  CALORIES,
+  FEET,
+  HEIGHT,
+  INCHES,
+  KILOGRAMS,
+  METERS,
+  MILES,
+  REPS,
+  SCORE,
+  SECONDS,
+  TIME,
+  WATTS,
+  WEIGHT,
+  YARDS,
+} from '../rules/kinds.ts';
 
-/** Ids of the shared catalogue, by title. */
-export type Library = { exercise: (title: string) => number; circuit: (title: string) => number };
+type Circuit = {
+  title: string;
+  instructions: string;
+  score: number;
+  exercises: string[];
+  hasPercentiles?: boolean;
+};
 
-const POUNDS = 1;
-const REPS = 3;
-const TIME = 4;
-const YARDS = 5;
-const METERS = 6;
-const HEIGHT = 7;
-const CALORIES = 8;
-const MILES = 10;
-const FEET = 11;
-const INCHES = 12;
-const WATTS = 15;
-const SECONDS = 18;
-const KILOGRAMS = 19;
+/** The shared catalogue, by title. */
+export type Library = {
+  exercise: (title: string) => number;
+  circuit: (title: string) => Circuit & { id: number };
+};
 
 // An open film stands in for the lessons.
 const LONG_LINK = 'https://www.youtube.com/watch?v=aqz-KE-bpKQ';
@@ -30,58 +43,58 @@ const EXERCISES: [title: string, kind: number, secondKind?: number, details?: De
   [
     'Back Squat',
     REPS,
-    POUNDS,
+    WEIGHT,
     {
       tips: 'Brace before you go down\nKnees follow the toes\nDrive the floor away',
       video: LONG_LINK,
       hasPercentiles: true,
     },
   ],
-  ['Front Squat', REPS, POUNDS, { tips: 'Elbows high\nStay upright', video: VIMEO_LINK }],
-  ['Pause Squat', REPS, POUNDS, { tips: 'Two seconds still at the bottom', usesMaxOf: 'Back Squat' }],
-  ['Box Squat', REPS, POUNDS, { usesMaxOf: 'Back Squat' }],
-  ['Overhead Squat', REPS, POUNDS, { video: SHORT_LINK }],
+  ['Front Squat', REPS, WEIGHT, { tips: 'Elbows high\nStay upright', video: VIMEO_LINK }],
+  ['Pause Squat', REPS, WEIGHT, { tips: 'Two seconds still at the bottom', usesMaxOf: 'Back Squat' }],
+  ['Box Squat', REPS, WEIGHT, { usesMaxOf: 'Back Squat' }],
+  ['Overhead Squat', REPS, WEIGHT, { video: SHORT_LINK }],
   ['Goblet Squat', REPS, KILOGRAMS, { tips: 'Elbows inside the knees', video: SHORTS_LINK }],
-  ['Bulgarian Split Squat', REPS, POUNDS, { tips: 'Back foot only for balance' }],
-  ['Walking Lunge', REPS, POUNDS],
-  ['Reverse Lunge', REPS, POUNDS],
+  ['Bulgarian Split Squat', REPS, WEIGHT, { tips: 'Back foot only for balance' }],
+  ['Walking Lunge', REPS, WEIGHT],
+  ['Reverse Lunge', REPS, WEIGHT],
   ['Step-Up', REPS, HEIGHT],
-  ['Leg Press', REPS, POUNDS],
-  ['Calf Raise', REPS, POUNDS],
-  ['Deadlift', REPS, POUNDS, { tips: 'Bar over the middle of the foot\nPush, then stand', video: LONG_LINK }],
-  ['Sumo Deadlift', REPS, POUNDS],
-  ['Romanian Deadlift', REPS, POUNDS, { tips: 'Hips back\nBar close to the legs', video: SHORT_LINK }],
-  ['Trap Bar Deadlift', REPS, POUNDS],
-  ['Hip Thrust', REPS, POUNDS, { video: SHORTS_LINK }],
+  ['Leg Press', REPS, WEIGHT],
+  ['Calf Raise', REPS, WEIGHT],
+  ['Deadlift', REPS, WEIGHT, { tips: 'Bar over the middle of the foot\nPush, then stand', video: LONG_LINK }],
+  ['Sumo Deadlift', REPS, WEIGHT],
+  ['Romanian Deadlift', REPS, WEIGHT, { tips: 'Hips back\nBar close to the legs', video: SHORT_LINK }],
+  ['Trap Bar Deadlift', REPS, WEIGHT],
+  ['Hip Thrust', REPS, WEIGHT, { video: SHORTS_LINK }],
   ['Nordic Curl', REPS],
   ['Kettlebell Swing', REPS, KILOGRAMS, { tips: 'It is a hinge, not a squat', video: LONG_LINK }],
-  ['Bench Press', REPS, POUNDS, { tips: 'Feet planted\nShoulder blades together', hasPercentiles: true }],
-  ['Close-Grip Bench Press', REPS, POUNDS, { usesMaxOf: 'Bench Press' }],
-  ['Incline Bench Press', REPS, POUNDS],
-  ['Dumbbell Bench Press', REPS, POUNDS],
+  ['Bench Press', REPS, WEIGHT, { tips: 'Feet planted\nShoulder blades together', hasPercentiles: true }],
+  ['Close-Grip Bench Press', REPS, WEIGHT, { usesMaxOf: 'Bench Press' }],
+  ['Incline Bench Press', REPS, WEIGHT],
+  ['Dumbbell Bench Press', REPS, WEIGHT],
   [
     'Overhead Press',
     REPS,
-    POUNDS,
+    WEIGHT,
     { tips: 'Squeeze the glutes\nHead through at the top', video: SHORT_LINK },
   ],
-  ['Push Press', REPS, POUNDS],
+  ['Push Press', REPS, WEIGHT],
   ['Push-Up', REPS, undefined, { video: SHORTS_LINK }],
-  ['Dip', REPS, POUNDS],
+  ['Dip', REPS, WEIGHT],
   ['Pull-Up', REPS, undefined, { tips: 'Full hang\nChin over the bar', video: LONG_LINK }],
-  ['Chin-Up', REPS, POUNDS],
-  ['Lat Pulldown', REPS, POUNDS],
-  ['Barbell Row', REPS, POUNDS],
-  ['Dumbbell Row', REPS, POUNDS],
-  ['Seated Cable Row', REPS, POUNDS],
+  ['Chin-Up', REPS, WEIGHT],
+  ['Lat Pulldown', REPS, WEIGHT],
+  ['Barbell Row', REPS, WEIGHT],
+  ['Dumbbell Row', REPS, WEIGHT],
+  ['Seated Cable Row', REPS, WEIGHT],
   ['Inverted Row', REPS],
-  ['Face Pull', REPS, POUNDS],
-  ['Biceps Curl', REPS, POUNDS],
-  ['Triceps Pushdown', REPS, POUNDS],
-  ['Power Clean', REPS, POUNDS, { tips: 'Jump, then shrug\nMeet the bar', video: VIMEO_LINK }],
-  ['Hang Clean', REPS, POUNDS, { usesMaxOf: 'Power Clean' }],
-  ['Clean and Jerk', REPS, POUNDS],
-  ['Snatch', REPS, POUNDS],
+  ['Face Pull', REPS, WEIGHT],
+  ['Biceps Curl', REPS, WEIGHT],
+  ['Triceps Pushdown', REPS, WEIGHT],
+  ['Power Clean', REPS, WEIGHT, { tips: 'Jump, then shrug\nMeet the bar', video: VIMEO_LINK }],
+  ['Hang Clean', REPS, WEIGHT, { usesMaxOf: 'Power Clean' }],
+  ['Clean and Jerk', REPS, WEIGHT],
+  ['Snatch', REPS, WEIGHT],
   ['Box Jump', REPS, HEIGHT, { tips: 'Land soft\nStep down', video: SHORT_LINK }],
   ['Depth Jump', REPS, HEIGHT],
   ['Broad Jump', REPS, INCHES],
@@ -91,10 +104,10 @@ const EXERCISES: [title: string, kind: number, secondKind?: number, details?: De
   ['Side Plank', SECONDS],
   ['Dead Bug', REPS, undefined, { video: SHORT_LINK }],
   ['Hanging Leg Raise', REPS],
-  ['Pallof Press', REPS, POUNDS],
+  ['Pallof Press', REPS, WEIGHT],
   ['Ab Wheel Rollout', REPS],
-  ['Farmer’s Carry', YARDS, POUNDS, { tips: 'Tall\nShort quick steps' }],
-  ['Sled Push', YARDS, POUNDS],
+  ['Farmer’s Carry', YARDS, WEIGHT, { tips: 'Tall\nShort quick steps' }],
+  ['Sled Push', YARDS, WEIGHT],
   ['Sprint', YARDS, TIME],
   ['Run', MILES],
   ['Rowing', METERS, TIME, { tips: 'Legs, back, arms', video: LONG_LINK }],
@@ -103,56 +116,42 @@ const EXERCISES: [title: string, kind: number, secondKind?: number, details?: De
   ['Couch Stretch', TIME, undefined, { tips: 'Breathe out into it' }],
 ];
 
-const WEIGHT_SCORE = 1;
-const REPS_SCORE = 2;
-const ROUNDS_SCORE = 3;
-const TIME_SCORE = 4;
-const CALORIES_SCORE = 8;
-
-type Circuit = {
-  title: string;
-  instructions: string;
-  score: number;
-  exercises: string[];
-  hasPercentiles?: boolean;
-};
-
 const CIRCUITS: Circuit[] = [
   {
     title: 'Row and Burpee',
     instructions: '3 rounds for time:\n500 m row\n15 burpees',
-    score: TIME_SCORE,
+    score: SCORE.time,
     exercises: ['Rowing', 'Burpee'],
     hasPercentiles: true,
   },
   {
     title: 'Engine Ladder',
     instructions: '12 minutes, as many rounds as possible:\n5 pull-ups\n10 push-ups\n15 swings',
-    score: ROUNDS_SCORE,
+    score: SCORE.rounds,
     exercises: ['Pull-Up', 'Push-Up', 'Kettlebell Swing'],
   },
   {
     title: 'Bike Calories in Ten',
     instructions: '10 minutes on the bike for calories.',
-    score: CALORIES_SCORE,
+    score: SCORE.calories,
     exercises: ['Air Bike'],
   },
   {
     title: 'Push-Ups in Two Minutes',
     instructions: 'As many as you can. Rest at the top only.',
-    score: REPS_SCORE,
+    score: SCORE.reps,
     exercises: ['Push-Up'],
   },
   {
     title: 'Heaviest Carry',
     instructions: '40 yards without setting it down. Add weight until you have to.',
-    score: WEIGHT_SCORE,
+    score: SCORE.weight,
     exercises: ['Farmer’s Carry'],
   },
   {
     title: 'Down from Ten',
     instructions: '10, 9, 8 … 1 for time:\nbox jumps\nswings',
-    score: TIME_SCORE,
+    score: SCORE.time,
     exercises: ['Box Jump', 'Kettlebell Swing'],
   },
   {
@@ -166,12 +165,16 @@ const CIRCUITS: Circuit[] = [
 
 /** The catalogue that every account can use. */
 export function addLibrary(db: Database): Library {
-  const ids = new Map<string, number>();
-  const idOf = (title: string) => {
-    const id = ids.get(title);
-    if (id === undefined) throw new Error(`The catalogue has no "${title}"`);
-    return id;
-  };
+  const exerciseIds = new Map<string, number>();
+  const circuits = new Map<string, Circuit & { id: number }>();
+  const known =
+    <Item>(items: Map<string, Item>) =>
+    (title: string) => {
+      const item = items.get(title);
+      if (item === undefined) throw new Error(`The catalogue has no "${title}"`);
+      return item;
+    };
+  const exercise = known(exerciseIds);
 
   for (const [title, param1Type, param2Type = 0, details = {}] of EXERCISES) {
     const id = db.insert('exercise', {
@@ -181,25 +184,26 @@ export function addLibrary(db: Database): Library {
       videoUrl: details.video,
       param1Type,
       param2Type,
-      reference_max_exercise_id: details.usesMaxOf ? idOf(details.usesMaxOf) : null,
+      reference_max_exercise_id: details.usesMaxOf ? exercise(details.usesMaxOf) : null,
       is_supported: details.hasPercentiles,
     });
-    ids.set(title, id);
+    exerciseIds.set(title, id);
   }
 
-  for (const { title, instructions, score, exercises, hasPercentiles } of CIRCUITS) {
-    const circuitId = db.insert('circuit', {
+  for (const circuit of CIRCUITS) {
+    const { title, instructions, score, exercises, hasPercentiles } = circuit;
+    const id = db.insert('circuit', {
       userId: SYSTEM_USER,
       title,
       instructions,
       leaderboard: score,
       is_supported: hasPercentiles,
     });
-    exercises.forEach((exercise, position) => {
-      db.run`INSERT INTO circuit_exercise VALUES (${circuitId}, ${position + 1}, ${idOf(exercise)})`;
+    exercises.forEach((part, position) => {
+      db.run`INSERT INTO circuit_exercise VALUES (${id}, ${position + 1}, ${exercise(part)})`;
     });
-    ids.set(title, circuitId);
+    circuits.set(title, { id, ...circuit });
   }
 
-  return { exercise: idOf, circuit: idOf };
+  return { exercise, circuit: known(circuits) };
 }

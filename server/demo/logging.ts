@@ -1,14 +1,15 @@
 import type { SetValue } from '@/training/sets';
 import { SURVEYS } from '../content/surveys.ts';
 import type { Database } from '../database.ts';
+import { now } from '../rules/dates.ts';
 import { found } from '../rules/errors.ts';
+import { CALORIES, KILOGRAMS, METERS, PERCENT, REPS, SCORE, TIME, WEIGHT, YARDS } from '../rules/kinds.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
-import { isWeight, weightIn } from '../rules/weights.ts';
+import { isWeight, weightIn, weightOut } from '../rules/weights.ts';
 import type { WorkoutSetExerciseRow, WorkoutSetRow } from '../tables.ts';
 import type { Random } from './random.ts';
 import type { World } from './world.ts';
 
-const REPS = 3;
 const MADE = 1;
 const MISSED = 2;
 
@@ -16,25 +17,33 @@ const MISSED = 2;
 const SHARES: Record<string, number> = {
   'Back Squat': 1,
   'Front Squat': 0.8,
-  'Pause Squat': 0.85,
   Deadlift: 1.2,
   'Romanian Deadlift': 0.75,
   'Bench Press': 0.7,
+  'Incline Bench Press': 0.55,
   'Barbell Row': 0.55,
+  'Seated Cable Row': 0.5,
+  'Lat Pulldown': 0.5,
   'Leg Press': 1.4,
-  'Overhead Press': 0.45,
+  'Power Clean': 0.65,
   'Farmer’s Carry': 0.6,
 };
 const OTHER_SHARE = 0.25;
 
 /** What is done where the prescription names no number. */
-const USUAL: Record<number, number> = { 4: 60, 5: 40, 6: 500, 8: 15, 10: 3, 15: 220, 18: 45, 19: 16 };
+const USUAL: Record<number, number> = {
+  [TIME]: 60,
+  [YARDS]: 40,
+  [METERS]: 500,
+  [CALORIES]: 15,
+  [KILOGRAMS]: 16,
+};
 
 const SCORES: Record<number, (random: Random) => number> = {
-  2: (random) => random.between(28, 61),
-  3: (random) => random.between(6, 11),
-  4: (random) => Math.round((290 + 45 * random.spread()) * 100) / 100,
-  8: (random) => random.between(110, 175),
+  [SCORE.reps]: (random) => random.between(28, 61),
+  [SCORE.rounds]: (random) => random.between(6, 11),
+  [SCORE.time]: (random) => Math.round((540 + 70 * random.spread()) * 100) / 100,
+  [SCORE.calories]: (random) => random.between(110, 175),
 };
 
 export type Lifter = {
@@ -62,47 +71,42 @@ export type Log = {
 };
 
 type Planned = WorkoutSetExerciseRow & { title: string };
-/** Counts down the records of a session; one is set by the first try at a number of repetitions. */
-type Allowed = { records?: number; tried: Set<string> };
 type PlannedSet = { workout_set_exercise_id: number; param1Data: SetValue; param2Data: SetValue };
+/** Counts down the records that a session may still bring. */
+type Allowed = { records?: number };
 
 /** Athletes who log the demo's sessions set by set, a little stronger every month. */
 export function createLog({ db, moment }: World) {
-  const records = new Map<string, number>();
+  const bests = new Map<string, number>();
 
-  /** A load that the athlete would choose, in steps of the plates that lie there. */
-  function load(
-    { isMetric = false, squat, formOn, random }: Lifter,
-    title: string,
-    reps: number,
-    day: string,
-  ) {
-    const best = squat * (SHARES[title] ?? OTHER_SHARE) * formOn(day);
-    const pounds = (best / (1 + reps / 30)) * (0.93 + 0.04 * random.spread());
+  /** A share of the athlete's best, in steps of the plates that lie there. */
+  function load({ isMetric = false, squat, formOn }: Lifter, title: string, share: number, day: string) {
+    const pounds = squat * (SHARES[title] ?? OTHER_SHARE) * formOn(day) * share;
     return isMetric
-      ? weightIn(Math.max(2.5, Math.round((pounds * 0.4536) / 2.5) * 2.5), true)
+      ? weightIn(Math.max(2.5, Math.round(weightOut(pounds, true) / 2.5) * 2.5), true)
       : Math.max(5, Math.round(pounds / 5) * 5);
   }
 
-  /** The load of a set, held to the records that the session may still bring. */
+  /** What the athlete lifts in all sets of so many repetitions, held to the records that are allowed. */
   function lift(
     lifter: Lifter,
-    { exercise_id, title }: Planned,
+    planned: Planned,
+    percent: SetValue,
     reps: number,
     day: string,
     allowed: Allowed,
   ) {
-    const key = `${lifter.id} ${exercise_id} ${reps}`;
-    const best = records.get(key) ?? 0;
-    let weight = load(lifter, title, reps, day);
-    if (allowed.records !== undefined) {
-      const isRecord = allowed.records > 0 && !allowed.tried.has(key);
-      if (isRecord) allowed.records--;
-      const step = lifter.isMetric ? weightIn(2.5, true) : 5;
-      weight = isRecord ? Math.max(best + step, weight) : Math.min(best || weight, weight);
-    }
-    allowed.tried.add(key);
-    records.set(key, Math.max(best, weight));
+    const key = `${lifter.id} ${planned.exercise_id} ${reps}`;
+    const best = bests.get(key) ?? 0;
+    // Whoever chooses freely leaves one or two repetitions in the tank.
+    const share =
+      typeof percent === 'number' ? percent / 100 : (0.9 + 0.03 * lifter.random.next()) / (1 + reps / 30);
+    let weight = load(lifter, planned.title, share, day);
+    if (allowed.records) {
+      allowed.records--;
+      weight = Math.max(best + (lifter.isMetric ? weightIn(2.5, true) : 5), weight);
+    } else if (allowed.records === 0 && best > 0) weight = Math.min(best, weight);
+    bests.set(key, Math.max(best, weight));
     return weight;
   }
 
@@ -122,6 +126,7 @@ export function createLog({ db, moment }: World) {
       param_1_type: kinds[0],
       param_2_type: kinds[1],
     });
+    const lifted = new Map<number, number>();
     for (const [index, { param1Data, param2Data }] of sets.entries()) {
       const plan = [param1Data, param2Data];
       const plannedReps = plan[kinds.indexOf(REPS)];
@@ -129,25 +134,28 @@ export function createLog({ db, moment }: World) {
       const [first, second] = kinds.map((kind, position) => {
         if (kind === 0) return null;
         if (kind === REPS) return reps;
-        if (isWeight(kind)) return lift(lifter, planned, reps, day, allowed);
-        return plan[position] ?? USUAL[kind] ?? 1;
+        if (!isWeight(kind) || (kind === WEIGHT && plan[position])) return plan[position] ?? USUAL[kind] ?? 1;
+        const percent = kind === PERCENT ? plan[position] : null;
+        const weight = lifted.get(reps) ?? lift(lifter, planned, percent, reps, day, allowed);
+        lifted.set(reps, weight);
+        return weight;
       });
       const made = !place.completed && index === sets.length - 1 ? MISSED : MADE;
       db.run`INSERT INTO logged_value VALUES (${id}, ${index + 1}, ${first}, ${second}, ${made})`;
     }
   }
 
-  function logScore({ random }: Lifter, { leaderboardType }: WorkoutSetRow, weight: number) {
-    if (leaderboardType === 1) return weight;
-    return SCORES[leaderboardType]?.(random) ?? null;
+  function logScore(lifter: Lifter, { leaderboardType }: WorkoutSetRow, day: string) {
+    if (leaderboardType === SCORE.weight) return load(lifter, 'Farmer’s Carry', 1, day);
+    return SCORES[leaderboardType]?.(lifter.random) ?? null;
   }
 
   /** The athlete's session of a program workout, done as planned. Returns its id. */
   return function logSession(lifter: Lifter, programWorkoutId: number, day: string, log: Log) {
     const { clock = '17:30', minutes = 55, isHalf } = log;
-    const start = moment(day, clock) + lifter.random.between(0, 900);
+    const start = Math.min(moment(day, clock) + lifter.random.between(0, 900), now() - minutes * 60);
     const { date, workout_id, survey } = plannedSession(db, programWorkoutId);
-    const allowed: Allowed = { records: log.records, tried: new Set() };
+    const allowed: Allowed = { records: log.records };
     const id = db.insert('saved_workout', {
       user_id: lifter.id,
       program_workout_id: programWorkoutId,
@@ -178,7 +186,7 @@ export function createLog({ db, moment }: World) {
         saved_workout_id: id,
         workout_set_id: block.id,
         completed: !isHalf,
-        test_data_1: isHalf ? null : logScore(lifter, block, load(lifter, 'Farmer’s Carry', 1, day)),
+        test_data_1: isHalf ? null : logScore(lifter, block, day),
         rx: lifter.random.chance(0.8),
       });
       for (const planned of exercises.filter((exercise) => exercise.workout_set_id === block.id)) {

@@ -8,6 +8,14 @@ const NOTES = [
   'Knee a bit stiff in the warm-up, fine after.',
   'Good speed off the floor.',
   'Short on time, skipped the stretching.',
+  'Belt on for the top sets.',
+  'Could have added five more.',
+  'Gym was packed, long rests.',
+  'Legs still heavy from the weekend.',
+  'Grip went before the back did.',
+  'Best warm-up in weeks.',
+  'New shoes, much more stable.',
+  'Coffee too late, shaky hands.',
 ];
 
 /** Readiness in slow waves, with questions or whole surveys left out now and then. */
@@ -21,8 +29,8 @@ export function readiness(random: Random, offset: number, lift = 0): Log['readin
 }
 
 /** How long and how hard it was, and sometimes a note. */
-export const reflection = (random: Random): Log => ({
-  minutes: random.between(42, 78),
-  rpe: random.chance(0.85) ? random.between(4, 9) : undefined,
+export const reflection = (random: Random, isEasy = false): Log => ({
+  minutes: isEasy ? random.between(24, 36) : random.between(42, 78),
+  rpe: random.chance(0.85) ? random.between(isEasy ? 2 : 6, isEasy ? 5 : 9) : undefined,
   notes: random.chance(0.3) ? random.pick(NOTES) : undefined,
 });

@@ -1,15 +1,14 @@
 import { addDays, daysBetween, weekStart } from '../rules/dates.ts';
+import { found } from '../rules/errors.ts';
+import { REPS, WEIGHT } from '../rules/kinds.ts';
 import type { Lifter } from './logging.ts';
 import { createRandom } from './random.ts';
 import { readiness, reflection } from './reflections.ts';
 import type { Training } from './training.ts';
 import type { World } from './world.ts';
 
-const POUNDS = 1;
-const REPS = 3;
-
 /** Three and a half years, with what every screen has to show somewhere in them. */
-export function addTrainingOfSam(world: World, { sessions, plan, varsity, log }: Training) {
+export function addTrainingOfSam(world: World, { sessions, plan, placed, varsity, log }: Training) {
   const { db, people, calendars, library, today, day, moment } = world;
   const random = createRandom('sam');
   const first = varsity[0].offset;
@@ -48,11 +47,18 @@ export function addTrainingOfSam(world: World, { sessions, plan, varsity, log }:
   for (let offset = first + 3; offset < -1; offset += 14) {
     if (isAway(offset)) continue;
     const miles = 2 + random.between(0, 8) / 2;
-    log(sam, plan(own, offset, sessions.run(miles)), day(offset), {
-      ...reflection(random),
+    log(sam, plan(own, offset, sessions.own.run(miles)), day(offset), {
+      ...reflection(random, true),
       clock: '07:10',
       minutes: Math.round(miles * 9),
     });
+  }
+
+  for (const calendar of [own, calendars.varsity]) {
+    for (const { id, offset } of placed(calendar)) {
+      if (offset > -3 || random.chance(0.2)) continue;
+      log(sam, id, day(offset), { ...reflection(random, calendar === own), clock: '07:10' });
+    }
   }
 
   log(sam, plan(calendars.ofSam, -152, sessions.testing), day(-152), {
@@ -63,11 +69,15 @@ export function addTrainingOfSam(world: World, { sessions, plan, varsity, log }:
   });
   // Another exercise than prescribed, and a superset on top.
   const changed = log(sam, plan(calendars.ofSam, -12, sessions.oneToOne), day(-12), { rpe: 6, records: 0 });
-  db.run`
-    UPDATE saved_workout_set_exercise SET exercise_id = ${library.exercise('Front Squat')}
-    WHERE exercise_id = ${library.exercise('Back Squat')}
-      AND saved_workout_set_id IN (SELECT id FROM saved_workout_set WHERE saved_workout_id = ${changed})`;
-  addExercises(world, changed, ['Biceps Curl', 'Triceps Pushdown'], [12, 30]);
+  const { id: swapped } = found(
+    db.get<{ id: number }>`
+      SELECT exercise.id FROM saved_workout_set AS block
+      JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
+      WHERE saved_workout_id = ${changed} AND exercise_id = ${library.exercise('Back Squat')}`,
+  );
+  db.update('saved_workout_set_exercise', swapped, { exercise_id: library.exercise('Front Squat') });
+  db.run`UPDATE logged_value SET param_2_data = 205 WHERE saved_workout_set_exercise_id = ${swapped}`;
+  addExercises(world, changed, ['Biceps Curl', 'Triceps Pushdown'], [12, 50]);
 
   log(sam, plan(calendars.ofSam, -1, sessions.oneToOne), day(-1), {
     readiness: [3, 2, 2, 2, 2],
@@ -98,10 +108,10 @@ export function addTrainingOfSam(world: World, { sessions, plan, varsity, log }:
     }
   }
   plan(own, 0, sessions.own.circuit);
-  plan(calendars.morning, -1, sessions.ofWeek(2, 1));
+  plan(calendars.morning, -1, sessions.earlyBird);
   db.insert('saved_workout', {
     user_id: sam.id,
-    program_workout_id: plan(calendars.morning, 0, sessions.ofWeek(1, 0)),
+    program_workout_id: plan(calendars.morning, 0, sessions.complex),
     date_rescheduled: day(1),
     date_before: today,
   });
@@ -109,7 +119,7 @@ export function addTrainingOfSam(world: World, { sessions, plan, varsity, log }:
   // Next week has four sessions on one day and keeps another one empty.
   const nextWeek = startOfWeek + 7;
   const free = [0, 1, 2, 3, 4, 5, 6].findLast((place) => [1, 3, 6].includes((nextWeek + place) % 7)) ?? 0;
-  for (const session of [sessions.own.empty, sessions.many(12), sessions.many(25), sessions.own.mixed]) {
+  for (const session of [sessions.own.empty, sessions.own.dozen, sessions.own.wholeGym, sessions.own.mixed]) {
     plan(own, nextWeek + free, session);
   }
 }
@@ -132,7 +142,7 @@ function addExercises(
       order: index + 1,
       exercise_id: library.exercise(title),
       param_1_type: REPS,
-      param_2_type: POUNDS,
+      param_2_type: WEIGHT,
       completed: done !== undefined,
     });
     if (done) db.run`INSERT INTO logged_value VALUES (${id}, 1, ${done[0]}, ${done[1]}, 1)`;

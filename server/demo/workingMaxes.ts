@@ -4,8 +4,8 @@ const POUNDS: [person: 'sam' | 'kim' | 'coach', title: string, value: number][] 
   ['sam', 'Back Squat', 315],
   ['sam', 'Bench Press', 225],
   ['sam', 'Deadlift', 385],
-  ['kim', 'Back Squat', 187.4],
-  ['kim', 'Deadlift', 231.5],
+  ['kim', 'Back Squat', 198.4],
+  ['kim', 'Deadlift', 237],
   ['coach', 'Back Squat', 205],
 ];
 
