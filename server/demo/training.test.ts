@@ -37,13 +37,11 @@ async function demoOn(moment: number) {
 
 afterEach(() => jest.restoreAllMocks());
 
-// Weeks begin on different days before and behind today.
+// Every weekday, across the new year: weeks begin on different days before and behind today.
 test.each([0, 1, 2, 3, 4, 5, 6])(
-  'sam’s calendar shows every case, %i days after a Sunday',
-  async (weekday) => {
-    const { today, day, get, sessions, on } = await demoOn(
-      Date.parse('2027-03-07T12:00:00Z') + weekday * DAY,
-    );
+  'sam’s calendar shows every case, %i days after December 28',
+  async (later) => {
+    const { today, day, get, sessions, on } = await demoOn(Date.parse('2027-12-28T12:00:00Z') + later * DAY);
     expect(
       on(today)
         .map(({ team }) => team)
