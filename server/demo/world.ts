@@ -4,6 +4,7 @@ import { addCalendars, type Calendars } from './calendars.ts';
 import { addLibrary, type Library } from './library.ts';
 import { addPeople, type People } from './people.ts';
 import { addSettings } from './settings.ts';
+import { addTeamChat } from './teamChat.ts';
 import { addTraining } from './training.ts';
 import { addWorkingMaxes } from './workingMaxes.ts';
 
@@ -41,5 +42,6 @@ export function addDemoWorld(db: Database, passwordHash: string) {
   addSettings(world);
   addWorkingMaxes(world);
   addTraining(world);
+  addTeamChat(world);
   return world;
 }
