@@ -54,4 +54,7 @@ export function Apology() {
   );
 }
 
-const styles = StyleSheet.create({ text: { color: COLORS.BLACK }, link: { color: COLORS.BLUE } });
+const styles = StyleSheet.create({
+  text: { color: COLORS.BLACK },
+  link: { color: COLORS.BLUE, textDecorationLine: 'underline' },
+});

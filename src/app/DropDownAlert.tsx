@@ -4,17 +4,22 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/common/Icon';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
-import { COLORS } from '@/common/theme';
+import { COLORS, currentTheme } from '@/common/theme';
 import { useEntrance } from '@/common/useEntrance';
 import type { UserFeedback } from '@/core/feedback';
 
 const CLOSE_AFTER_MS = 5000;
 
-const BACKGROUNDS = {
-  info: '#868686',
-  success: COLORS.GREEN,
-  error: COLORS.RED,
-  custom: COLORS.BLACK,
+// White is hard to read on the lighter ones, above all in the sun.
+const LOOKS = {
+  info: { backgroundColor: '#868686', color: COLORS.ALWAYS_BLACK },
+  success: { backgroundColor: COLORS.GREEN, color: COLORS.ALWAYS_BLACK },
+  plainSuccess: { backgroundColor: COLORS.GREEN_TINT, color: COLORS.ALWAYS_BLACK },
+  error: {
+    backgroundColor: COLORS.RED,
+    color: currentTheme === 'dark' ? COLORS.ALWAYS_BLACK : COLORS.ALWAYS_WHITE,
+  },
+  custom: { backgroundColor: COLORS.ALWAYS_BLACK, color: COLORS.ALWAYS_WHITE },
 };
 
 /** A message that slides in from the top and goes by itself, or at a tap. */
@@ -29,19 +34,20 @@ export function DropDownAlert({ feedback, onClose }: { feedback: UserFeedback; o
 
   const { title, message, status, customStyle, customImage } = feedback;
   const isPlainSuccess = status === 'success' && !customImage;
-  const backgroundColor = isPlainSuccess ? COLORS.GREEN_TINT : BACKGROUNDS[status ?? 'info'];
+  const { backgroundColor, color } = LOOKS[isPlainSuccess ? 'plainSuccess' : (status ?? 'info')];
+  const paddingTop = Math.max(top, 2 * PADDING_INCREMENT) + 2 * PADDING_INCREMENT;
   return (
     <Animated.View style={[styles.container, { transform: [{ translateY }] }]}>
       <Pressable
         role="alert"
         onPress={onClose}
-        style={[styles.alert, { backgroundColor, paddingTop: top + 2 * PADDING_INCREMENT }, customStyle]}
+        style={[styles.alert, { backgroundColor, paddingTop }, customStyle]}
       >
-        {isPlainSuccess && <Icon name="check" size={24} color={COLORS.ALWAYS_WHITE} />}
+        {isPlainSuccess && <Icon name="check" size={24} color={color} />}
         {customImage && <Image source={customImage} style={styles.image} />}
         <View style={styles.texts}>
-          {title ? <Paragraph style={styles.title}>{title}</Paragraph> : null}
-          <Paragraph style={styles.message}>{message}</Paragraph>
+          {title ? <Paragraph style={[styles.title, { color }]}>{title}</Paragraph> : null}
+          <Paragraph style={[styles.message, { color }]}>{message}</Paragraph>
         </View>
       </Pressable>
     </Animated.View>
@@ -53,6 +59,6 @@ const styles = StyleSheet.create({
   alert: { ...Layout.rowRowJustifiedLeft, padding: 2 * PADDING_INCREMENT, gap: PADDING_INCREMENT },
   image: { width: 36, height: 36 },
   texts: { flex: 1 },
-  title: { color: COLORS.ALWAYS_WHITE, fontWeight: 'bold', textAlign: 'left' },
-  message: { color: COLORS.ALWAYS_WHITE, fontSize: 14 },
+  title: { fontWeight: 'bold', textAlign: 'left' },
+  message: { fontSize: 14 },
 });
