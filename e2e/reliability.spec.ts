@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { expect, expectAccessible, test } from './fixtures.ts';
+import { signIn as signInOn } from './signIn.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const isOnWelcome = (page: Page) => expect(page.getByTestId('welcome')).toBeVisible();
+/** Of the session on today that is Sam's own. */
+const title = (page: Page) => page.getByRole('textbox', { name: 'Session title' }).first();
+
+test('what was not sent outlives the page and the session, and goes out under its own user’s name', async ({
+  page: firstPage,
+  context,
+  server,
+  signIn,
+}) => {
+  const isOnServer = () =>
+    server.db.get`SELECT 1 FROM workout WHERE title = 'Backyard Circuit'` !== undefined;
+  await signIn('sam');
+  await expect(title(firstPage)).toHaveValue('Garage Circuit');
+  await context.route('**/v5/workouts/*', (route) => route.abort());
+  await title(firstPage).fill('Backyard Circuit');
+  await title(firstPage).blur();
+  await firstPage.close();
+
+  const page = await context.newPage();
+  await page.goto('/app/');
+  await expect(title(page)).toHaveValue('Backyard Circuit');
+  server.db.run`UPDATE login SET expires_at = 0`;
+  await page.reload();
+  await isOnWelcome(page);
+  await expect(page.getByText('Please Log In Again')).toBeVisible();
+  await expectAccessible(page);
+  await context.unroute('**/v5/workouts/*');
+
+  await signInOn(page, server.url, 'kim');
+  await expect(page.getByRole('tab', { name: /, 1 session/ }).first()).toBeVisible();
+  await expect(title(page)).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await button(page, 'Settings').click();
+  await button(page, 'Logout').click();
+  await button(page, 'Yep').click();
+  await isOnWelcome(page);
+  expect(isOnServer()).toBe(false);
+
+  await signInOn(page, server.url, 'sam');
+  await expect.poll(isOnServer).toBe(true);
+  await expect(title(page)).toHaveValue('Backyard Circuit');
+});
+
+test('hours later the app shows what has changed meanwhile', async ({ page, server, signIn }) => {
+  const setVisibility = (state: 'hidden' | 'visible') =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await page.clock.install();
+  await signIn('sam');
+  await expect(title(page)).toHaveValue('Garage Circuit');
+
+  await setVisibility('hidden');
+  server.db.run`UPDATE workout SET title = 'Backyard Circuit' WHERE title = 'Garage Circuit'`;
+  await page.clock.fastForward('03:00:00');
+  await setVisibility('visible');
+  await expect(title(page)).toHaveValue('Backyard Circuit');
+});
+
+test('a screen that fails on what is stored is repaired by signing out', async ({ page, server, signIn }) => {
+  await signIn('sam');
+  await expect(title(page)).toBeVisible();
+  await page.route('**/programworkout/range*', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll(/"title":"[^"]*"/g, '"title":{}');
+    await route.fulfill({ response, body });
+  });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Whoops!' })).toBeVisible();
+  await expectAccessible(page);
+  await page.unroute('**/programworkout/range*');
+  await button(page, 'Restart').click();
+  await expect(page.getByRole('heading', { name: 'Whoops!' })).toBeVisible();
+
+  await button(page, 'Log Out').click();
+  await isOnWelcome(page);
+  await signInOn(page, server.url, 'sam');
+  await expect(title(page)).toHaveValue('Garage Circuit');
+});
