@@ -83,11 +83,17 @@ test('without a server the app still opens, at once, with what it had', async ({
   await expect(session).toBeVisible({ timeout: 3000 });
 
   await tab(page, 'Chat').click();
+  const banner = page.getByText('Offline Mode: Logging data saved locally.');
   await context.setOffline(true);
-  await expect(page.getByText('Offline Mode: Logging data saved locally.')).toBeVisible();
+  await expect(banner).toBeVisible();
   await expectAccessible(page);
   await context.setOffline(false);
-  await expect(page.getByText('Offline Mode: Logging data saved locally.')).toBeHidden();
+  await expect(banner).toBeHidden();
+
+  // A phone may be without a signal from the first moment on.
+  await page.addInitScript(() => Object.defineProperty(Navigator.prototype, 'onLine', { get: () => false }));
+  await page.reload();
+  await expect(banner).toBeVisible();
 });
 
 test('maintenance shows while it lasts', async ({ page, server, signIn }) => {

@@ -91,6 +91,8 @@ test('a damaged row is set aside and told of, once; the rest is there', async ()
   loadSessions(app, session(7), session(70_000));
   leavePage();
   await app.storage.setItem('main/training/sessionLookup/0', '{"7":{"id":7,"ti');
+  await app.storage.setItem('main/features', 'null');
+  await app.storage.setItem('unsent/12/1', '{"exercises":{');
 
   const next = await startApp();
   expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual([undefined, 'Session 70000']);
@@ -98,9 +100,29 @@ test('a damaged row is set aside and told of, once; the rest is there', async ()
     title: 'Some Data Could Not Be Read',
     status: 'error',
   });
+  expect(next.store.getState().features).toEqual({});
+  await next.store.bringBackUnsent(12);
   await rest(400);
-  expect(await next.storage.readRows('unreadable/')).toHaveLength(1);
-  expect((await startApp()).store.getState().ui.userFeedback).toBeNull();
+  expect(await next.storage.readRows('unreadable/')).toHaveLength(2);
+
+  const last = await startApp();
+  await last.store.bringBackUnsent(12);
+  expect(last.store.getState().ui.userFeedback).toBeNull();
+});
+
+test('after a sign-out that the phone cut short, the next user still finds nothing', async () => {
+  const app = await startApp();
+  signIn(app, 12);
+  app.store.getStore().dispatch({ type: 'expand-all' });
+  loadSessions(app, session(8, { saved: false }));
+  leavePage();
+  await app.storage.removeItem('session');
+
+  const next = await startApp();
+  await next.store.resetStore();
+  signIn(next, 13);
+  expect(next.store.getState().activity).toEqual({ expanded: false });
+  expect(await next.storage.readRows('unsent/12/')).toHaveLength(1);
 });
 
 test('the app starts without its storage, and says when it cannot keep what is logged', async () => {

@@ -1,3 +1,4 @@
+import { authenticateVX } from './authenticate';
 import { AUTH_ACTIONS, getAuthState, getAuthStore } from './authStore';
 import { PROD_API } from './builtInEnvironments';
 import {
@@ -93,6 +94,30 @@ test('maintenance starts with a 503 and ends with the next other answer; a good 
   answer(200);
   await authenticatedFetch('v5/users');
   expect(getRequestState().connectivity).toBe(true);
+});
+
+test('a call that hangs ends after half a minute, a login too', async () => {
+  jest.useFakeTimers();
+  fetchMock.mockImplementation(
+    (_address, { signal }: { signal: AbortSignal }) =>
+      new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason))),
+  );
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  const call = authenticatedFetch('v5/users');
+  const login = authenticateVX('sam@example.com', 'right');
+  jest.advanceTimersByTime(30_000);
+  jest.useRealTimers();
+  await expect(call).rejects.toThrow();
+  expect(await login).not.toHaveProperty('session_id');
+  log.mockRestore();
+});
+
+test('what one user asked for does not reach the next', async () => {
+  fetchMock.mockImplementation(async () => {
+    signIn('token of the next');
+    return new Response('[{"id":1}]');
+  });
+  expect(await authenticatedFetch('v5/athletes')).toBeUndefined();
 });
 
 describe('a 403', () => {
