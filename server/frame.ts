@@ -18,7 +18,7 @@ import { createTurns } from './rules/turns.ts';
 import type { UserRow } from './tables.ts';
 
 /** What a person flips on the server's page. Lives in memory. */
-export type Switches = { maintenance: boolean; lowestAppVersion: string; captcha: boolean };
+type Switches = { maintenance: boolean; lowestAppVersion: string; captcha: boolean };
 
 export type Context = {
   db: Database;

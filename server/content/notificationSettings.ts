@@ -28,8 +28,7 @@ export const NOTIFICATION_KINDS: Kind[] = [
   { key: 'coaching', title: 'Athletes and their programming', events: [19, 22], email: true, push: true },
 ];
 
-export const CHANNELS = ['email', 'push'] as const;
-export type Channel = (typeof CHANNELS)[number];
+export type Channel = 'email' | 'push';
 
 /** Both channels of a kind have a key of their own, such as `reply_push`. */
 export const settingKey = ({ key }: Kind, channel: Channel) => `${key}_${channel}`;

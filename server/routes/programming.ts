@@ -3,27 +3,24 @@ import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
 import type { Routes } from '../frame.ts';
 import { calendarToChange, mayReadProgramWorkout } from '../rules/access.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
-import { dayIn } from '../rules/dates.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
-import { Day, Id, isOn, Switch, Text } from '../rules/inputs.ts';
+import { Day, DayRange, daysOf, Id, isOn, Switch, Text } from '../rules/inputs.ts';
 import { describeProgramWorkouts, programWorkoutToChange, workoutToChange } from '../rules/workouts.ts';
 import type { ProgramWorkoutRow } from '../tables.ts';
 
 type PlannedRow = ProgramWorkoutRow & { calendar_id: number };
 
 const Calendar = Type.Object({ teamId: Id });
-const Range = Type.Object({ startDate: Type.Optional(Day), endDate: Type.Optional(Day) });
 const ProgramWorkout = Type.Object({ id: Id });
 
 /** Planning sessions on calendars. */
 export const programmingRoutes: Routes = (app, { db }) => {
   app.get(
     '/v5/calendars/teams/:teamId',
-    { schema: { params: Calendar, querystring: Range } },
+    { schema: { params: Calendar, querystring: DayRange } },
     (request): TeamCalendarReply => {
       const { id } = calendarToChange(db, request.user, request.params.teamId);
-      const today = dayIn(request.user.time_zone);
-      const { startDate = today, endDate = today } = request.query;
+      const { startDate, endDate } = daysOf(request.query, request.user);
       const sessions = db.all<PlannedRow>`
         SELECT *, team_id AS calendar_id FROM program_workout
         WHERE team_id = ${id} AND date BETWEEN ${startDate} AND ${endDate} ORDER BY date, id`;
@@ -33,11 +30,10 @@ export const programmingRoutes: Routes = (app, { db }) => {
 
   app.get(
     '/v5/calendars/teams/:teamId/subscriptions',
-    { schema: { params: Calendar, querystring: Range } },
+    { schema: { params: Calendar, querystring: DayRange } },
     (request): TeamCalendarReply => {
       const { id } = calendarToChange(db, request.user, request.params.teamId);
-      const today = dayIn(request.user.time_zone);
-      const { startDate = today, endDate = today } = request.query;
+      const { startDate, endDate } = daysOf(request.query, request.user);
       const sessions = db.all<PlannedRow>`
         SELECT program_workout.*, program_id AS calendar_id
         FROM placement JOIN program_workout ON placement_id = placement.id

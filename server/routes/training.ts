@@ -4,12 +4,10 @@ import { SURVEYS } from '../content/surveys.ts';
 import type { Routes } from '../frame.ts';
 import { personFor } from '../rules/access.ts';
 import { sessionFor, sessionOf, sessionsBetween } from '../rules/athleteSessions.ts';
-import { dayIn, now } from '../rules/dates.ts';
+import { now } from '../rules/dates.ts';
 import { found, Refusal } from '../rules/errors.ts';
-import { Day, Id, IdList, idsOf } from '../rules/inputs.ts';
+import { DayRange, daysOf, Id, IdList, idsOf } from '../rules/inputs.ts';
 import { describeSessions } from '../rules/payloads.ts';
-
-const Range = Type.Object({ startDate: Type.Optional(Day), endDate: Type.Optional(Day) });
 
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
@@ -26,10 +24,9 @@ type Answer = { saved_workout_id: number; survey_question_answer_id: number; cre
 export const trainingRoutes: Routes = (app, { db }) => {
   app.get(
     '/3.0/athlete/programworkout/range',
-    { schema: { querystring: Range } },
+    { schema: { querystring: DayRange } },
     (request): ProgramWorkoutPayload[] => {
-      const today = dayIn(request.user.time_zone);
-      const { startDate = today, endDate = today } = request.query;
+      const { startDate, endDate } = daysOf(request.query, request.user);
       const sessionIds = sessionsBetween(db, request.user.id, startDate, endDate);
       return describeSessions(db, request, request.user, sessionIds);
     },
@@ -37,11 +34,10 @@ export const trainingRoutes: Routes = (app, { db }) => {
 
   app.get(
     '/3.0/coach/athlete/programworkout/range/:athleteId',
-    { schema: { params: Type.Object({ athleteId: Id }), querystring: Range } },
+    { schema: { params: Type.Object({ athleteId: Id }), querystring: DayRange } },
     (request): ProgramWorkoutPayload[] => {
       const athlete = personFor(db, request.user, request.params.athleteId);
-      const today = dayIn(request.user.time_zone);
-      const { startDate = today, endDate = today } = request.query;
+      const { startDate, endDate } = daysOf(request.query, request.user);
       return describeSessions(db, request, athlete, sessionsBetween(db, athlete.id, startDate, endDate));
     },
   );

@@ -3,7 +3,7 @@ import type { TeamRow, UserRow } from '../tables.ts';
 import { found, notFound } from './errors.ts';
 
 /** A coach of an organisation in one of whose calendars the athlete has a running membership. */
-export const coachesAthlete = (db: Database, coachId: number, athleteId: number) =>
+const coachesAthlete = (db: Database, coachId: number, athleteId: number) =>
   db.get`SELECT 1 FROM coached_athlete WHERE coach_id = ${coachId} AND athlete_id = ${athleteId}` !==
   undefined;
 

@@ -16,7 +16,7 @@ export function createAccount(db: Database, account: NewAccount) {
 }
 
 /** The account with all that the person logged and wrote. Coaches cannot go: their teams would. */
-export function deleteAccount(db: Database, id: number) {
+function deleteAccount(db: Database, id: number) {
   db.transaction(() => {
     // What others may have used stays in the catalogue, without its maker.
     db.run`UPDATE exercise SET userId = ${SYSTEM_USER}, is_deleted = 1 WHERE userId = ${id}`;

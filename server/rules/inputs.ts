@@ -1,9 +1,20 @@
 import { Type } from '@fastify/type-provider-typebox';
+import type { UserRow } from '../tables.ts';
+import { dayIn } from './dates.ts';
 
 /** What calls send, for the schemas of the routes. Values of paths and queries are converted, bodies never. */
 export const Id = Type.Integer({ minimum: 1, maximum: 4_294_967_294 });
 /** Far from the ends of the calendar, so that a program still fits behind any day. */
 export const Day = Type.String({ format: 'date', pattern: '^(19|2[01])' });
+/** The days of a query, both included. */
+export const DayRange = Type.Object({ startDate: Type.Optional(Day), endDate: Type.Optional(Day) });
+
+/** Without days it is the person's today. */
+export function daysOf({ startDate, endDate }: Type.Static<typeof DayRange>, { time_zone }: UserRow) {
+  const today = dayIn(time_zone);
+  return { startDate: startDate ?? today, endDate: endDate ?? today };
+}
+
 export const Text = Type.String({ maxLength: 10_000 });
 export const Line = Type.String({ maxLength: 500 });
 

@@ -6,7 +6,7 @@ export type ReadinessKey = 'readiness' | Subscore;
 
 export const READINESS_KEYS: ReadinessKey[] = ['readiness', ...SUBSCORES];
 
-export type ScoredSession = {
+type ScoredSession = {
   id: number;
   day: string;
   notes: string | null;
@@ -50,7 +50,7 @@ export function scoredSessions(db: Database, athleteId: number, lastDay: string)
   });
 }
 
-export type TrendPoint = { value: number | null; recentAverage: number | null; isTrendStart: boolean };
+type TrendPoint = { value: number | null; recentAverage: number | null; isTrendStart: boolean };
 
 const LONGEST_GAP = 21;
 
@@ -69,7 +69,7 @@ export function trendOf(sessions: ScoredSession[], key: ReadinessKey): TrendPoin
   });
 }
 
-export function meanAndDeviation(values: number[]) {
+function meanAndDeviation(values: number[]) {
   if (values.length === 0) return { mean: 0, deviation: 0 };
   const mean = values.reduce((sum, value) => sum + value, 0) / values.length;
   const variance = values.reduce((sum, value) => sum + (value - mean) ** 2, 0) / values.length;

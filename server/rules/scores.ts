@@ -16,13 +16,13 @@ const UNITS: { [kind: number]: string } = {
   17: ' m/s',
 };
 
-export const isTimeScore = (kind: number) => kind === SCORE.time || kind === SCORE.seconds;
+const isTimeScore = (kind: number) => kind === SCORE.time || kind === SCORE.seconds;
 
 /** The best first. Only of times less is better. */
 export const compareScores = (kind: number) => (a: number, b: number) => (isTimeScore(kind) ? a - b : b - a);
 
 /** 252.5 is "04:12.50", from an hour on "1:04:12.50". */
-export function timeText(seconds: number) {
+function timeText(seconds: number) {
   const hundredths = Math.round(seconds * 100);
   const hours = Math.floor(hundredths / 360_000);
   const minutes = String(Math.floor(hundredths / 6000) % 60).padStart(2, '0');

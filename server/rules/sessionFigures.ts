@@ -6,7 +6,7 @@ import { isWeight, weightOut } from './weights.ts';
 
 const POUNDS_PER_KILOGRAM = 2.20462;
 
-export type SessionFigures = { day: string; volume: number; reps: number; minutes: number };
+type SessionFigures = { day: string; volume: number; reps: number; minutes: number };
 
 type Session = {
   id: number;
