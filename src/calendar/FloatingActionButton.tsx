@@ -45,5 +45,5 @@ const styles = StyleSheet.create({
   scrim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   button: { right: 1, bottom: 1, margin: 2 * PADDING_INCREMENT },
   icon: { color: COLORS.BACKGROUND, fontSize: 24 },
-  items: { position: 'absolute', right: 0, bottom: 90, alignItems: 'flex-end' },
+  items: { position: 'absolute', left: PADDING_INCREMENT, right: 0, bottom: 90, pointerEvents: 'box-none' },
 });

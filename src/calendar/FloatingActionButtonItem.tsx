@@ -39,9 +39,15 @@ export function FloatingActionButtonItem({ text, onPress, icon }: FloatingAction
 }
 
 const styles = StyleSheet.create({
-  row: { ...Layout.rowRowJustifiedRight, minHeight: 60, paddingRight: 3 * PADDING_INCREMENT },
+  row: {
+    ...Layout.rowRowJustifiedRight,
+    alignSelf: 'flex-end',
+    minHeight: 60,
+    paddingRight: 3 * PADDING_INCREMENT,
+  },
   pressed: { opacity: 0.6 },
   box: {
+    flexShrink: 1,
     borderRadius: 6,
     paddingVertical: PADDING_INCREMENT / 2,
     paddingHorizontal: PADDING_INCREMENT,

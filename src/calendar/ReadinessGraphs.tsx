@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { View } from 'react-native';
 import { FinishScreenStat } from '@/analytics/FinishScreenStat';
+import { PADDING_INCREMENT } from '@/common/layout';
 import { ObfuscatedSparklineChartFakeDate } from './ObfuscatedSparklineChartFakeDate';
 import { SparklineChart } from './SparklineChart';
 import { useSessionReadiness } from './useSessionReadiness';
@@ -31,7 +32,12 @@ export function ReadinessGraphs({ sessionId }: { sessionId: number }) {
           />
         )}
       </View>
-      <FinishScreenStat label="Readiness" numerator={readiness || '-'} denominator={HIGHEST_SCORE} />
+      <FinishScreenStat
+        label="Readiness"
+        numerator={readiness || '-'}
+        denominator={HIGHEST_SCORE}
+        style={{ marginTop: PADDING_INCREMENT }}
+      />
     </>
   );
 }

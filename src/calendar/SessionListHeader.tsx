@@ -1,3 +1,4 @@
+import type { ComponentRef, RefObject } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Avatar } from '@/common/Avatar';
 import { H3 } from '@/common/H3';
@@ -5,7 +6,7 @@ import { PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM, TEAM_LOGO_SIZE } from '@/co
 import { Paragraph } from '@/common/Paragraph';
 import { RemoteImage } from '@/common/RemoteImage';
 import { QUIET_TEXT_COLOR } from '@/common/typography';
-import type { TextInputProps } from '@/platform/TextInput';
+import type { TextInput } from '@/platform/TextInput';
 import { TouchArea } from '@/platform/TouchArea';
 import { EditableSessionTitle } from '@/programming/EditableSessionTitle';
 import type { TrainingSession } from '@/training/trainingTransform';
@@ -17,7 +18,7 @@ type SessionListHeaderProps = {
   launchSession: () => void;
   editableTitleHasFocus: boolean;
   setEditableTitleHasFocus: (hasFocus: boolean) => void;
-  editableTitleRef: TextInputProps['ref'];
+  editableTitleRef: RefObject<ComponentRef<typeof TextInput> | null>;
 };
 
 /** Whose session it is, its title, and where it was moved from. */

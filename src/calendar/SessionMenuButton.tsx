@@ -17,7 +17,7 @@ export function SessionMenuButton({ sessionTitle, sheetTitle, options, pickers }
   return (
     <>
       <ThreeDotMenuButton
-        aria-label={`Menu of ${sessionTitle}`}
+        aria-label={sessionTitle ? `Menu of ${sessionTitle}` : undefined}
         onPress={() => (online ? launchActionSheet(sheetTitle, options) : showOfflineAlert())}
       />
       {pickers.map(({ props }, index) => (

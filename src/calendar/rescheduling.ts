@@ -33,8 +33,10 @@ const send = (sessionId: number) => (dispatch: AppDispatch) =>
 export const rescheduleSessionAction =
   (session: TrainingSession, date: string) => async (dispatch: AppDispatch) => {
     dispatch(placeOnDay(session, date));
+    // Sent before the calendar moves: the week that it then loads has the session on its new day.
+    const sending = dispatch(send(session.id));
     dispatch(goToDate(date));
-    await dispatch(send(session.id));
+    await sending;
     await dispatch(reloadDayOfArrival(date));
   };
 

@@ -11,13 +11,20 @@ export function useContentHeight(field: Field, text: string, onChange: (height: 
   useLayoutEffect(() => {
     const node = field.current as unknown as HTMLTextAreaElement | null;
     if (!node || !text) return;
-    // A browser's field never reports less than its own height, so it is measured without one.
-    const { height } = node.style;
-    node.style.height = '0';
-    const contentHeight = node.scrollHeight;
-    node.style.height = height;
-    if (contentHeight !== lastHeight.current) report(contentHeight);
-    lastHeight.current = contentHeight;
+    function measure(measured: HTMLTextAreaElement) {
+      // A browser's field never reports less than its own height, so it is measured without one.
+      const { height } = measured.style;
+      measured.style.height = '0';
+      const contentHeight = measured.scrollHeight;
+      measured.style.height = height;
+      if (contentHeight !== lastHeight.current) report(contentHeight);
+      lastHeight.current = contentHeight;
+    }
+    measure(node);
+    // A page that is drawn before it shows has no width yet, and thus no lines.
+    const resizing = new ResizeObserver(() => measure(node));
+    resizing.observe(node);
+    return () => resizing.disconnect();
   }, [field, text]);
 
   return {};

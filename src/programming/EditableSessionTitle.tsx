@@ -1,10 +1,9 @@
-import { useState } from 'react';
+import { type ComponentRef, type RefObject, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/common/theme';
 import { H3Styles } from '@/common/typography';
-import { TextInput, type TextInputProps } from '@/platform/TextInput';
-
-const LINE_HEIGHT = 16;
+import { TextInput } from '@/platform/TextInput';
+import { useContentHeight } from '@/platform/useContentHeight';
 
 type EditableSessionTitleProps = {
   sessionTitle: string;
@@ -13,7 +12,7 @@ type EditableSessionTitleProps = {
   saveSessionTitle: () => void;
   editableTitleHasFocus: boolean;
   setEditableTitleHasFocus: (hasFocus: boolean) => void;
-  editableTitleRef?: TextInputProps['ref'];
+  editableTitleRef: RefObject<ComponentRef<typeof TextInput> | null>;
 };
 
 export function EditableSessionTitle({
@@ -24,18 +23,17 @@ export function EditableSessionTitle({
   setEditableTitleHasFocus,
   editableTitleRef,
 }: EditableSessionTitleProps) {
-  const [lineCount, setLineCount] = useState(1);
+  const [textHeight, setTextHeight] = useState<number>();
+  const sizeProps = useContentHeight(editableTitleRef, sessionTitle, setTextHeight);
   return (
     <TextInput
+      {...sizeProps}
       ref={editableTitleRef}
       aria-label="Session title"
       value={sessionTitle}
       onChangeText={setSessionTitle}
       onFocus={() => setEditableTitleHasFocus(true)}
       onBlur={saveSessionTitle}
-      onContentSizeChange={({ nativeEvent }) =>
-        setLineCount(sessionTitle ? Math.max(1, Math.floor(nativeEvent.contentSize.height / LINE_HEIGHT)) : 1)
-      }
       placeholder="SESSION TITLE"
       placeholderTextColor={COLORS.DISABLED_GRAY}
       maxLength={120}
@@ -43,12 +41,19 @@ export function EditableSessionTitle({
       autoCapitalize="characters"
       selectTextOnFocus
       multiline
+      numberOfLines={1}
       submitBehavior="blurAndSubmit"
-      numberOfLines={lineCount}
-      style={[styles.field, editableTitleHasFocus && styles.focused]}
+      style={[
+        styles.field,
+        textHeight !== undefined && { height: textHeight + ROOM_FOR_LINE },
+        editableTitleHasFocus && styles.focused,
+      ]}
     />
   );
 }
+
+/** Below the text, with its distance. */
+const ROOM_FOR_LINE = 3;
 
 const styles = StyleSheet.create({
   field: {
