@@ -1,4 +1,4 @@
-import { mkdirSync, statSync } from 'node:fs';
+import { existsSync, mkdirSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { buildServer } from './app.ts';
 import { openDatabase } from './database.ts';
@@ -22,7 +22,11 @@ mkdirSync(files, { recursive: true });
 const [passwordHash] = await Promise.all([hashPassword(DEMO_PASSWORD), drawPictures(files)]);
 
 const path = resolve(DATA_DIR, 'vantorix.db');
-const db = openDatabase(path, (db) => addDemoWorld(db, passwordHash));
+const hadData = existsSync(path);
+const db = openDatabase(path, (db) => {
+  if (hadData) console.log('The data here was of another version. A new demo world takes its place.');
+  addDemoWorld(db, passwordHash);
+});
 const people = Object.entries(demoAccounts(createClock())).flatMap(([name, { who }]) => {
   const email = `${name}@example.com`;
   const isThere = db.get`SELECT 1 FROM user WHERE email = ${email} AND disabled_at IS NULL`;
