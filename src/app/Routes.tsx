@@ -88,7 +88,7 @@ export function Routes() {
   return (
     <SafeAreaProvider>
       <StatusBar barStyle={currentTheme === 'dark' ? 'light-content' : 'dark-content'} />
-      <NavigationContainer ref={navigationRef} theme={theme}>
+      <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>
         <Stack.Navigator initialRouteName={isAuthenticated ? 'Load' : 'Welcome'} screenOptions={stackOptions}>
           <Stack.Group screenOptions={{ headerShown: false }}>
             <Stack.Screen name="PushNotificationRouter" component={PushNotificationRouter} />
