@@ -1,3 +1,4 @@
+import type { ProgramWorkoutReply } from '@/programming/api';
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { TrainingTransform } from '@/training/trainingTransform';
 import { addDays, weekStart } from '../rules/dates.ts';
@@ -39,9 +40,11 @@ afterEach(() => jest.restoreAllMocks());
 
 // Every weekday, across the new year: weeks begin on different days before and behind today.
 test.each([0, 1, 2, 3, 4, 5, 6])(
-  'sam’s calendar shows every case, %i days after December 28',
+  'the calendars of sam and Varsity show every case, %i days after December 28',
   async (later) => {
-    const { today, day, get, sessions, on } = await demoOn(Date.parse('2027-12-28T12:00:00Z') + later * DAY);
+    const { as, people, calendars, today, day, get, sessions, on } = await demoOn(
+      Date.parse('2027-12-28T12:00:00Z') + later * DAY,
+    );
     expect(
       on(today)
         .map(({ team }) => team)
@@ -65,6 +68,17 @@ test.each([0, 1, 2, 3, 4, 5, 6])(
     const streaks = await get('v5/sessions/streaks/summary');
     expect(streaks.currentStreakLengthWeeks).toBe(6);
     expect(streaks.longestStreakLengthWeeks).toBeGreaterThan(6);
+
+    const varsity = `v5/calendars/teams/${calendars.varsity}`;
+    const weeks = `startDate=${day(-7)}&endDate=${day(7)}`;
+    const planned: ProgramWorkoutReply[] = (await as(people.coach).get(`${varsity}?${weeks}`)).body
+      .programWorkouts;
+    expect(new Set(planned.map(({ published }) => published))).toEqual(new Set([true, false]));
+    expect(new Set(planned.map(({ date }) => date)).size).toBeLessThan(planned.length);
+    const subscribed = (await as(people.coach).get(`${varsity}/subscriptions?${weeks}`)).body.programWorkouts;
+    expect(subscribed).toContainEqual(
+      expect.objectContaining({ isSubscription: true, teamTitle: 'Off-Season' }),
+    );
   },
 );
 
