@@ -77,6 +77,7 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
         }
         ListFooterComponent={items.length > 0 ? <View style={styles.roomForButton} /> : undefined}
         initialNumToRender={1}
+        maxToRenderPerBatch={1}
         refreshControl={<RefreshControl refreshing={false} onRefresh={refresh} {...refreshButtonColors} />}
         style={calendarDayStyles.list}
         contentContainerStyle={calendarDayStyles.content}

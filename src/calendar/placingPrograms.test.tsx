@@ -1,0 +1,98 @@
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { fakeServer } from '@/app/fakeServer';
+import { getStore } from '@/app/store';
+import { ACTIONS as USER_ACTIONS } from '@/core/user';
+import { alerts } from '@/platform/dialog';
+import { ACTIONS } from '@/training/training';
+import { useCalendarPicker } from './useCalendarPicker';
+import { useDateRange } from './useDateRange';
+import { useNewProgramModal } from './useNewProgramModal';
+
+const DAY = '2024-03-04';
+const [VARSITY, MORNING, KIM] = [12, 13, 40];
+
+const server = fakeServer();
+const { dispatch, getState } = getStore();
+
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={getStore()}>{children}</Provider>;
+
+/** The dialog that is open, closed. */
+function readDialog() {
+  const dialog = alerts.current();
+  if (dialog) alerts.remove(dialog.key);
+  return dialog?.message;
+}
+
+beforeEach(() => {
+  server.reset();
+  dispatch({ type: ACTIONS.RESET_ALL });
+  dispatch({ type: USER_ACTIONS.INITIALIZED, value: { id: 1, personalTeam: { id: 7 } } });
+});
+
+test('the dates stay a program’s length apart, whichever is chosen', () => {
+  const { result } = renderHook(() => useDateRange(6, DAY));
+  expect(result.current.endDate).toBe('2024-04-15');
+  act(() => result.current.onEndDateChange('2024-05-01'));
+  expect(result.current).toMatchObject({ startDate: '2024-03-20', endDate: '2024-05-01' });
+});
+
+test('a coach hears which calendars took a program; the others stay selected', async () => {
+  const close = jest.fn();
+  let isMorningBusy = true;
+  const onAddToCalendar = jest.fn(async (_date: string, id?: number) => id !== MORNING || !isMorningBusy);
+  const { result } = renderHook(
+    () => useCalendarPicker({ title: 'Base', lengthWeeks: 6, onAddToCalendar }, DAY, close),
+    { wrapper },
+  );
+  await act(() => result.current.addToCalendars());
+  expect(onAddToCalendar).not.toHaveBeenCalled();
+
+  act(() => result.current.selectTeam(VARSITY));
+  act(() => result.current.selectTeam(MORNING));
+  act(() => result.current.selectAthlete(KIM));
+  await act(() => result.current.addToCalendars());
+  // An athlete's calendar is the one that the coach shares with them.
+  expect(onAddToCalendar.mock.calls.map(([, id]) => id).sort()).toEqual([VARSITY, MORNING, 900]);
+  expect(readDialog()).toContain('Base was added to 2 of 3 calendars.');
+  expect(result.current).toMatchObject({ selectedTeamIds: [MORNING], selectedAthleteIds: [] });
+  expect(close).not.toHaveBeenCalled();
+
+  isMorningBusy = false;
+  await act(() => result.current.addToCalendars());
+  expect(getState().ui.userFeedback).toMatchObject({
+    message: 'Base added to 1 calendar',
+    status: 'success',
+  });
+  expect(close).toHaveBeenCalledTimes(1);
+});
+
+test('a new program is offered until it is placed', async () => {
+  jest.useFakeTimers();
+  const offer = { teamId: 61, teamName: 'Peak', coachFullName: 'Dana Brooks', teamLogo: null, duration: 4 };
+  server.answer('GET v5/programs/new', { body: offer });
+  const { result, unmount } = renderHook(useNewProgramModal, { wrapper });
+  await act(() => jest.advanceTimersByTimeAsync(4999));
+  expect(result.current.isVisible).toBe(false);
+  await act(() => jest.advanceTimersByTimeAsync(1));
+  expect(result.current).toMatchObject({ isVisible: true, program: offer });
+
+  act(() => result.current.dateRange.onStartDateChange(DAY));
+  const place = `PUT 1.0/athlete/programming/updatePersonalCalendar/61/${DAY}/0`;
+  server.answer(place, { status: 500 }, { body: { id: 5, start_date: DAY } });
+  await act(() => result.current.submitProgramDate());
+  expect(readDialog()).toContain('Peak was not added.');
+  expect(result.current.isVisible).toBe(true);
+  expect(getState().hasDismissedNewProgram).toEqual([]);
+
+  await act(() => result.current.submitProgramDate());
+  expect(result.current.isVisible).toBe(false);
+  expect(getState().hasDismissedNewProgram).toEqual([61]);
+
+  unmount();
+  const later = renderHook(useNewProgramModal, { wrapper });
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  expect(later.result.current.isVisible).toBe(false);
+  jest.useRealTimers();
+});
