@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react';
 import type { TrainingSession } from '@/training/trainingTransform';
 
 type App = {
@@ -22,7 +23,10 @@ async function startApp(): Promise<App> {
 }
 
 const leavePage = () => window.dispatchEvent(new Event('pagehide'));
-const rest = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+/** Waits for the write that a change has set off. */
+const untilStored = (app: App, prefix: string, count: number) =>
+  waitFor(async () => expect(await app.storage.readRows(prefix)).toHaveLength(count), { timeout: 5000 });
 
 const session = (id: number, changes: Partial<TrainingSession> = {}) =>
   ({ id, title: `Session ${id}`, blocks: [], saved: true, ...changes }) as unknown as TrainingSession;
@@ -73,11 +77,11 @@ test('what changed right before the page was left is there at the next start', a
 test('what a person logged is on the device within a second, and only its own rows are written', async () => {
   const app = await startApp();
   loadSessions(app, session(7), session(70_000));
-  await rest(400);
+  await untilStored(app, 'main/training/sessionLookup/', 2);
 
   const put = jest.spyOn(IDBObjectStore.prototype, 'put');
   loadSessions(app, session(7, { title: 'Logged', saved: false }));
-  await rest(400);
+  await waitFor(() => expect(put).toHaveBeenCalled());
   expect(put.mock.calls.map(([, row]) => row)).toEqual(['main/training/sessionLookup/0']);
   put.mockRestore();
 
@@ -102,8 +106,7 @@ test('a damaged row is set aside and told of, once; the rest is there', async ()
   });
   expect(next.store.getState().features).toEqual({});
   await next.store.bringBackUnsent(12);
-  await rest(400);
-  expect(await next.storage.readRows('unreadable/')).toHaveLength(2);
+  await untilStored(next, 'unreadable/', 2);
 
   const last = await startApp();
   await last.store.bringBackUnsent(12);
@@ -135,13 +138,12 @@ test('the app starts without its storage, and says when it cannot keep what is l
 
   app.store.getStore().dispatch({ type: 'clear-user-feedback' });
   loadSessions(app, session(7));
-  await rest(400);
-  expect(app.store.getState().ui.userFeedback?.title).toBe('Not Stored on This Device');
+  await waitFor(() => expect(app.store.getState().ui.userFeedback?.title).toBe('Not Stored on This Device'));
   open.mockRestore();
 
   // Room again: what could not be written goes out with the next change.
   loadSessions(app, session(8));
-  await rest(400);
+  await untilStored(app, 'main/training/sessionLookup/', 1);
   log.mockRestore();
   const next = await startApp();
   expect([titleOf(next, 7), titleOf(next, 8)]).toEqual(['Session 7', 'Session 8']);
@@ -158,7 +160,7 @@ test('a sign-out leaves nothing of the user on the device but what the server st
   dispatch({ type: 'privacy-preferences-loaded', preferences: { share_results: 1 } });
   dispatch({ type: 'has-dismissed-new-program', teamId: 4 });
   loadSessions(app, session(7), session(8, { title: 'Logged', saved: false }));
-  await rest(400);
+  await untilStored(app, 'main/training/sessionLookup/', 1);
 
   app.auth.getAuthStore().dispatch({ type: 'logout' });
   await app.store.resetStore();
@@ -181,7 +183,7 @@ test('a sign-out leaves nothing of the user on the device but what the server st
   });
   app.auth.getAuthStore().dispatch({ type: 'logout' });
   await app.store.resetStore();
-  await rest(50);
+  await untilStored(app, 'session', 0);
 
   const next = await startApp();
   expect(next.auth.getAuthState().session).toBeNull();
