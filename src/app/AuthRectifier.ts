@@ -73,8 +73,10 @@ export class AuthRectifier {
     } finally {
       this.isFetching = false;
     }
-    // Somebody else may have signed in meanwhile.
-    if (getAuthState().session !== session) this.changed();
+    const present = getAuthState().session;
+    // Signed out meanwhile: what came after that goes, too.
+    if (!present) await resetStore();
+    else if (present !== session) this.changed();
     return false;
   }
 

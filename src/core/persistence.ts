@@ -58,7 +58,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
       for (const [row, text] of await readRows(STATE)) {
         try {
           const value = JSON.parse(text);
-          // No slice is null, and no record of one: a damaged one starts afresh.
+          // Null is either the first value or damage. Left out, the first value stands.
           if (value !== null) place(stored, row.slice(STATE.length), value);
         } catch {
           isWhole = false;
