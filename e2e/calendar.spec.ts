@@ -55,6 +55,7 @@ for (const [account, weekStart] of [
 ] as const) {
   test(`${account}’s dates count what the server has, week after week`, async ({ page, server, signIn }) => {
     await signIn(account);
+    await page.reload();
     for (const [offset, key] of [[0], [1, 'ArrowRight'], [0, 'ArrowLeft'], [-1, 'ArrowLeft']] as const) {
       if (key) await pageWeeks(page, key);
       const first = weekStart.add(offset, 'week');
