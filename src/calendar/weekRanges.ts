@@ -7,17 +7,13 @@ import {
   type TrainingWeekDay,
 } from '@/common/weeks';
 
-export const FUTURE_WEEKS_BUFFER = 52;
-export const MINIMUM_DATE = '2014-01-01';
-
-const FUTURE_MONTHS = Math.floor(FUTURE_WEEKS_BUFFER / 4) - 1;
-
-export const getNumberOfWeeksInPast = () => dayjs().diff(MINIMUM_DATE, 'week');
-export const getNumberOfMonthsInPast = () => dayjs().diff(MINIMUM_DATE, 'month');
+/** How far the calendar reaches. */
+const MINIMUM_DATE = '2014-01-01';
+const MONTHS_AHEAD = 12;
 
 /** The months that the calendar reaches, oldest first, each as its first day. */
 export const getMonths = () =>
-  Array.from({ length: getNumberOfMonthsInPast() + FUTURE_MONTHS + 1 }, (_, index) =>
+  Array.from({ length: dayjs().diff(MINIMUM_DATE, 'month') + MONTHS_AHEAD + 1 }, (_, index) =>
     dayjs(MINIMUM_DATE).add(index, 'month'),
   );
 
@@ -36,7 +32,7 @@ export type WeekTable = {
  */
 export function getWeeks(now: Date, startsOnMonday = false): WeekTable {
   setCalendarStartsOnMonday(startsOnMonday);
-  const lastDay = dayjs(now).add(FUTURE_MONTHS, 'month').endOf('month');
+  const lastDay = dayjs(now).add(MONTHS_AHEAD, 'month').endOf('month');
   return {
     first: getWeekOffset(dayjs(MINIMUM_DATE).toDate()),
     last: getWeekOffset(lastDay.toDate()),

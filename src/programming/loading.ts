@@ -60,15 +60,12 @@ export const getTeamCalendarForWeek =
     ]);
   };
 
-export const getAthleteCalendarForDay =
-  (_teamId: number, athleteId: number, date: string) => (dispatch: AppDispatch) =>
-    dispatch(getDayForAthlete(date, athleteId));
-
+/** With an athlete's calendar open, loads the athlete's day as well. */
 export const getTeamCalendarForDay =
   (teamId: number, date: string) => (dispatch: AppDispatch, getState: GetState) => {
     const { coachContext, features } = getState();
     if (!features[FEATURES.MOBILE_COACH_PROGRAMMING_V1]) return;
     const { athlete } = coachContext.context;
-    if (athlete) dispatch(getAthleteCalendarForDay(teamId, athlete.id, date));
+    if (athlete) dispatch(getDayForAthlete(date, athlete.id));
     dispatch(getTeamTemplatesForDay(teamId, date));
   };
