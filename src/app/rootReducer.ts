@@ -83,7 +83,9 @@ export function rootReducer(state: State | undefined, action: Action): State {
   const next = slices(state, action as Parameters<typeof slices>[1]);
   if (state && action.type === REHYDRATE) return restore(state, next, (action as RestoreAction).payload);
   if (state && action.type === ANOTHER_USER) {
-    return { ...slices(undefined, action as never), ui: state.ui, timer: state.timer };
+    const fresh = slices(undefined, action as never);
+    const { userFeedback } = state.ui;
+    return { ...fresh, ui: { ...fresh.ui, userFeedback }, timer: state.timer };
   }
   return next;
 }

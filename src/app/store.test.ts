@@ -128,6 +128,24 @@ test('after a sign-out that the phone cut short, the next user still finds nothi
   expect(await next.storage.readRows('unsent/12/')).toHaveLength(1);
 });
 
+test('what was loading for one user does not reach the next', async () => {
+  const app = await startApp();
+  signIn(app, 12);
+  const reply = Promise.withResolvers<void>();
+  const load = app.store.getStore().dispatch(async (dispatch) => {
+    dispatch({ type: 'loading-training-range-start', dates: ['2026-03-05'] });
+    await reply.promise;
+    dispatch({ type: 'loading-training-range-complete', dates: ['2026-03-05'] });
+    dispatch({ type: 'expand-all' });
+  });
+  app.auth.getAuthStore().dispatch({ type: 'logout' });
+  signIn(app, 13);
+  reply.resolve();
+  await load;
+  expect(app.store.getState().activity).toEqual({ expanded: false });
+  expect(app.store.getState().ui.loading).toEqual({});
+});
+
 test('the app starts without its storage, and says when it cannot keep what is logged', async () => {
   const open = jest.spyOn(indexedDB, 'open').mockImplementation(() => {
     throw new DOMException('The database is gone', 'UnknownError');

@@ -1,4 +1,4 @@
-import { type Action, configureStore, type Middleware, type ThunkDispatch } from '@reduxjs/toolkit';
+import { type Action, configureStore, type Middleware, type ThunkDispatch, Tuple } from '@reduxjs/toolkit';
 import { AppReady } from '@/core/AppReady';
 import { getAuthState, getAuthStore } from '@/core/authStore';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
@@ -15,6 +15,23 @@ export type AppAction = Parameters<typeof rootReducer>[1];
 /** Takes actions, thunks and promises of actions. */
 export type AppDispatch = ThunkDispatch<RootState, undefined, AppAction> &
   (<Sent extends AppAction>(action: Promise<Sent>) => Promise<Sent>);
+
+/** Runs thunks. What one brings when the next user has signed in is dropped: it was for the one before. */
+const thunks: Middleware<object, RootState> =
+  ({ dispatch, getState }) =>
+  (next) =>
+  (action) => {
+    if (typeof action !== 'function') return next(action);
+    const userId = getAuthState().session?.id;
+    const isForAnother = () => {
+      const { session } = getAuthState();
+      return session !== null && userId !== undefined && userId !== session.id;
+    };
+    return action(
+      (step: unknown) => (typeof step === 'object' && isForAnother() ? step : dispatch(step as Action)),
+      getState,
+    );
+  };
 
 /** Some action creators ask the server first: the store waits for the action that comes of it. */
 const promises: Middleware =
@@ -37,13 +54,8 @@ const unsentFirst: Middleware<object, RootState> =
 
 const store = configureStore({
   reducer: rootReducer,
-  // The development checks walk the whole state at every action, which here holds years of training.
-  middleware: (getDefaultMiddleware) =>
-    getDefaultMiddleware({
-      immutableCheck: false,
-      serializableCheck: false,
-      actionCreatorCheck: false,
-    }).concat(promises, unsentFirst),
+  // Without the usual development checks: they walk the whole state at every action, and here it holds years.
+  middleware: () => new Tuple(thunks, promises, unsentFirst),
 });
 
 const persistence = createPersistence<RootState>(store, {
