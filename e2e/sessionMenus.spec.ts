@@ -53,7 +53,7 @@ async function placeNewProgram(server: JourneyServer) {
   await server.call('sam', 'PUT', place);
 }
 
-test('an athlete renames, copies, moves and deletes a session of their own', async ({
+test('an athlete renames, shortens, copies, moves and deletes a session of their own', async ({
   page,
   server,
   signIn,
@@ -66,6 +66,11 @@ test('an athlete renames, copies, moves and deletes a session of their own', asy
   await page.keyboard.type('Barn Day');
   await page.keyboard.press('Tab');
   await expect.poll(() => titlesOn(server, 'sam', day(0))).toContain('Barn Day');
+
+  await expect(button(page, 'Log block B, Arms')).toBeVisible();
+  await button(page, /^Delete /).first().click();
+  await button(page, 'Yes!').click();
+  await expect(button(page, 'Log block A, Arms')).toBeVisible();
 
   await choose(page, 'Barn Day', 'Copy and Paste Session');
   await pickDay(page, day(9));
@@ -135,7 +140,11 @@ test('an athlete places a new and a free program from the calendar', async ({ pa
   await expect(button(page, `Menu of ${added[0]}`)).toBeVisible();
 });
 
-test('a coach copies, unpublishes, moves and deletes an athlete’s session', async ({ page, server, signIn }) => {
+test('a coach copies, unpublishes, moves and deletes an athlete’s session', async ({
+  page,
+  server,
+  signIn,
+}) => {
   const kim = server.db.get<{ id: number }>`SELECT id FROM user WHERE email = 'kim@example.com'`?.id;
   const calendar: CalendarTeam = await server.call(
     'coach',
