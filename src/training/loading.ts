@@ -49,13 +49,20 @@ const readPayloads =
       trees.map(({ id }) => id),
       askedAt,
     );
-    const { sessions, ...records } = keepSaved(flattenSessions(trees), askedAt, getState().training);
+    const { training } = getState();
+    const { sessions, ...records } = keepSaved(flattenSessions(trees), askedAt, training);
 
-    const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(dates.map((date) => [date, []]));
+    const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;
+    // One that was moved to the day since the moment of asking is not in the reply.
+    const listMoved = (date: string) =>
+      (days?.[date] ?? []).filter((id) => !sessions[id] && wasSavedSince(askedAt, 'session', id));
+    const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(
+      dates.map((date) => [date, listMoved(date)]),
+    );
     for (const { id, dateString } of Object.values(sessions)) {
       if (!sessionsByDate[dateString]) {
         if (dates.length > 0) console.warn('Received an unexpected date in response', dateString, dates);
-        sessionsByDate[dateString] = [];
+        sessionsByDate[dateString] = [...(days?.[dateString] ?? [])];
       }
       sessionsByDate[dateString].push(id);
     }

@@ -1,0 +1,55 @@
+import { ask } from './ask';
+import type { Random } from './random';
+import type { Answer } from './server';
+import { never, wait } from './time';
+
+type Weather = 'fine' | 'bad';
+type Fate = 'fine' | 'refused' | 'reply lost' | 'silence' | 'twice' | 'error' | 'portal' | 'maintenance';
+
+const FATES: Fate[] = ['refused', 'reply lost', 'silence', 'twice', 'error', 'portal', 'maintenance'];
+
+/** What the app calls `fetch`: between it and the server lies the wireless of a gym. */
+export function createConnection(random: Random) {
+  const connection = { weather: 'fine' as Weather, isCut: false };
+  const reply = (status: number, text: string) => ({ status, text: async () => text });
+
+  async function call(address: string, options: RequestInit = {}) {
+    const fate = connection.weather === 'bad' && random.isTrue(0.5) ? random.oneOf(FATES) : 'fine';
+    const [thereMs, backMs, arrives] = [random.upTo(300), random.upTo(1500), random.isTrue(0.5)];
+    await wait(thereMs);
+    if (connection.isCut) return never();
+    if (fate === 'refused') throw new TypeError('Failed to fetch');
+    if (fate === 'error') return reply(500, '{"status":500,"message":"The server failed to answer."}');
+    if (fate === 'portal') return reply(404, '<html>Sign in to the wireless</html>');
+    if (fate === 'maintenance') return reply(503, '{"status":503,"message":"Down for maintenance"}');
+
+    const send = () =>
+      ask<Answer>({
+        call: {
+          method: options.method ?? 'GET',
+          path: new URL(address).pathname + new URL(address).search,
+          headers: options.headers as Record<string, string>,
+          body: options.body as string,
+        },
+      });
+    if (fate === 'silence') {
+      if (arrives) send();
+      return never();
+    }
+    if (fate === 'twice') send();
+    const answer = send();
+    await wait(backMs);
+    if (connection.isCut) return never();
+    if (fate === 'reply lost') throw new TypeError('Failed to fetch');
+    return reply(answer.status, answer.text);
+  }
+
+  const fetch = (address: string, options?: RequestInit) =>
+    Promise.race([
+      call(address, options),
+      new Promise<never>((_resolve, reject) => {
+        options?.signal?.addEventListener('abort', () => reject(options.signal?.reason));
+      }),
+    ]);
+  return Object.assign(connection, { fetch });
+}

@@ -1,0 +1,79 @@
+import { createConnection } from './connection';
+import type { Random } from './random';
+import type { Person } from './server';
+import { never, seconds } from './time';
+
+/** Loaded once: they keep nothing of the app's. */
+const packages = ['react', 'react-native', 'react-redux', '@reduxjs/toolkit', '@react-navigation/native'];
+const loaded = packages.map((name) => [name, require(name)] as const);
+
+export type Device = Map<string, string>;
+
+/** Starts the app on what the device holds. */
+export async function openApp(device: Device, random: Random, person: Person, useMetric: boolean) {
+  jest.resetModules();
+  for (const [name, exported] of loaded) jest.doMock(name, () => exported);
+  const connection = createConnection(random);
+  global.fetch = connection.fetch as unknown as typeof fetch;
+
+  const rows = (prefix: string) => [...device].filter(([key]) => key.startsWith(prefix));
+  const write = async (changes: ReadonlyMap<string, string | null>) => {
+    if (connection.isCut) return never();
+    for (const [key, text] of changes) {
+      if (text === null) device.delete(key);
+      else device.set(key, text);
+    }
+  };
+  jest.doMock('@/platform/storage', () => ({
+    getItem: async (key: string) => device.get(key) ?? null,
+    setItem: (key: string, text: string) => write(new Map([[key, text]])),
+    removeItem: (key: string) => write(new Map([[key, null]])),
+    readRows: async (prefix: string) => rows(prefix),
+    writeRows: write,
+    removeRows: (prefix: string) => write(new Map(rows(prefix).map(([key]) => [key, null]))),
+  }));
+  jest.doMock('@/platform/onLeave', () => ({ onLeave: () => {} }));
+  jest.doMock('@/platform/connectivity', () => ({
+    isConnected: async () => true,
+    onConnectivityChange: () => {},
+  }));
+  jest.doMock('@/core/logger', () => ({ console: { log() {}, warn() {}, error() {}, trace() {} } }));
+
+  const app = {
+    ...(require('@/app/store') as typeof import('@/app/store')),
+    ...(require('@/training/editing') as typeof import('../editing')),
+    ...(require('@/training/loading') as typeof import('../loading')),
+    ...(require('@/training/unsavedItems') as typeof import('../unsavedItems')),
+    ...(require('@/training/coachContext') as typeof import('../coachContext')),
+    ...(require('@/calendar/synchronizeTraining') as typeof import('@/calendar/synchronizeTraining')),
+    ...(require('@/calendar/rescheduling') as typeof import('@/calendar/rescheduling')),
+    ...(require('@/calendar/reloadSession') as typeof import('@/calendar/reloadSession')),
+  };
+  const { AppReady } = require('@/core/AppReady') as typeof import('@/core/AppReady');
+  const { getAuthStore, AUTH_ACTIONS } = require('@/core/authStore') as typeof import('@/core/authStore');
+  const { userInitialized } = require('@/core/user') as typeof import('@/core/user');
+  await seconds(0.01);
+  await AppReady.getInstance().ready();
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: person.session });
+
+  const { dispatch } = app.getStore();
+  dispatch(
+    userInitialized({
+      id: person.session.id,
+      use_metric: useMetric,
+      personalTeam: { id: person.personalTeamId },
+    }),
+  );
+  return {
+    ...app,
+    connection,
+    dispatch,
+    /** The phone ends it without a word: nothing of it runs on. */
+    kill() {
+      connection.isCut = true;
+      jest.clearAllTimers();
+    },
+  };
+}
+
+export type App = Awaited<ReturnType<typeof openApp>>;
