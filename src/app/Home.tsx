@@ -16,10 +16,14 @@ import type { HomeRoutes } from './routes';
 import { StatusBar } from './StatusBar';
 
 const Activity = lazyScreen(() => import('@/teams/Activity'), 'Activity');
-const Calendar = lazyScreen(() => import('@/calendar/Calendar'), 'Calendar');
+const loadCalendar = () => import('@/calendar/Calendar');
+const Calendar = lazyScreen(loadCalendar, 'Calendar');
 const History = lazyScreen(() => import('@/history/History'), 'History');
 const Chat = lazyScreen(() => import('@/messaging/Chat'), 'Chat');
 const LibraryNav = lazyScreen(() => import('@/library/LibraryNav'), 'LibraryNav');
+
+// What most people open first is on its way while the stores come back from the device.
+loadCalendar().catch(() => {});
 
 const Tab = createBottomTabNavigator<HomeRoutes>();
 
