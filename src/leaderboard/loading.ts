@@ -25,3 +25,7 @@ export const getLeaderboardData =
     const reply = await getLeaderboardForSession(sessionId, teamId, gender, page);
     if (isGood(reply)) dispatch({ type: ACTIONS.LEADERBOARD_DATA_UPDATED, ...reply });
   };
+
+/** Loads the boards of the open session again, with the filters as they are then. */
+export const refreshLeaderboard = () => (dispatch: AppDispatch, getState: () => RootState) =>
+  dispatch(getLeaderboardData(getFilterArgumentsFromState(getState())));

@@ -11,7 +11,7 @@ import type {
 import { PARAMS, type ParamNumber, SETS, type SetFields, type SetNumber } from './sets';
 import type { TrainingBlockTree, TrainingExercise, TrainingSessionTree } from './trainingTransform';
 
-/** `setCount` prescribed sets and, beside them, those that hold a value. */
+/** `setCount` prescribed sets and, beside them, those that were logged or hold a value. */
 function deserializeSets(
   saved: SavedExercisePayload,
   setCount: number,
@@ -19,7 +19,9 @@ function deserializeSets(
 ): SetFields & { instanceSetCount: number } {
   const sets: SetFields & { instanceSetCount: number } = { instanceSetCount: atLeast };
   for (const set of SETS) {
-    if (set > setCount && !saved[`param_1_data_${set}`] && !saved[`param_2_data_${set}`]) continue;
+    const isFilled =
+      saved[`param_1_data_${set}`] || saved[`param_2_data_${set}`] || Number(saved[`param_${set}_made`]) > 0;
+    if (set > setCount && !isFilled) continue;
     sets.instanceSetCount = set;
     sets[`param_${set}_made`] = saved[`param_${set}_made`];
     sets[`param_1_data_${set}`] = deserializeValue(saved, 1, set);
@@ -40,12 +42,23 @@ export function convertTimeObjectToRawSeconds({ hours, minutes, seconds }: TimeP
   return read(seconds) + 60 * read(minutes) + 3600 * read(hours);
 }
 
-type Owner = { blockId: number; sessionId: number; useMetric: boolean; athleteId?: number };
+type Owner = {
+  blockId: number;
+  sessionId: number;
+  useMetric: boolean;
+  athleteId?: number;
+  /** Its block is logged as a whole. */
+  isPlainText?: boolean;
+};
 
 /** What a planned exercise and an added one have in common. */
 function deserializeSavedExercise(saved: SavedExercisePayload, owner: Owner) {
-  const { blockId, sessionId, useMetric, athleteId } = owner;
+  const { blockId, sessionId, useMetric, athleteId, isPlainText } = owner;
   const isMetric = Boolean(saved.isMetric ?? useMetric);
+  const setCount = saved.no_sets === 1 ? 0 : saved.param_count;
+  if (setCount > 0 && !(`param_1_data_${setCount}` in saved) && !isPlainText) {
+    console.warn('Possible integrity issue with SWSE:', saved.id, 'title ', saved.exercise_title);
+  }
   return {
     isExercise: true as const,
     saved: true,
@@ -55,7 +68,7 @@ function deserializeSavedExercise(saved: SavedExercisePayload, owner: Owner) {
     completed: Boolean(saved.completed),
     abrResults: saved.abr_results,
     title: saved.exercise_title || '',
-    setCount: saved.no_sets === 1 ? 0 : saved.param_count,
+    setCount,
     tips: saved.tips || null,
     videoURL: saved.video_url || null,
     hasTips: Boolean(saved.tips || saved.video_url),
@@ -128,6 +141,7 @@ function deserializeBlock(
 ): TrainingBlockTree {
   const { sessionId, useMetric, athleteId } = owner;
   const isMetric = Boolean(saved.isMetric ?? useMetric);
+  const isPlainText = Boolean(saved.plain_text);
   return {
     saved: true,
     id: saved.id,
@@ -145,7 +159,7 @@ function deserializeBlock(
       startedMetric: isMetric,
       isMetric,
     }),
-    isPlainText: Boolean(saved.plain_text),
+    isPlainText,
     instruction: saved.instruction?.trim(),
     isSuperSet: Boolean(saved.is_super_set),
     notes: saved.notes || null,
@@ -153,7 +167,11 @@ function deserializeBlock(
     comboTitle: saved.workout_combo_title || '',
     hasHistory: Boolean(saved.has_history),
     exercises: saved.workoutSetExercises.map((exercise, index) =>
-      deserializeExercise(exercise, prescribed?.exercises?.[index], { ...owner, blockId: saved.id }),
+      deserializeExercise(exercise, prescribed?.exercises?.[index], {
+        ...owner,
+        blockId: saved.id,
+        isPlainText,
+      }),
     ),
     version: saved.version,
     ...(athleteId && { athleteId }),

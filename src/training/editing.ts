@@ -2,6 +2,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
 import { console } from '@/core/logger';
 import { Megaphone } from '@/core/Megaphone';
+import { refreshLeaderboard } from '@/leaderboard/loading';
 import { HapticGenerator } from '@/platform/haptics';
 import { isBlockComplete, isExerciseComplete } from './completion';
 import { find } from './lookup';
@@ -89,6 +90,7 @@ export const setLeaderboardValue =
     scored.completed = isBlockComplete(scored, getState().training);
     dispatch(updateBlock(scored));
     setTimeout(() => {
+      dispatch(refreshLeaderboard()).catch(console.warn);
       if (scored.completed) Megaphone.getInstance().emit(EVENTS.BLOCK_COMPLETED, scored);
     }, LEADERBOARD_DELAY_MS);
   };

@@ -109,7 +109,7 @@ async function journey(seed: number) {
   const load = ({ dispatch, getWeek, getWeekForAthlete }: App) =>
     Promise.all([
       dispatch(getWeek()),
-      isCoach ? dispatch(getWeekForAthlete(0, person.athleteId)) : undefined,
+      isCoach ? dispatch(getWeekForAthlete(0, person.athlete.id)) : undefined,
     ]);
 
   let app = await openApp(device, random, person, useMetric);

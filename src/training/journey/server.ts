@@ -5,11 +5,12 @@ import { testServer } from '../../../server/testing.ts';
 
 export type Call = { method: string; path: string; headers: Record<string, string>; body?: string };
 export type Answer = { status: number; text: string };
+type Login = { session_id: string; id: number };
 export type Person = {
-  session: { session_id: string; id: number };
+  session: Login;
   personalTeamId: number;
-  /** An athlete whom this person coaches. */
-  athleteId: number;
+  /** Somebody whom this person coaches, and who uses the other unit. */
+  athlete: Login;
 };
 export type Question = { join: { useMetric: boolean; today: string } } | { call: Call };
 
@@ -24,25 +25,19 @@ const coach = createAccount(db, { username: 'coach', email: 'coach@example.com' 
 const organisation_id = db.insert('organisation', { name: 'North High' });
 const team = db.insert('team', { type: 0, title: 'Varsity', organisation_id, owner_id: coach, survey: 1 });
 
-type Kinds = [first: number, second: number, firstPlan: number | string, secondPlan: number | string];
-
-/** Plans a session of three sets an exercise. */
-function plan(team_id: number, date: string, title: string, blocks: Kinds[][], leaderboardType = 0) {
+/** Plans a session. A block is a text such as "3/1 4/0": its exercises by their kinds of parameters. */
+function plan(team_id: number, date: string, title: string, blocks: string[], leaderboardType = 0) {
   const workout_id = db.insert('workout', { title });
-  for (const [index, exercises] of blocks.entries()) {
+  for (const [index, block] of blocks.entries()) {
     const workout_set_id = db.insert('workout_set', {
       workout_id,
       order: index + 1,
       title: `Block ${index + 1}`,
       leaderboardType: index === blocks.length - 1 ? leaderboardType : 0,
     });
-    for (const [order, [param1Type, param2Type, first, second]] of exercises.entries()) {
-      const exercise_id = db.insert('exercise', {
-        userId: coach,
-        title: `Exercise ${param1Type}/${param2Type}`,
-        param1Type,
-        param2Type,
-      });
+    for (const [order, kinds] of block.split(' ').filter(Boolean).entries()) {
+      const [param1Type, param2Type] = kinds.split('/').map(Number);
+      const exercise_id = db.insert('exercise', { userId: coach, title: kinds, param1Type, param2Type });
       const id = db.insert('workout_set_exercise', {
         workout_set_id,
         order: order + 1,
@@ -51,8 +46,7 @@ function plan(team_id: number, date: string, title: string, blocks: Kinds[][], l
         param1Type,
         param2Type,
       });
-      for (const set of [1, 2, 3])
-        db.run`INSERT INTO prescribed_value VALUES (${id}, ${set}, ${first}, ${second})`;
+      for (const set of [1, 2, 3]) db.run`INSERT INTO prescribed_value VALUES (${id}, ${set}, ${5}, ${70})`;
     }
   }
   db.insert('program_workout', { workout_id, team_id, date, published: 1 });
@@ -60,36 +54,11 @@ function plan(team_id: number, date: string, title: string, blocks: Kinds[][], l
 
 let isPlanned = false;
 
+/** With every kind of parameter, supersets, and scores by weight and by time. */
 function planTeamWeek(today: string) {
   isPlanned = true;
-  plan(
-    team,
-    today,
-    'Lower',
-    [
-      [[3, 1, 5, 135]],
-      [
-        [3, 2, 5, 70],
-        [4, 0, 60, ''],
-      ],
-      [],
-    ],
-    1,
-  );
-  plan(
-    team,
-    today,
-    'Upper',
-    [
-      [[3, 19, 8, 40]],
-      [
-        [3, 1, 'MAX', 95],
-        [14, 15, 7, 200],
-      ],
-      [[8, 0, 20, '']],
-    ],
-    3,
-  );
+  plan(team, today, 'Lower', ['3/1', '3/2 4/0', ''], 1);
+  plan(team, today, 'Upper', ['3/19', '6/7 8/0 10/11', '12/13 14/15 17/18'], 4);
 }
 
 function addPerson(useMetric: boolean, today: string) {
@@ -102,13 +71,7 @@ function addPerson(useMetric: boolean, today: string) {
   db.insert('license', { user_id: id, team_id: team, joined_on: today });
   const own = db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${id}`;
   if (!own) throw new Error('An account without a calendar');
-  plan(own.id, today, 'Own', [
-    [[1, 3, 100, 5]],
-    [
-      [3, 9, 5, 5],
-      [5, 4, 400, 90],
-    ],
-  ]);
+  plan(own.id, today, 'Own', ['1/3', '3/9 5/4']);
   return { id, personalTeamId: own.id };
 }
 
@@ -117,7 +80,11 @@ function join({ useMetric, today }: { useMetric: boolean; today: string }): Pers
   if (!isPlanned) planTeamWeek(today);
   const { id, personalTeamId } = addPerson(useMetric, today);
   db.run`INSERT INTO organisation_coach (organisation_id, user_id) VALUES (${organisation_id}, ${id})`;
-  return { session: startSession(db, id), personalTeamId, athleteId: addPerson(!useMetric, today).id };
+  return {
+    session: startSession(db, id),
+    personalTeamId,
+    athlete: startSession(db, addPerson(!useMetric, today).id),
+  };
 }
 
 async function answer(question: Question): Promise<Person | Answer> {

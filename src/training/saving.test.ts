@@ -1,0 +1,82 @@
+import { getStore } from '@/app/store';
+import { userInitialized } from '@/core/user';
+import { setAthleteContext, setTeamContext, unsetContext } from './coachContext';
+import { updateExerciseAction } from './editing';
+import { find } from './lookup';
+import { flattenSessions } from './schemas';
+import { sessionPayload } from './testing';
+import { ACTIONS } from './training';
+import { TrainingTransform } from './trainingTransform';
+import { getUnsavedItems } from './unsavedItems';
+
+jest.mock('@/core/logger');
+
+const { dispatch, getState } = getStore();
+
+const PERSONAL_TEAM = 40;
+const sessions = {
+  team: sessionPayload({ id: 1000, blocks: [{ id: 1010, exercises: [{ id: 1020 }] }] }),
+  own: sessionPayload({
+    id: 2000,
+    team_id: PERSONAL_TEAM,
+    team_org_id: null,
+    blocks: [{ id: 2010, exercises: [{ id: 2020 }] }],
+  }),
+  athlete: sessionPayload({ id: 3000, blocks: [{ id: 3010, exercises: [{ id: 3020 }] }] }),
+};
+
+const calls: string[] = [];
+let answer = { status: 200, body: '{}' };
+
+beforeAll(() => {
+  global.fetch = (async (address: string) => {
+    calls.push(new URL(address).pathname.slice(1));
+    return { status: answer.status, text: async () => answer.body };
+  }) as unknown as typeof fetch;
+  dispatch(userInitialized({ id: 8, use_metric: false, personalTeam: { id: PERSONAL_TEAM } }));
+  const { team, own, athlete } = sessions;
+  for (const trees of [
+    TrainingTransform.deserializeSessions([team, own]),
+    TrainingTransform.deserializeSessions([athlete], 9),
+  ]) {
+    const { sessions: sessionsById, ...records } = flattenSessions(trees);
+    dispatch({ type: ACTIONS.SESSIONS_LOADED, sessionsById, sessionsByDate: {}, ...records });
+  }
+});
+
+const athlete = { id: 9, firstName: 'Ana', lastName: 'Diaz', fullName: 'Ana Diaz', imageProfile: null };
+const contexts = {
+  "the user's own": unsetContext,
+  "an athlete's": () => setAthleteContext(9, athlete),
+  "a team's": () => setTeamContext(12, { id: 12, title: 'Varsity', logo: null }),
+};
+
+let weight = 100;
+
+// A save may still be due when the coach has opened another calendar: the record tells whose it is.
+describe.each(Object.entries(contexts))('with %s calendar open', (_calendar, open) => {
+  test.each([
+    [1020, '1.0/athlete/savedworkoutsetexercise/1020'],
+    [2020, 'v5/personalCalendar/programAndLog'],
+    [3020, '1.0/coach/savedworkoutsetexercise/3020/9'],
+  ])('exercise %i is saved by %s', async (id, path) => {
+    dispatch(open());
+    calls.length = 0;
+    weight += 5;
+    await dispatch(updateExerciseAction({ id, param_2_data_1: weight }));
+    expect(calls).toEqual([path]);
+  });
+});
+
+test.each([
+  ['refused', { status: 500, body: '{"status":500}' }, 1],
+  ['answered by the sign-in page of a wireless', { status: 404, body: '<html>' }, 1],
+  ['for a record that is gone', { status: 404, body: '{"status":404,"message":"Not found"}' }, 0],
+  ['taken', { status: 200, body: '{}' }, 0],
+])('a save that is %s', async (_case, reply, unsavedItemCount) => {
+  answer = reply;
+  weight += 5;
+  await dispatch(updateExerciseAction({ id: 1020, param_2_data_1: weight }));
+  expect(getUnsavedItems(getState().training)).toMatchObject({ unsavedItemCount });
+  expect(find(getState().training.exerciseLookup, 1020)?.param_2_data_1).toBe(weight);
+});

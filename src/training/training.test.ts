@@ -1,0 +1,116 @@
+import { find } from './lookup';
+import { completeAssign, flattenSessions } from './schemas';
+import { sessionPayload } from './testing';
+import { ACTIONS, type TrainingAction, type TrainingState, training } from './training';
+import { type TrainingBlock, type TrainingExercise, TrainingTransform } from './trainingTransform';
+
+const payload = sessionPayload({
+  id: 1000,
+  blocks: [{ id: 1010, is_test: true, exercises: [{ id: 1020 }, { id: 1030 }] }],
+});
+
+const load = (payloads = [payload]): TrainingAction => {
+  const { sessions, blocks, exercises } = flattenSessions(TrainingTransform.deserializeSessions(payloads));
+  const sessionsByDate = { '2024-03-11': payloads.length ? [1000] : [], '2024-03-12': [] };
+  return { type: ACTIONS.SESSIONS_LOADED, sessionsById: sessions, sessionsByDate, blocks, exercises };
+};
+
+const after = (...actions: TrainingAction[]) =>
+  actions.reduce<TrainingState>(training, training(undefined, load()));
+
+const exercise = find(after().exerciseLookup, 1020) as TrainingExercise;
+const block = find(after().blockLookup, 1010) as TrainingBlock;
+
+test.each<[string, Partial<TrainingExercise>, boolean]>([
+  ['a value', { param_2_data_1: 140 }, false],
+  ['a value of a set beyond the prescribed ones', { param_1_data_7: 5 }, false],
+  ['a mark', { param_3_made: 1 }, false],
+  ['a note', { notes: 'Slow' }, false],
+  ['the same number as a text', { param_2_data_1: '135' }, true],
+  ['an empty note for none', { notes: '' }, true],
+  ['what the server does not keep', { title: 'Front Squat' }, true],
+  ['a copy that is unsaved itself', { saved: false }, false],
+])('after a change of an exercise: %s', (_case, changes, isSaved) => {
+  expect(completeAssign(exercise, changes)).toEqual({ ...exercise, ...changes, saved: isSaved });
+});
+
+test('an edit touches nothing but its own record', () => {
+  const before = after();
+  const edited = training(before, {
+    type: ACTIONS.SAVE_EXERCISE_DATA,
+    exercise: { id: 1020, param_1_made: 1 },
+  });
+  expect(find(edited.exerciseLookup, 1030)).toBe(find(before.exerciseLookup, 1030));
+  expect(edited.blockLookup).toBe(before.blockLookup);
+  expect(training(edited, { type: ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK, exercise })).toBe(edited);
+});
+
+test('a block with a score is not done before it has one', () => {
+  const done = [1020, 1030].map(
+    (id): TrainingAction => ({ type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { id, completed: true } }),
+  );
+  const isDone = (score: string) => {
+    const state = after(
+      ...done,
+      { type: ACTIONS.SAVE_LEADERBOARD_DATA, ...block, leaderboardValue: score },
+      { type: ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK, exercise },
+    );
+    return find(state.blockLookup, 1010)?.completed;
+  };
+  expect([isDone(''), isDone('0.00'), isDone('12')]).toEqual([false, false, true]);
+});
+
+test('an exercise in the place of another is not done, and its tips are its own', () => {
+  const swapped = after(
+    { type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { ...exercise, completed: true, tips: 'Chest up' } },
+    {
+      type: ACTIONS.SWAP_EXERCISE,
+      exerciseId: 1020,
+      templateExerciseId: 77,
+      title: 'Rowing',
+      tips: null,
+      videoURL: null,
+      paramOneType: 4,
+      paramTwoType: 0,
+      newParamValues: { param_1_data_1: '', param_1_made: 0 },
+    },
+  );
+  expect(find(swapped.exerciseLookup, 1020)).toMatchObject({
+    exerciseId: 77,
+    completed: false,
+    hasTips: false,
+    param_1_type: 4,
+  });
+});
+
+test('a session made on the device is found under both ids, and has nothing to send', () => {
+  const local = { ...TrainingTransform.deserializeSession(payload), blocks: [], saved: false };
+  const temporarySessionId = 1_710_000_000_000;
+  const session = { ...local, id: temporarySessionId, isLocalToDevice: true };
+  const state = after(
+    { ...load([]), sessionsById: { [session.id]: session }, ignoreDateLookup: true } as TrainingAction,
+    { type: ACTIONS.APPEND_SESSION, date: '2024-03-11', session },
+    // It stays on the day while the server does not know it.
+    load(),
+    {
+      type: ACTIONS.ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID,
+      temporarySessionId,
+      id: 2000,
+      date: '2024-03-11',
+      programWorkoutId: 2001,
+    },
+  );
+  expect(state.dateLookup['2024-03-11']).toEqual([1000, 2000]);
+  const associated = { id: 2000, programWorkoutId: 2001, saved: true };
+  expect(find(state.sessionLookup, temporarySessionId)).toMatchObject(associated);
+  expect(find(state.sessionLookup, 2000)).toMatchObject(associated);
+});
+
+test('a refresh adds what is new and keeps what is stored, a load replaces it', () => {
+  const changed = sessionPayload({ id: 1000, workout_title: 'Upper', blocks: [] });
+  const { sessionsById, ...loaded } = load([changed]) as Extract<TrainingAction, { sessionsById: object }>;
+  const titleAfter = (type: typeof ACTIONS.SESSIONS_LOADED | typeof ACTIONS.SESSIONS_REFRESH) =>
+    find(after({ ...loaded, sessionsById, type }).sessionLookup, 1000)?.title;
+  expect(titleAfter(ACTIONS.SESSIONS_REFRESH)).toBe('Lower A');
+  expect(titleAfter(ACTIONS.SESSIONS_LOADED)).toBe('Upper');
+});
