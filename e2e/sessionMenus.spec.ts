@@ -68,7 +68,9 @@ test('an athlete renames, shortens, copies, moves and deletes a session of their
   await expect.poll(() => titlesOn(server, 'sam', day(0))).toContain('Barn Day');
 
   await expect(button(page, 'Log block B, Arms')).toBeVisible();
-  await button(page, /^Delete /).first().click();
+  await button(page, /^Delete /)
+    .first()
+    .click();
   await button(page, 'Yes!').click();
   await expect(button(page, 'Log block A, Arms')).toBeVisible();
 
