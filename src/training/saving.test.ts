@@ -80,3 +80,16 @@ test.each([
   expect(getUnsavedItems(getState().training)).toMatchObject({ unsavedItemCount });
   expect(find(getState().training.exerciseLookup, 1020)?.param_2_data_1).toBe(weight);
 });
+
+test('what found no connection goes out with the next call that does', async () => {
+  const offline = global.fetch;
+  global.fetch = () => Promise.reject(new TypeError('Failed to fetch'));
+  weight += 5;
+  await dispatch(updateExerciseAction({ id: 2020, param_2_data_1: weight }));
+  expect(getUnsavedItems(getState().training)).toMatchObject({ exercises: [2020] });
+
+  global.fetch = offline;
+  await dispatch(updateExerciseAction({ id: 1020, param_2_data_1: weight }));
+  await Promise.resolve();
+  expect(getUnsavedItems(getState().training)).toMatchObject({ unsavedItemCount: 0 });
+});

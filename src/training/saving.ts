@@ -1,6 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { HTTP_STATUS, isGood, type Reply } from '@/core/client';
 import { console } from '@/core/logger';
+import { getRequestState, getRequestStore } from '@/core/requestStore';
 import { updateWorkout } from '@/programming/api';
 import {
   rescheduleSession,
@@ -25,6 +26,27 @@ export const wasSavedSince = (
   kind: 'session' | 'block' | 'exercise' | 'survey',
   id: number,
 ) => (lastSaved.get(`${kind} ${id}`) ?? Number.NEGATIVE_INFINITY) >= moment;
+
+/** Saves that did not reach the server, by what a good reply would have done. */
+const waiting = new Map<string, () => Promise<void>>();
+
+/** When the server can be reached again, what it has missed goes out. What fails once more waits on. */
+function sendWaiting() {
+  const saves = [...waiting.values()];
+  waiting.clear();
+  for (const save of saves) save().catch(() => {});
+}
+
+const isServerThere = () => {
+  const { connectivity, maintenanceMode } = getRequestState();
+  return connectivity !== false && !maintenanceMode;
+};
+let wasServerThere = isServerThere();
+getRequestStore().subscribe(() => {
+  const isThere = isServerThere();
+  if (isThere && !wasServerThere) sendWaiting();
+  wasServerThere = isThere;
+});
 
 /**
  * Sends one thing as it is stored now, unless the server has it. One call at a time for each: two on the way at
@@ -52,10 +74,14 @@ const save =
       } else {
         console.warn(`Not saved: ${name}`, reply && 'status' in reply ? reply.status : undefined);
       }
+    } catch (error) {
+      waiting.set(JSON.stringify(saved), () => dispatch(save(name, unsaved, send, saved)));
+      throw error;
     } finally {
       underWay.delete(name);
       call.resolve();
     }
+    sendWaiting();
   };
 
 const isTaken = (reply: Reply<object>) =>
