@@ -35,7 +35,6 @@ export function useAuthentication() {
     setAuthenticated(null);
     setAuthenticating(true);
     const reply = await authenticateVX(email, password);
-    animateNextLayout();
 
     if ('session_id' in reply) {
       setAuthenticated(true);
@@ -54,6 +53,7 @@ export function useAuthentication() {
     } else if ((reply.status ?? 0) >= HTTP_STATUS.INTERNAL_SERVER_ERROR) {
       showMaintenanceAlert();
     } else {
+      animateNextLayout();
       setAuthenticated(false);
     }
     setAuthenticating(false);
