@@ -27,7 +27,10 @@ type EmptyStateProps = {
 
 /** What a screen shows that has nothing to show yet. While the device is offline, it says so instead. */
 export function EmptyState(props: EmptyStateProps) {
-  const isOnline = useSyncExternalStore(getRequestStore().subscribe, () => getRequestState().connectivity);
+  const isOnline = useSyncExternalStore(
+    getRequestStore().subscribe,
+    () => getRequestState().connectivity !== false,
+  );
   return isOnline ? (
     <Content {...props} button={<ActionButton {...props} />} />
   ) : (

@@ -107,7 +107,14 @@ const styles = StyleSheet.create({
   container: { minHeight: 65, marginTop: PADDING_INCREMENT, marginBottom: PADDING_INCREMENT / 2 },
   label: { fontSize: 12, marginBottom: -PADDING_INCREMENT },
   inputRow: { ...Layout.rowRowSpaceBetween, height: 40 },
-  input: { flex: 1, height: 50, fontSize: 16, color: COLORS.FOREGROUND, outlineWidth: 0 },
+  input: {
+    flex: 1,
+    height: 50,
+    fontSize: 16,
+    color: COLORS.FOREGROUND,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   toggle: { alignSelf: 'center', marginHorizontal: 5 },
   underline: { height: 1, backgroundColor: COLORS.FOREGROUND },
   // Reaches into the margin below, so that the field keeps its height when an error comes.
