@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { Drawing } from './art/Drawing';
 import { Dumbbell } from './art/Dumbbell';
 import { Kettlebell } from './art/Kettlebell';
-import { MarkerStroke } from './art/MarkerStroke';
 import { Stopwatch } from './art/Stopwatch';
 import { Layout, PADDING_INCREMENT } from './layout';
 import { Paragraph } from './Paragraph';
@@ -15,10 +15,10 @@ const HEIGHT = 100;
 const SPRING = { damping: 8, stiffness: 100, mass: 1, useNativeDriver: true };
 
 const frames = [
-  { icon: <Stopwatch size={HEIGHT} />, highlight: <MarkerStroke shape="scribbled" /> },
-  { icon: <Dumbbell size={HEIGHT} />, highlight: <MarkerStroke shape="rising" /> },
-  { icon: <Kettlebell size={HEIGHT} />, highlight: <MarkerStroke shape="falling" /> },
-];
+  { icon: <Stopwatch size={HEIGHT} />, marker: 'scribbled' },
+  { icon: <Dumbbell size={HEIGHT} />, marker: 'rising' },
+  { icon: <Kettlebell size={HEIGHT} />, marker: 'falling' },
+] as const;
 
 /** Three drawings that pop in, one after the other. */
 export function LoadingAnimation() {
@@ -52,11 +52,13 @@ export function LoadingAnimation() {
     };
   }, [opacity, scale, highlightWidth, textOpacity]);
 
-  const { icon, highlight } = frames[frameIndex];
+  const { icon, marker } = frames[frameIndex];
   return (
     <View style={styles.container}>
       <View style={styles.frame}>
-        <Animated.View style={[styles.highlight, { width: highlightWidth }]}>{highlight}</Animated.View>
+        <Animated.View style={[styles.highlight, { width: highlightWidth }]}>
+          <Drawing width={WIDTH} height={HEIGHT} paper={[WIDTH, HEIGHT]} marker={marker} />
+        </Animated.View>
         <Animated.View style={{ opacity, transform: [{ scale }] }}>{icon}</Animated.View>
       </View>
       <Animated.View style={{ opacity: textOpacity }}>

@@ -3,7 +3,7 @@ import { Drawing } from './Drawing';
 
 export function Dumbbell({ size }: { size: number }) {
   return (
-    <Drawing size={size}>
+    <Drawing width={size}>
       <G transform="rotate(-24 50 50)">
         <Path d="M38 46 H62 M38 54 H62 M7 50 H13 M87 50 H93" />
         <Rect x={25} y={27} width={13} height={46} rx={4} />
