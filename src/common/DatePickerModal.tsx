@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from './Backdrop';
@@ -15,7 +16,14 @@ type DatePickerModalProps = {
   onSelect: () => void;
 };
 
-export function DatePickerModal({
+export function DatePickerModal(props: DatePickerModalProps) {
+  // Every card of a calendar has some, and few are ever opened. Once open it stays, to slide out again.
+  const [hasOpened, setHasOpened] = useState(false);
+  if (props.isDatePickerDisplayed && !hasOpened) setHasOpened(true);
+  return hasOpened ? <Sheet {...props} /> : null;
+}
+
+function Sheet({
   isDatePickerDisplayed,
   closeDatePicker,
   addToCalendarDate,
