@@ -253,6 +253,7 @@ test('every control is at least 44 points in size, also with the smallest screen
 test('nothing is wider than the screen with text twice as large', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await openGallery(page, { textSize: 200 });
+  await expect(page.getByText('Five sets of three')).toHaveCSS('font-size', '28.8px');
   const cut = await page.getByRole('main').evaluate((main) =>
     [...main.querySelectorAll<HTMLElement>('[dir=auto]')]
       .filter((text) => !text.closest('[data-paged]'))

@@ -5,7 +5,6 @@ import type { Page } from '@playwright/test';
 export const galleryFolder = resolve(import.meta.dirname, '../dist/gallery');
 
 const TYPES: Record<string, string> = {
-  html: 'text/html',
   js: 'text/javascript',
   ttf: 'font/ttf',
   png: 'image/png',
@@ -15,17 +14,17 @@ const TYPES: Record<string, string> = {
 export async function openGallery(page: Page, { theme = 'light', textSize = 100 } = {}) {
   await page.route('http://gallery.test/**', (route) => {
     const { pathname } = new URL(route.request().url());
-    const file = join(galleryFolder, pathname === '/' ? 'index.html' : pathname);
+    const file = join(galleryFolder, pathname);
+    if (pathname === '/') {
+      // The person's text size must stand before the first script: the kit reads it once.
+      const html = readFileSync(join(file, 'index.html'), 'utf8');
+      const body = html.replace('<html', `<html style="font-size: ${textSize}%"`);
+      return route.fulfill({ body, contentType: 'text/html' });
+    }
     const contentType = TYPES[file.slice(file.lastIndexOf('.') + 1)];
     return existsSync(file) ? route.fulfill({ body: readFileSync(file), contentType }) : route.abort();
   });
-  await page.addInitScript(
-    ([choice, size]) => {
-      localStorage.setItem('theme', String(choice));
-      document.documentElement.style.fontSize = `${size}%`;
-    },
-    [theme, textSize],
-  );
+  await page.addInitScript((choice) => localStorage.setItem('theme', choice), theme);
   await page.goto('http://gallery.test/');
   await page.getByTestId('Text').waitFor();
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { Paragraph } from '@/common/Paragraph';
+import { RefreshControl } from '@/common/RefreshControl';
 import { COLORS } from '@/common/theme';
-import { RefreshControl } from '@/platform/RefreshControl';
 import { Section } from './Section';
 
 export function RefreshSection() {
@@ -20,9 +20,7 @@ export function RefreshSection() {
       <FlatList
         data={['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday']}
         renderItem={({ item }) => <Paragraph style={styles.row}>{item}</Paragraph>}
-        refreshControl={
-          <RefreshControl refreshing={refreshing} onRefresh={refresh} tintColor={COLORS.BLACK} />
-        }
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
         tabIndex={0}
         style={styles.list}
       />

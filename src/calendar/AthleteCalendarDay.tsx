@@ -1,15 +1,14 @@
-import { useRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { type ComponentRef, useRef } from 'react';
+import type { ScrollView } from 'react-native';
 import { LoadingState } from '@/common/LoadingState';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { RefreshControl } from '@/platform/RefreshControl';
 import { ProgramWorkoutCard } from '@/programming/ProgramWorkoutCard';
 import { AthleteCalendarDayHeader } from './AthleteCalendarDayHeader';
 import { CalendarFloatingActionButton } from './CalendarFloatingActionButton';
-import { calendarDayStyles, refreshButtonColors } from './calendarDayStyles';
+import { DayList } from './DayList';
 import { DayNotLoaded } from './DayNotLoaded';
 import { type MergedTrainingItem, selectSessionsOfDay, TRAINING_SOURCE_TYPES } from './dayItems';
 import { EmptyDay } from './EmptyDay';
@@ -36,10 +35,10 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
   const isLoading = useAppSelector(({ ui, template }) => ui.loading[date] || template.loading[date]);
   const isKnown = useAppSelector((state) => selectSessionsOfDay(state, date, athleteId) !== undefined);
 
-  const list = useRef<FlatList>(null);
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const scrollToTop = () => {
     // The new card has its place only after the next drawing.
-    if (items.length > 0) setTimeout(() => list.current?.scrollToOffset({ offset: 0 }), 50);
+    if (items.length > 0) setTimeout(() => list.current?.scrollTo({ y: 0 }), 50);
   };
   const { createSessionCallback, trackFabClosed, isCoach } = useAthleteCalendarDayMenu(
     teamId,
@@ -54,39 +53,31 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
 
   const day = Number(date.slice(-2));
   return (
-    <View style={calendarDayStyles.list}>
-      <FlatList
-        ref={list}
-        data={items}
-        keyExtractor={getKey}
-        renderItem={({ item, index }) => {
-          const isLast = index === items.length - 1;
-          return item.type === TRAINING_SOURCE_TYPES.INSTANCE ? (
-            <SessionCard sessionId={item.id} isLast={isLast} />
-          ) : (
-            <ProgramWorkoutCard programWorkoutId={item.id} isLastCard={isLast} />
-          );
-        }}
-        ListHeaderComponent={<AthleteCalendarDayHeader date={date} />}
-        ListEmptyComponent={
-          isCoach && isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) ? (
-            <EmptyDay day={day} createSession={createSessionCallback} />
-          ) : (
-            <RestDay day={day} refreshWeek={refresh} />
-          )
-        }
-        ListFooterComponent={items.length > 0 ? <View style={styles.roomForButton} /> : undefined}
-        initialNumToRender={1}
-        maxToRenderPerBatch={1}
-        refreshControl={<RefreshControl refreshing={false} onRefresh={refresh} {...refreshButtonColors} />}
-        style={calendarDayStyles.list}
-        contentContainerStyle={calendarDayStyles.content}
-      />
+    <DayList
+      ref={list}
+      header={<AthleteCalendarDayHeader date={date} />}
+      cards={items.map((item, index) => {
+        const isLast = index === items.length - 1;
+        return item.type === TRAINING_SOURCE_TYPES.INSTANCE ? (
+          <SessionCard key={getKey(item, index)} sessionId={item.id} isLast={isLast} />
+        ) : (
+          <ProgramWorkoutCard key={getKey(item, index)} programWorkoutId={item.id} isLastCard={isLast} />
+        );
+      })}
+      filler={
+        isCoach && isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) ? (
+          <EmptyDay day={day} createSession={createSessionCallback} />
+        ) : (
+          <RestDay day={day} refreshWeek={refresh} />
+        )
+      }
+      onRefresh={refresh}
+    >
       <CalendarFloatingActionButton
         createSessionCallback={createSessionCallback}
         trackFabClosed={trackFabClosed}
       />
-    </View>
+    </DayList>
   );
 }
 
@@ -95,6 +86,3 @@ const getKey = (item: MergedTrainingItem, index: number) =>
   item.type === TRAINING_SOURCE_TYPES.INSTANCE && item.isLocalToDevice
     ? `new ${index}`
     : `${item.type} ${item.id}`;
-
-// The last card can be scrolled out from under the round button.
-const styles = StyleSheet.create({ roomForButton: { height: 76 } });

@@ -24,8 +24,3 @@ export const calendarDayStyles = StyleSheet.create({
   },
   addIcon: { color: COLORS.WHITE, fontSize: 24 },
 });
-
-export const refreshButtonColors = {
-  tintColor: COLORS.FOREGROUND,
-  progressBackgroundColor: COLORS.BACKGROUND_GRAY,
-};

@@ -1,8 +1,8 @@
-import { isValidElement, useSyncExternalStore } from 'react';
+import { isValidElement, useState, useSyncExternalStore } from 'react';
 import { Image, type ImageSourcePropType, Linking, StyleSheet, View } from 'react-native';
 import { getRequestState, getRequestStore, manuallyCheckConnection } from '@/core/requestStore';
-import type { IconName } from './Icon';
-import { Icon } from './Icon';
+import { Drawing } from './art/Drawing';
+import { Icon, type IconName } from './Icon';
 import { Layout, PADDING_INCREMENT } from './layout';
 import { Paragraph } from './Paragraph';
 import { PrimaryButton } from './PrimaryButton';
@@ -38,10 +38,26 @@ export function EmptyState(props: EmptyStateProps) {
       headerText="Offline"
       subText="But don't worry, all your important data is saved."
       icon="cloud-off-outline"
-      retryButton={<PrimaryButton text="Retry" onPress={manuallyCheckConnection} />}
+      retryButton={<RetryButton />}
       infoText={props.infoText}
     />
   );
+}
+
+const SHORTEST_TRY_MS = 500;
+
+function RetryButton() {
+  const [isTrying, setIsTrying] = useState(false);
+  async function retry() {
+    setIsTrying(true);
+    // The device answers at once: without a pause nothing would show that the button did anything.
+    await Promise.all([
+      manuallyCheckConnection(),
+      new Promise((resolve) => setTimeout(resolve, SHORTEST_TRY_MS)),
+    ]);
+    setIsTrying(false);
+  }
+  return <PrimaryButton text="Retry" showActivity={isTrying} onPress={retry} />;
 }
 
 function ActionButton({ link, buttonText, onPress, button }: EmptyStateProps) {
@@ -57,7 +73,7 @@ function ActionButton({ link, buttonText, onPress, button }: EmptyStateProps) {
 function Content({ headerText, subText, icon, image, button, retryButton, infoText }: EmptyStateProps) {
   return (
     <View testID="empty-state" style={styles.container}>
-      {icon ? <Icon name={icon} size={80} color={COLORS.ICON_GRAY} /> : <Picture image={image} />}
+      <Picture icon={icon} image={image} />
       <Paragraph maxFontSizeMultiplier={2} style={styles.header}>
         {headerText}
       </Paragraph>
@@ -71,11 +87,23 @@ function Content({ headerText, subText, icon, image, button, retryButton, infoTe
   );
 }
 
-function Picture({ image }: Pick<EmptyStateProps, 'image'>) {
+function Picture({ icon, image }: Pick<EmptyStateProps, 'icon' | 'image'>) {
+  if (icon) {
+    return (
+      <View style={styles.picture}>
+        <Drawing {...PICTURE_SIZE} paper={[PICTURE_SIZE.width, PICTURE_SIZE.height]} marker="scribbled" />
+        <View style={styles.icon}>
+          <Icon name={icon} size={80} color={COLORS.ICON_GRAY} />
+        </View>
+      </View>
+    );
+  }
   if (!image) return null;
-  if (isValidElement(image)) return <View style={styles.image}>{image}</View>;
-  return <Image source={image as ImageSourcePropType} style={styles.image} />;
+  if (isValidElement(image)) return <View style={styles.picture}>{image}</View>;
+  return <Image source={image as ImageSourcePropType} style={PICTURE_SIZE} />;
 }
+
+const PICTURE_SIZE = { width: 120, height: 88 };
 
 const styles = StyleSheet.create({
   container: {
@@ -84,8 +112,15 @@ const styles = StyleSheet.create({
     padding: 2 * PADDING_INCREMENT,
     backgroundColor: COLORS.WHITE,
   },
-  image: { ...Layout.columnJustifyCenter, width: 120, height: 88 },
-  header: { fontFamily: FontStyles.boldFont, fontSize: 14, textAlign: 'center', color: COLORS.FOREGROUND },
+  picture: { ...Layout.columnJustifyCenter, ...PICTURE_SIZE },
+  icon: { position: 'absolute' },
+  header: {
+    marginTop: PADDING_INCREMENT,
+    fontFamily: FontStyles.boldFont,
+    fontSize: 14,
+    textAlign: 'center',
+    color: COLORS.FOREGROUND,
+  },
   text: { fontSize: 14, textAlign: 'center' },
-  info: { fontSize: 12, textAlign: 'center' },
+  info: { marginTop: 2 * PADDING_INCREMENT, fontSize: 12, textAlign: 'center' },
 });

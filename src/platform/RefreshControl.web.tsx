@@ -17,30 +17,46 @@ export function RefreshControl({
   return (
     <View style={style}>
       {children}
-      <View style={styles.corner}>
-        {refreshing ? (
-          <ActivityIndicator aria-label="Refreshing" color={color} />
-        ) : (
-          <TouchArea aria-label="Refresh" onPress={onRefresh} style={[styles.button, { backgroundColor }]}>
-            <Svg aria-hidden width={24} height={24} viewBox="0 0 24 24">
-              <Path
-                d="M19 12a7 7 0 1 1-2.1-5L20 10M20 4v6h-6"
-                fill="none"
-                stroke={color}
-                strokeWidth={2}
-                strokeLinecap="round"
-                strokeLinejoin="round"
-              />
-            </Svg>
-          </TouchArea>
-        )}
-      </View>
+      <TouchArea
+        aria-label="Refresh"
+        aria-busy={refreshing}
+        disabled={refreshing}
+        onPress={onRefresh}
+        style={({ pressed }) => [styles.button, { backgroundColor }, pressed && styles.pressed]}
+      >
+        {refreshing ? <ActivityIndicator aria-hidden color={color} /> : <Arrow color={color} />}
+      </TouchArea>
     </View>
+  );
+}
+
+function Arrow({ color }: { color?: string }) {
+  return (
+    <Svg aria-hidden width={24} height={24} viewBox="0 0 24 24">
+      <Path
+        d="M19 12a7 7 0 1 1-2.1-5L20 10M20 4v6h-6"
+        fill="none"
+        stroke={color}
+        strokeWidth={2}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
+    </Svg>
   );
 }
 
 const styles = StyleSheet.create({
   // Lists have their menus on the right.
-  corner: { position: 'absolute', bottom: 16, left: 16 },
-  button: { padding: 8, borderRadius: 20 },
+  button: {
+    position: 'absolute',
+    bottom: 16,
+    left: 16,
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
+  },
+  pressed: { opacity: 0.6 },
 });

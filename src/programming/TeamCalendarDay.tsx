@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { FlatList, View } from 'react-native';
-import { calendarDayStyles, refreshButtonColors } from '@/calendar/calendarDayStyles';
+import { calendarDayStyles } from '@/calendar/calendarDayStyles';
+import { DayList } from '@/calendar/DayList';
 import { DayNotLoaded } from '@/calendar/DayNotLoaded';
 import { selectProgramWorkoutsOfDay } from '@/calendar/dayItems';
 import { EmptyDay } from '@/calendar/EmptyDay';
@@ -8,7 +8,6 @@ import type { CalendarNavigation } from '@/calendar/routes';
 import { IconButton } from '@/common/IconButton';
 import { LoadingState } from '@/common/LoadingState';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { RefreshControl } from '@/platform/RefreshControl';
 import { addNewProgramWorkout } from './addNewProgramWorkout';
 import { getTeamCalendarForDay } from './loading';
 import { ProgramWorkoutCard } from './ProgramWorkoutCard';
@@ -32,19 +31,18 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
   if (!programWorkouts) return <DayNotLoaded onRetry={refresh} />;
 
   return (
-    <View style={calendarDayStyles.list}>
-      <FlatList
-        data={programWorkouts}
-        keyExtractor={({ id }) => String(id)}
-        renderItem={({ item, index }) => (
-          <ProgramWorkoutCard programWorkoutId={item.id} isLastCard={index === programWorkouts.length - 1} />
-        )}
-        ListEmptyComponent={<EmptyDay day={Number(date.slice(-2))} createSession={createSession} />}
-        initialNumToRender={4}
-        refreshControl={<RefreshControl refreshing={false} onRefresh={refresh} {...refreshButtonColors} />}
-        style={calendarDayStyles.list}
-        contentContainerStyle={calendarDayStyles.content}
-      />
+    <DayList
+      cards={programWorkouts.map(({ id }, index) => (
+        <ProgramWorkoutCard
+          key={id}
+          programWorkoutId={id}
+          isLastCard={index === programWorkouts.length - 1}
+        />
+      ))}
+      cardsAtFirst={4}
+      filler={<EmptyDay day={Number(date.slice(-2))} createSession={createSession} />}
+      onRefresh={refresh}
+    >
       <IconButton
         iconKey="plus"
         aria-label="Create session"
@@ -52,6 +50,6 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
         overrideButtonStyle={calendarDayStyles.addButton}
         overrideIconStyle={calendarDayStyles.addIcon}
       />
-    </View>
+    </DayList>
   );
 }

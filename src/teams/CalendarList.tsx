@@ -2,8 +2,8 @@ import type { ReactElement, ReactNode } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { H3 } from '@/common/H3';
 import { PADDING_INCREMENT } from '@/common/layout';
+import { RefreshControl } from '@/common/RefreshControl';
 import { COLORS } from '@/common/theme';
-import { RefreshControl } from '@/platform/RefreshControl';
 
 type CalendarListProps<Entry> = {
   sections: { title: string; data: Entry[] }[];
