@@ -1,20 +1,17 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { AbstractButton, type AbstractButtonProps } from './AbstractButton';
+import type { AbstractButtonProps } from './AbstractButton';
+import { TextButton } from './TextButton';
 import { COLORS } from './theme';
 
-export type PrimaryButtonProps = AbstractButtonProps & { style?: StyleProp<ViewStyle> };
+type PrimaryButtonProps = AbstractButtonProps & { style?: StyleProp<ViewStyle> };
 
 export function PrimaryButton({ style, testID = 'primary-button', ...props }: PrimaryButtonProps) {
   return (
-    <AbstractButton
-      numberOfLines={2}
-      maxFontSizeMultiplier={2}
-      adjustsFontSizeToFit
+    <TextButton
       {...props}
       buttonStyle={[styles.container, style]}
       disabledButtonStyle={styles.disabledContainer}
       textStyle={styles.label}
-      disabledTextStyle={styles.disabledLabel}
       activityColor={COLORS.WHITE}
       testID={testID}
     />
@@ -24,8 +21,6 @@ export function PrimaryButton({ style, testID = 'primary-button', ...props }: Pr
 const styles = StyleSheet.create({
   container: {
     backgroundColor: COLORS.BLUE,
-    borderRadius: 4,
-    marginTop: 16,
     paddingHorizontal: 24,
     paddingVertical: 12,
     shadowColor: COLORS.SHADOW,
@@ -36,6 +31,5 @@ const styles = StyleSheet.create({
   },
   disabledContainer: { backgroundColor: COLORS.LIGHT_GRAY, shadowOpacity: 0, elevation: 0 },
   // Dark on the lighter blue of the dark theme, where white is hard to read.
-  label: { color: COLORS.WHITE, fontWeight: 'bold', fontSize: 14, textAlign: 'center' },
-  disabledLabel: { color: COLORS.GRAY },
+  label: { color: COLORS.WHITE },
 });

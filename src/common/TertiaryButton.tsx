@@ -1,20 +1,17 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { AbstractButton, type AbstractButtonProps } from './AbstractButton';
+import type { AbstractButtonProps } from './AbstractButton';
+import { TextButton } from './TextButton';
 import { COLORS } from './theme';
 
-export type TertiaryButtonProps = Omit<AbstractButtonProps, 'testID'> & { style?: StyleProp<ViewStyle> };
+type TertiaryButtonProps = Omit<AbstractButtonProps, 'testID'> & { style?: StyleProp<ViewStyle> };
 
 export function TertiaryButton({ style, textStyle, ...props }: TertiaryButtonProps) {
   return (
-    <AbstractButton
-      numberOfLines={2}
-      maxFontSizeMultiplier={2}
-      adjustsFontSizeToFit
+    <TextButton
       {...props}
       buttonStyle={[styles.container, style]}
       disabledButtonStyle={styles.disabledContainer}
       textStyle={[styles.label, textStyle]}
-      disabledTextStyle={styles.disabledLabel}
       activityColor={COLORS.BLACK}
       testID="tertiary-button"
     />
@@ -22,21 +19,7 @@ export function TertiaryButton({ style, textStyle, ...props }: TertiaryButtonPro
 }
 
 const styles = StyleSheet.create({
-  container: {
-    backgroundColor: COLORS.TRANSPARENT,
-    borderWidth: 1,
-    borderColor: COLORS.LIGHT_GRAY,
-    borderRadius: 4,
-    marginTop: 16,
-  },
+  container: { borderWidth: 1, borderColor: COLORS.LIGHT_GRAY },
   disabledContainer: { borderColor: COLORS.DISABLED_GRAY },
-  label: {
-    color: COLORS.BLUE,
-    fontWeight: 'bold',
-    fontSize: 14,
-    textAlign: 'center',
-    paddingHorizontal: 24,
-    paddingVertical: 12,
-  },
-  disabledLabel: { color: COLORS.GRAY },
+  label: { paddingHorizontal: 24, paddingVertical: 12 },
 });
