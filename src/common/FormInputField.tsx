@@ -7,6 +7,7 @@ import { Layout, PADDING_INCREMENT } from './layout';
 import { Paragraph } from './Paragraph';
 import { ParagraphInput } from './ParagraphInput';
 import { COLORS } from './theme';
+import { QUIET_TEXT_COLOR } from './typography';
 import { useFocusManager } from './useFocusManager';
 
 type FormInputFieldProps = Omit<TextInputProps, 'ref'> & {
@@ -51,7 +52,8 @@ export function FormInputField({
           maxFontSizeMultiplier={1.5}
           underlineColorAndroid={COLORS.TRANSPARENT}
           placeholder={label}
-          placeholderTextColor={COLORS.DISABLED_GRAY}
+          // It is the field's only label until something is typed, so it must be readable.
+          placeholderTextColor={QUIET_TEXT_COLOR}
           maxLength={100}
           autoCapitalize="none"
           textContentType="none"

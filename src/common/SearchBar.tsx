@@ -1,8 +1,10 @@
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TouchArea } from '@/platform/TouchArea';
 import { Icon } from './Icon';
 import { ParagraphInput } from './ParagraphInput';
 import { COLORS } from './theme';
+import { QUIET_TEXT_COLOR } from './typography';
 
 type SearchBarProps = {
   placeholder: string;
@@ -13,18 +15,22 @@ type SearchBarProps = {
 };
 
 export function SearchBar({ placeholder, value, onChangeText, clearSearch, style }: SearchBarProps) {
+  const [hasFocus, setHasFocus] = useState(false);
   return (
     <View style={[styles.strip, style]}>
-      <View style={styles.field}>
+      <View style={[styles.field, hasFocus && styles.focused]}>
         <ParagraphInput
           aria-label={placeholder}
           placeholder={placeholder}
-          placeholderTextColor={COLORS.DISABLED_GRAY}
+          placeholderTextColor={QUIET_TEXT_COLOR}
+          maxFontSizeMultiplier={1.5}
           value={value}
           onChangeText={onChangeText}
           autoCorrect={false}
           autoCapitalize="words"
           returnKeyType="done"
+          onFocus={() => setHasFocus(true)}
+          onBlur={() => setHasFocus(false)}
           style={styles.input}
         />
         <TouchArea aria-label="Clear search" reach={14} onPress={clearSearch}>
@@ -43,8 +49,18 @@ const styles = StyleSheet.create({
     height: 32,
     paddingHorizontal: 12,
     borderRadius: 16,
+    borderWidth: 1,
+    borderColor: COLORS.BACKGROUND,
     backgroundColor: COLORS.BACKGROUND,
   },
+  focused: { borderColor: COLORS.BLUE },
   // Taller than the field that it stands in, so that a thumb finds it.
-  input: { flex: 1, height: 44, color: COLORS.FOREGROUND },
+  input: {
+    flex: 1,
+    height: 44,
+    fontSize: 14,
+    color: COLORS.FOREGROUND,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
 });

@@ -7,7 +7,7 @@ const rules = document.createElement('style');
 rules.textContent = `
   .date-field { position: absolute; inset: -12px 0; box-sizing: border-box; opacity: 0; cursor: pointer; }
   .date-field::-webkit-calendar-picker-indicator { position: absolute; inset: 0; width: auto; height: auto; cursor: pointer; }
-  :has(> .date-field:focus-visible) { outline: auto; }
+  :has(> .date-field:focus-within) { outline: auto; }
 `;
 document.head.append(rules);
 
