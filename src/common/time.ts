@@ -8,21 +8,6 @@ export type TimeObject = {
   stringVal: string;
 };
 
-export const MONTHS = [
-  'JANUARY',
-  'FEBRUARY',
-  'MARCH',
-  'APRIL',
-  'MAY',
-  'JUNE',
-  'JULY',
-  'AUGUST',
-  'SEPTEMBER',
-  'OCTOBER',
-  'NOVEMBER',
-  'DECEMBER',
-];
-
 /** For spans of time only: a calendar day may last 23 or 25 hours. */
 export const daysToMilliseconds = (days: number) => days * 86_400_000;
 

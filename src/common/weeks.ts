@@ -1,31 +1,29 @@
-import { currentLanguage } from './languages';
+import { LocalizedStrings } from './monthStrings';
 
 /** One day of a training week; `date` keeps the time of day that the week was built from. */
 export type TrainingWeekDay = { day: number; date: Date };
 
-const MONTH_NAMES = {
-  en: {
-    full: [
-      'January',
-      'February',
-      'March',
-      'April',
-      'May',
-      'June',
-      'July',
-      'August',
-      'September',
-      'October',
-      'November',
-      'December',
-    ],
-    short: ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'June', 'July', 'Aug', 'Sept', 'Oct', 'Nov', 'Dec'],
-  },
-};
+const MONTH_KEYS = [
+  'January',
+  'February',
+  'March',
+  'April',
+  'May',
+  'June',
+  'July',
+  'August',
+  'September',
+  'October',
+  'November',
+  'December',
+] as const;
 
-export const getMonth = (date: Date) => MONTH_NAMES[currentLanguage].full[date.getMonth()];
+export const MONTHS = MONTH_KEYS.map((month) => month.toUpperCase());
 
-export const getShortMonth = (date: Date) => MONTH_NAMES[currentLanguage].short[date.getMonth()];
+export const getMonth = (date: Date) => LocalizedStrings[`MonthFull${MONTH_KEYS[date.getMonth()]}`];
+
+export const getShortMonth = (date: Date) =>
+  LocalizedStrings[`MonthAbbreviation${MONTH_KEYS[date.getMonth()]}`];
 
 let firstWeekday = 0;
 
