@@ -5,7 +5,7 @@ import { PADDING_INCREMENT } from './layout';
 import { COLORS } from './theme';
 import { FontStyles, Typography } from './typography';
 
-export type PickerOption<Value extends string | number> = { label: string; value: Value; color?: string };
+type PickerOption<Value extends string | number> = { label: string; value: Value; color?: string };
 
 type OptionPickerProps<Value extends string | number> = {
   options: PickerOption<Value>[];

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { Avatar } from './Avatar';
 
 test.each([
@@ -12,4 +12,10 @@ test.each([
   render(<Avatar url={url} alt="Ana Ruiz" />);
   const picture = screen.getByRole('img', { name: 'Ana Ruiz' });
   expect(picture.getAttribute('src')).toBe(isLoaded ? url : null);
+});
+
+test('a picture that does not load leaves its place to the drawing', () => {
+  render(<Avatar url="https://vantorix.example/gone.png" alt="Ana Ruiz" />);
+  fireEvent.error(screen.getByRole('img', { name: 'Ana Ruiz' }));
+  expect(screen.getByRole('img', { name: 'Ana Ruiz' }).querySelector('svg')).not.toBeNull();
 });

@@ -1,5 +1,5 @@
 import { Image, type ImageProps } from 'expo-image';
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImageCurrentlyUnavailable } from './art/ImageCurrentlyUnavailable';
 import { COLORS } from './theme';
@@ -7,13 +7,21 @@ import { COLORS } from './theme';
 type RemoteImageProps = Omit<ImageProps, 'source'> & { url?: string | null };
 
 /** Secure or local addresses only; a picture just picked in the browser is a "blob:". */
-export const checkValidUrl = (url: string) => /https:\/\/|file:\/\/|^blob:/.test(url);
+const checkValidUrl = (url: string) => /https:\/\/|file:\/\/|^blob:/.test(url);
 
 /** A picture from the server. One that says something beyond the text around it gets an `alt`. */
 export const RemoteImage = memo(function RemoteImage({ url, alt = '', ...props }: RemoteImageProps) {
-  if (url && checkValidUrl(url)) {
-    // The browser's image takes its `alt` from this property only.
-    return <Image {...props} accessibilityLabel={alt} source={{ uri: url }} />;
+  const [failedUrl, setFailedUrl] = useState<string>();
+  if (url && url !== failedUrl && checkValidUrl(url)) {
+    return (
+      <Image
+        {...props}
+        // The browser's image takes its `alt` from this property only.
+        accessibilityLabel={alt}
+        source={{ uri: url }}
+        onError={() => setFailedUrl(url)}
+      />
+    );
   }
   return (
     <View

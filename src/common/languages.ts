@@ -5,14 +5,14 @@ import { preferredLanguages } from '@/platform/device';
 export const Languages = { EN: 'en' } as const;
 
 /** The languages that the app writes dates in. */
-export const DateLocales = { EN: 'en' } as const;
+const DateLocales = { EN: 'en' } as const;
 
 export type Language = (typeof Languages)[keyof typeof Languages];
 
-export const isSupportedLanguage = (code: string): code is Language =>
+const isSupportedLanguage = (code: string): code is Language =>
   Object.values<string>(Languages).includes(code);
 
-export const isSupportedDateLocale = (code: string) => Object.values<string>(DateLocales).includes(code);
+const isSupportedDateLocale = (code: string) => Object.values<string>(DateLocales).includes(code);
 
 export function getCurrentLanguage(preferred = preferredLanguages) {
   const [code = ''] = (preferred[0] ?? '').split(/[-_]/);

@@ -27,7 +27,7 @@ function rewriteAlias(query: string) {
 const withoutHyphen = (text: string) => text.replace('-', ' ');
 
 /** Expects the search text in lower case. */
-export function fuzzyMatch<Item extends Titled>(searchText: string, item: Item): Match<Item> {
+function fuzzyMatch<Item extends Titled>(searchText: string, item: Item): Match<Item> {
   const search = withoutHyphen(searchText);
   const title = withoutHyphen(item.title.toLowerCase());
   if (title === search) return { item, distance: 0 };

@@ -88,13 +88,13 @@ export const {
   BPM,
 } = LEADERBOARD_TYPE_ENUM;
 
-export type ParamType = (typeof PARAM_TYPE_ENUM)[keyof typeof PARAM_TYPE_ENUM];
-export type LeaderboardType = (typeof LEADERBOARD_TYPE_ENUM)[keyof typeof LEADERBOARD_TYPE_ENUM];
+type ParamType = (typeof PARAM_TYPE_ENUM)[keyof typeof PARAM_TYPE_ENUM];
+type LeaderboardType = (typeof LEADERBOARD_TYPE_ENUM)[keyof typeof LEADERBOARD_TYPE_ENUM];
 
 /** A type as records carry it: a number, or the decimal text of one. */
 export type TypeId = number | string;
 
-export type TypeRow = { id: number; title: string };
+type TypeRow = { id: number; title: string };
 
 /** In the order of the pickers: type, text, abbreviation, title in set counts. */
 const PARAMETERS: [ParamType, string, string, string][] = [

@@ -11,7 +11,7 @@ export const enumLookup = <Key extends string>(table: Record<Key, number>) =>
 export const GENDER_ENUM_LOOKUP = enumLookup(GENDER_ENUM);
 export const RX_ENUM_LOOKUP = enumLookup(RX_ENUM);
 
-export type Place = { name: string; abr: string };
+type Place = { name: string; abr: string };
 
 const places = (names: Record<string, string>): Place[] =>
   Object.entries(names).map(([abr, name]) => ({ name, abr }));

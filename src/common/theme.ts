@@ -49,7 +49,7 @@ const THEMED_COLORS = {
   PRIMARY_HIGHLIGHT: { light: '#F1FD53', dark: '#FFF20066' },
 } satisfies Record<string, ColorPair>;
 
-export type ThemedColor = keyof typeof THEMED_COLORS;
+type ThemedColor = keyof typeof THEMED_COLORS;
 
 const FIXED_COLORS = {
   TRANSPARENT: 'transparent',

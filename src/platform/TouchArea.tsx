@@ -1,7 +1,7 @@
 import { Pressable, type PressableProps } from 'react-native';
 import { TouchReach } from './TouchReach';
 
-export type TouchAreaProps = Omit<PressableProps, 'hitSlop'> & {
+type TouchAreaProps = Omit<PressableProps, 'hitSlop'> & {
   /** How far outside its edges it still takes a touch: with the default, 24 points become 44. */
   reach?: number;
 };

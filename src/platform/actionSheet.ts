@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { createRequests } from './requests';
 
-export type ActionSheetOptions = {
+type ActionSheetOptions = {
   options: string[];
   /** The option that closing the sheet stands for; without one, only a choice closes it. */
   cancelButtonIndex?: number;

@@ -6,7 +6,7 @@ export type AlertButton = {
   style?: 'default' | 'cancel' | 'destructive';
 };
 
-export type AlertOptions = {
+type AlertOptions = {
   /** False for a question that must be answered: only its buttons close it. */
   cancelable?: boolean;
   /** Called when the dialog closes without a button. */
