@@ -1,14 +1,7 @@
-import { Text, type TextProps } from '@/platform/Text';
+import type { TextProps } from '@/platform/Text';
+import { Heading } from './Heading';
 import { H1Styles } from './typography';
 
 export function H1({ style, ...props }: TextProps) {
-  return (
-    <Text
-      role="heading"
-      aria-level={props.role ? undefined : 1}
-      allowFontScaling={false}
-      {...props}
-      style={[H1Styles.text, style]}
-    />
-  );
+  return <Heading level={1} {...props} style={[H1Styles.text, style]} />;
 }

@@ -1,14 +1,7 @@
-import { Text, type TextProps } from '@/platform/Text';
+import type { TextProps } from '@/platform/Text';
+import { Heading } from './Heading';
 import { H4Styles } from './typography';
 
 export function H4({ style, ...props }: TextProps) {
-  return (
-    <Text
-      role="heading"
-      aria-level={props.role ? undefined : 4}
-      allowFontScaling={false}
-      {...props}
-      style={[H4Styles.text, style]}
-    />
-  );
+  return <Heading level={4} {...props} style={[H4Styles.text, style]} />;
 }

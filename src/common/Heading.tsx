@@ -1,0 +1,8 @@
+import { Text, type TextProps } from '@/platform/Text';
+
+/** What the four headings have in common: their size is their rank, so it does not follow the person's. */
+export function Heading({ level, ...props }: TextProps & { level: number }) {
+  return (
+    <Text role="heading" aria-level={props.role ? undefined : level} allowFontScaling={false} {...props} />
+  );
+}
