@@ -1,12 +1,14 @@
+/** @jest-environment ./src/training/journey/environment.ts */
 import { formatDate } from '@/common/time';
-import { ask, stopServer } from './journey/ask';
 import { type App, type Device, openApp } from './journey/phone';
 import { createRandom, type Random } from './journey/random';
-import type { Person } from './journey/server';
+import type { Server } from './journey/server';
 import { seconds } from './journey/time';
 import { entries, find } from './lookup';
 import type { ParamNumber, SetNumber } from './sets';
 import type { TrainingState } from './training';
+
+declare const server: Server;
 
 const { JOURNEY_SEED, JOURNEY_RUNS } = process.env;
 const FIRST_SEED = Number(JOURNEY_SEED ?? 1);
@@ -102,7 +104,7 @@ async function journey(seed: number) {
   const random = createRandom(seed);
   const useMetric = random.isTrue(0.5);
   const isCoach = random.isTrue(0.3);
-  const person = ask<Person>({ join: { useMetric, today: formatDate(Date.now()) } });
+  const person = server.join(useMetric, formatDate(Date.now()));
   const device: Device = new Map();
   const diary = createDiary();
 
@@ -160,7 +162,6 @@ async function journey(seed: number) {
 beforeAll(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
 });
-afterAll(stopServer);
 
 test('what was entered is on the phone and on the server, whatever the connection did', async () => {
   for (let seed = FIRST_SEED; seed < FIRST_SEED + RUNS; seed += 1) {

@@ -1,10 +1,12 @@
+/** @jest-environment ./src/training/journey/environment.ts */
 import { formatDate } from '@/common/time';
 import type { ProgramWorkoutPayload, SavedExercisePayload } from './api';
-import { ask, stopServer } from './journey/ask';
-import type { Answer, Person } from './journey/server';
+import type { Person, Server } from './journey/server';
 import { SETS } from './sets';
 import { sessionPayload } from './testing';
 import { convertParamForWeight, type TrainingExercise, TrainingTransform } from './trainingTransform';
+
+declare const server: Server;
 
 const { deserializeSession, serializeExercise, serializeBlock, serializeSession } = TrainingTransform;
 
@@ -12,31 +14,31 @@ describe('with the server', () => {
   const today = formatDate(Date.now());
 
   const signIn = (session: Person['session'], useMetric: boolean) => {
-    const call = (method: string, path: string, body?: object) => {
+    const call = async (method: string, path: string, body?: object) => {
       const headers = { 'session-token': session.session_id, 'content-type': 'application/json' };
-      const reply = ask<Answer>({ call: { method, path, headers, body: JSON.stringify(body) } });
+      const reply = await server.call({ method, path, headers, body: JSON.stringify(body) });
       expect(reply).toMatchObject({ status: 200 });
       return JSON.parse(reply.text);
     };
     const days = `startDate=${today}&endDate=${today}`;
     return {
-      load: (): ProgramWorkoutPayload[] => call('GET', `/3.0/athlete/programworkout/range?${days}`),
-      loadOf: (athleteId: number): ProgramWorkoutPayload[] =>
+      load: (): Promise<ProgramWorkoutPayload[]> => call('GET', `/3.0/athlete/programworkout/range?${days}`),
+      loadOf: (athleteId: number): Promise<ProgramWorkoutPayload[]> =>
         call('GET', `/3.0/coach/athlete/programworkout/range/${athleteId}?${days}`),
       /** Sends back every record, after a change to its exercises. */
-      save(payloads: ProgramWorkoutPayload[], change: (exercise: TrainingExercise) => void = () => {}) {
+      async save(payloads: ProgramWorkoutPayload[], change: (exercise: TrainingExercise) => void = () => {}) {
         for (const session of payloads.map((payload) => deserializeSession(payload))) {
           for (const block of session.blocks) {
             for (const exercise of block.exercises) {
               change(exercise);
               const body = serializeExercise(exercise, useMetric);
-              call('PUT', `/1.0/athlete/savedworkoutsetexercise/${exercise.id}`, body);
+              await call('PUT', `/1.0/athlete/savedworkoutsetexercise/${exercise.id}`, body);
             }
             const body = serializeBlock({ ...block, exercises: [] }, useMetric);
-            call('PUT', `/1.0/athlete/savedworkoutset/${block.id}`, body);
+            await call('PUT', `/1.0/athlete/savedworkoutset/${block.id}`, body);
           }
           const body = serializeSession({ ...session, blocks: [] });
-          call('PUT', `/1.0/athlete/savedworkout/${session.id}`, body);
+          await call('PUT', `/1.0/athlete/savedworkout/${session.id}`, body);
         }
       },
     };
@@ -63,15 +65,15 @@ describe('with the server', () => {
     ['kilograms', true],
   ])(
     'what is logged in %s comes back as it was typed, and goes there and back unchanged',
-    (_unit, useMetric) => {
-      const person = ask<Person>({ join: { useMetric, today } });
+    async (_unit, useMetric) => {
+      const person = server.join(useMetric, today);
       const athlete = signIn(person.session, useMetric);
-      const plan = read(athlete.load());
+      const plan = read(await athlete.load());
       expect(plan.kinds.size).toBe(18);
 
       let typed = 40;
       const entered: Record<string, unknown> = {};
-      athlete.save(athlete.load(), (exercise) => {
+      await athlete.save(await athlete.load(), (exercise) => {
         for (const set of SETS.slice(0, exercise.instanceSetCount)) {
           for (const key of [`param_1_data_${set}`, `param_2_data_${set}`] as const) {
             if (!(`${exercise.id}.${key}` in plan.values)) continue;
@@ -82,25 +84,23 @@ describe('with the server', () => {
           exercise[`param_${set}_made`] = 1;
         }
       });
-      const logged = athlete.load();
+      const logged = await athlete.load();
       expect(read(logged).values).toEqual(entered);
 
-      athlete.save(logged);
-      expect(athlete.load()).toEqual(logged);
+      await athlete.save(logged);
+      expect(await athlete.load()).toEqual(logged);
 
       // Nor does it change when somebody with the other unit saves it.
       const coached = signIn(person.athlete, !useMetric);
-      coached.save(coached.load(), (exercise) => {
+      await coached.save(await coached.load(), (exercise) => {
         exercise.param_1_data_1 = '61.3';
         exercise.param_1_made = 1;
       });
-      const loggedByCoached = coached.load();
-      athlete.save(athlete.loadOf(person.athlete.id));
-      expect(coached.load()).toEqual(loggedByCoached);
+      const loggedByCoached = await coached.load();
+      await athlete.save(await athlete.loadOf(person.athlete.id));
+      expect(await coached.load()).toEqual(loggedByCoached);
     },
   );
-
-  afterAll(stopServer);
 });
 
 const readExercise = (exercise: Partial<SavedExercisePayload>, isAdded = false) => {

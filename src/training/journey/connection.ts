@@ -1,7 +1,8 @@
-import { ask } from './ask';
 import type { Random } from './random';
-import type { Answer } from './server';
-import { never, wait } from './time';
+import type { Server } from './server';
+import { inNoTime, never, wait } from './time';
+
+declare const server: Server;
 
 type Weather = 'fine' | 'bad';
 type Fate = 'fine' | 'refused' | 'reply lost' | 'silence' | 'twice' | 'error' | 'portal' | 'maintenance';
@@ -24,20 +25,20 @@ export function createConnection(random: Random) {
     if (fate === 'maintenance') return reply(503, '{"status":503,"message":"Down for maintenance"}');
 
     const send = () =>
-      ask<Answer>({
-        call: {
+      inNoTime(
+        server.call({
           method: options.method ?? 'GET',
           path: new URL(address).pathname + new URL(address).search,
           headers: options.headers as Record<string, string>,
           body: options.body as string,
-        },
-      });
+        }),
+      );
     if (fate === 'silence') {
       if (arrives) send();
       return never();
     }
     if (fate === 'twice') send();
-    const answer = send();
+    const answer = await send();
     await wait(backMs);
     if (connection.isCut) return never();
     if (fate === 'reply lost') throw new TypeError('Failed to fetch');

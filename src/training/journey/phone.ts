@@ -4,8 +4,15 @@ import type { Person } from './server';
 import { never, seconds } from './time';
 
 /** Loaded once: they keep nothing of the app's. */
-const packages = ['react', 'react-native', 'react-redux', '@reduxjs/toolkit', '@react-navigation/native'];
-const loaded = packages.map((name) => [name, require(name)] as const);
+const loaded = [
+  'react',
+  'react-native',
+  'react-redux',
+  '@reduxjs/toolkit',
+  '@react-navigation/native',
+  'dayjs',
+  '@/platform/device',
+].map((name) => [name, require(name)] as const);
 
 export type Device = Map<string, string>;
 

@@ -1,5 +1,13 @@
 import { setImmediate as nextTask } from 'node:timers';
 
+const standingStill = new Set<Promise<unknown>>();
+
+/** For work outside of the app: however long it takes, to the app it takes no time. */
+export function inNoTime<Result>(work: Promise<Result>) {
+  standingStill.add(work);
+  return work.finally(() => standingStill.delete(work));
+}
+
 /** Lets time pass in the app, and everything come to its end that is due by then. */
 export async function seconds(count: number) {
   let isOver = false;
@@ -7,7 +15,8 @@ export async function seconds(count: number) {
     isOver = true;
   }, count * 1000);
   while (!isOver) {
-    await new Promise((resolve) => nextTask(resolve));
+    do await new Promise((resolve) => nextTask(resolve));
+    while (standingStill.size > 0);
     jest.advanceTimersToNextTimer();
   }
 }
