@@ -24,7 +24,9 @@ export function InfoModal({ isVisible, closeModal, title, body }: InfoModalProps
             <Icon name="close" size={24} color={COLORS.BLACK} />
           </TouchArea>
           <ScrollView alwaysBounceVertical={false} automaticallyAdjustKeyboardInsets tabIndex={0}>
-            <H2 style={styles.title}>{title}</H2>
+            <H2 allowFontScaling maxFontSizeMultiplier={1.5} style={styles.title}>
+              {title}
+            </H2>
             <Paragraph maxFontSizeMultiplier={2} style={styles.body}>
               {body}
             </Paragraph>

@@ -9,7 +9,9 @@ export function LoadingState({ customText = '' }: { customText?: string }) {
   return (
     <View style={styles.container}>
       <TurningPlate />
-      <H3 style={styles.text}>{`Loading ${customText}`}</H3>
+      <H3 allowFontScaling maxFontSizeMultiplier={1.5} style={styles.text}>
+        {`Loading ${customText}`}
+      </H3>
     </View>
   );
 }

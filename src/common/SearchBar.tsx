@@ -46,6 +46,7 @@ const styles = StyleSheet.create({
   field: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: 8,
     height: 32,
     paddingHorizontal: 12,
     borderRadius: 16,
