@@ -68,6 +68,16 @@ test('weights come back as typed to whoever typed them, and do not drift when ot
   expect(db.get`SELECT param_2_data FROM logged_value WHERE "set" = 1`).toEqual({ param_2_data: 137.5 });
 });
 
+test('a phone that has not heard of a change of units is understood', async () => {
+  const { as, ana, exercise, readExercise } = await startedSession();
+  await as(ana).put(`v5/users/${ana}`, { use_metric: true });
+  await as(ana).put(
+    `1.0/athlete/savedworkoutsetexercise/${exercise.id}`,
+    recordOf(exercise, { param_2_data_1: '220.5', param_1_made: 1, useMetric: false }),
+  );
+  expect(await readExercise(ana)).toMatchObject({ isMetric: true, param_2_data_1: 100 });
+});
+
 test.each([
   { kinds: [REPS, PERCENT], value: 70, max: 300, start: 210 },
   { kinds: [REPS, PERCENT], value: 70, max: undefined, start: null },

@@ -17,7 +17,11 @@ const orNull = <Schema extends Parameters<typeof Type.Optional>[0]>(schema: Sche
   Type.Optional(Type.Union([schema, Type.Null()]));
 
 // The app sends its whole records. What is not named here is not stored.
+const unsavedFields = Type.Optional(Type.Array(Type.String(), { maxItems: 100 }));
+/** The caller's unit on the device, which may not have heard of a change yet. */
+const useMetric = Type.Optional(Type.Boolean());
 const SessionRecord = Type.Object({
+  unsavedFields,
   completed: Type.Optional(Switch),
   rpe: orNull(Type.Number({ minimum: 0, maximum: 10 })),
   notes: orNull(Text),
@@ -28,6 +32,8 @@ const SessionRecord = Type.Object({
 });
 
 const BlockRecord = Type.Object({
+  unsavedFields,
+  useMetric,
   completed: Type.Optional(Switch),
   complete: Type.Optional(Switch),
   notes: orNull(Text),
@@ -42,6 +48,7 @@ const SetCount = Type.Optional(Type.Integer({ minimum: 0, maximum: 10 }));
 const Kind = Type.Optional(Type.Integer({ minimum: 0, maximum: 19 }));
 
 const exerciseFields = {
+  unsavedFields,
   completed: Type.Optional(Type.Boolean()),
   notes: orNull(Text),
   setCount: SetCount,
@@ -58,13 +65,24 @@ const exerciseFields = {
     ]),
   ) as { [key in DataKey | PrescriptionKey | MadeKey]: typeof Value }),
 };
-const LoggedExercise = Type.Object(exerciseFields);
+const LoggedExercise = Type.Object({ ...exerciseFields, useMetric });
 const OwnExercise = Type.Object({
   ...exerciseFields,
   id: Id,
   exerciseId: Id,
   isMetric: Type.Optional(Type.Boolean()),
 });
+
+/**
+ * What the person has changed, where the app says so. The rest of a record is as it was when the app loaded it;
+ * somebody else may have changed it since.
+ */
+function newsOf<Body extends { unsavedFields?: string[] }>(body: Body): Partial<Body> {
+  const { unsavedFields } = body;
+  if (!unsavedFields) return body;
+  const news = Object.entries(body).filter(([field]) => unsavedFields.includes(field));
+  return Object.fromEntries(news) as Partial<Body>;
+}
 
 const isSame = (sent: unknown, stored: unknown) => String(sent ?? '') === String(stored ?? '');
 
@@ -105,6 +123,20 @@ function exerciseRecord(exercise: SessionExercise, sent: ExerciseRecord, isMetri
   return record;
 }
 
+type ScoredBlock = SavedWorkoutSetRow & { leaderboardType: number | null };
+
+/** The score to store; undefined when the person has not changed it. */
+function scoreIn(body: Type.Static<typeof BlockRecord>, block: ScoredBlock, isReaderMetric: boolean) {
+  const { unsavedFields, isMetric, startedMetric, test_data_1 } = body;
+  if (unsavedFields && !unsavedFields.some((field) => ['leaderboardValue', 'isMetric'].includes(field)))
+    return;
+  const score = Number(test_data_1 ?? 0) || null;
+  if (block.leaderboardType !== SCORE.weight) return score;
+  // A score that was switched to the other unit has been converted to that of the caller.
+  const isSwitched = isMetric === undefined || isMetric !== startedMetric;
+  return weightIn(score, isSwitched ? isReaderMetric : isMetric, block.test_data_1);
+}
+
 /**
  * Saving what was logged. Each call takes the app's whole record and may come again. Athletes and their
  * coaches use both forms of a path.
@@ -142,13 +174,15 @@ export const savingRoutes: Routes = (app, { db }) => {
       const session = sessionToSave(user, params.sessionId, params.athleteId);
       // The blank copy of a session made on the device would wipe what was logged since.
       if (body.isLocalToDevice) return;
+      const { completed, rpe, notes, postToFeed, startedAt, endedAt } = newsOf(body);
       db.update('saved_workout', session.id, {
-        completed: isOn(body.completed),
-        rpe: body.rpe,
-        notes: body.notes,
-        notes_on_feed: isOn(body.postToFeed ?? undefined),
-        timestamp_started: body.startedAt,
-        timestamp_completed: body.endedAt,
+        // The app also counts a session as completed when all its blocks are.
+        completed: isOn(endedAt ? body.completed : completed),
+        rpe,
+        notes,
+        notes_on_feed: isOn(postToFeed ?? undefined),
+        timestamp_started: startedAt,
+        timestamp_completed: endedAt,
       });
       shareNotes(db, session.id);
     });
@@ -161,7 +195,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     const params = Type.Object({ blockId: Id, athleteId: Type.Optional(Id) });
     app.put(path, { schema: { params, body: BlockRecord } }, ({ user, params, body }) => {
       const block = found(
-        db.get<SavedWorkoutSetRow & { leaderboardType: number | null }>`
+        db.get<ScoredBlock>`
           SELECT saved_workout_set.*, leaderboardType
           FROM saved_workout_set LEFT JOIN workout_set ON workout_set.id = workout_set_id
           WHERE saved_workout_set.id = ${params.blockId}`,
@@ -171,18 +205,12 @@ export const savingRoutes: Routes = (app, { db }) => {
         db.update('saved_workout_set', block.id, { completed: isOn(body.complete) });
         return;
       }
-      const score = Number(body.test_data_1 ?? 0) || null;
-      // A score that was switched to the other unit has been converted to that of the caller.
-      const isMetric =
-        body.isMetric !== undefined && body.isMetric === body.startedMetric
-          ? body.isMetric
-          : Boolean(user.use_metric);
+      const { completed, notes, rx } = newsOf(body);
       db.update('saved_workout_set', block.id, {
-        completed: isOn(body.completed),
-        notes: body.notes,
-        rx: isOn(body.rx ?? undefined),
-        test_data_1:
-          block.leaderboardType === SCORE.weight ? weightIn(score, isMetric, block.test_data_1) : score,
+        completed: isOn(completed),
+        notes,
+        rx: isOn(rx ?? undefined),
+        test_data_1: scoreIn(body, block, body.useMetric ?? Boolean(user.use_metric)),
       });
     });
   }
@@ -194,7 +222,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     const params = Type.Object({ exerciseId: Id, athleteId: Type.Optional(Id) });
     app.put(path, { schema: { params, body: LoggedExercise } }, ({ user, params, body }) => {
       const { isOwnCalendar, read } = exerciseToSave(user, params.exerciseId, params.athleteId);
-      saveExercise(db, read(), body, Boolean(user.use_metric), isOwnCalendar);
+      saveExercise(db, read(), body, body.useMetric ?? Boolean(user.use_metric), isOwnCalendar);
     });
   }
 

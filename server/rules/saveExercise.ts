@@ -9,6 +9,8 @@ import { isWeight, valueOut, weightIn } from './weights.ts';
 const isRelative = (kind: number) => kind === PERCENT || kind === LINEAR;
 
 export type ExerciseRecord = SetFields & {
+  /** What the person has changed, where the app says so: the rest may be older than what is stored. */
+  unsavedFields?: string[];
   completed?: boolean;
   notes?: string | null;
   instanceSetCount?: number;
@@ -69,6 +71,21 @@ function savePrescription(
   }
 }
 
+/** The record with what is stored in place of what the person has not changed. */
+function withStored(record: ExerciseRecord, { sets, completed, notes }: SessionExercise): ExerciseRecord {
+  const { unsavedFields } = record;
+  if (!unsavedFields) return record;
+  const lastSet = sets.findLastIndex(({ values, made }) => made > 0 || values[0] || values[1]);
+  const stored: ExerciseRecord = { completed: Boolean(completed), notes, instanceSetCount: lastSet + 1 };
+  for (const set of SETS) {
+    stored[`param_1_data_${set}`] = undefined;
+    stored[`param_2_data_${set}`] = undefined;
+    stored[`param_${set}_made`] = sets[set - 1].made;
+  }
+  const unchanged = Object.entries(stored).filter(([field]) => !unsavedFields.includes(field));
+  return { ...record, ...Object.fromEntries(unchanged) };
+}
+
 /**
  * Stores what was logged in an exercise; `isMetric` is the unit of the sent weights. On the athlete's own
  * calendar it becomes the prescription too.
@@ -76,11 +93,12 @@ function savePrescription(
 export function saveExercise(
   db: Database,
   exercise: SessionExercise,
-  record: ExerciseRecord,
+  sent: ExerciseRecord,
   isMetric: boolean,
   isOwnCalendar: boolean,
 ) {
   const { prescribed } = exercise;
+  const record = withStored(sent, exercise);
   const kinds: [number, number] = [
     record.param_1_type ?? exercise.kinds[0],
     record.param_2_type ?? exercise.kinds[1],

@@ -1,29 +1,11 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import {
-  saveBlock,
-  saveExercise,
-  saveReschedule,
-  saveSession,
-  saveSessionTitle,
-  saveSurveyAnswer,
-} from '@/training/saving';
+import { saveAll } from '@/training/saving';
 import { getUnsavedItems, type UnsavedItems } from '@/training/unsavedItems';
 
-/**
- * Sends what is unsaved, one call at a time, and then runs the load that waits for it. An item that the server
- * refuses stays unsaved and the others follow; without a connection all of it fails, the load too.
- */
+/** Sends what is unsaved, and then runs the load that waits for it. Without a connection both fail. */
 export const synchronizeTraining =
   (items: UnsavedItems, onDone: () => unknown) => async (dispatch: AppDispatch) => {
-    const saves = [
-      ...items.exercises.map(saveExercise),
-      ...items.blocks.map(saveBlock),
-      ...items.sessions.map(saveSession),
-      ...items.rescheduledSessions.map(saveReschedule),
-      ...items.renamedSessions.map(saveSessionTitle),
-      ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
-    ];
-    for (const save of saves) await dispatch(save);
+    await dispatch(saveAll(items));
     await onDone();
   };
 

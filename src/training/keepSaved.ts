@@ -24,9 +24,9 @@ export function keepSaved(loaded: SessionRecords, askedAt: number, training: Tra
     return kept;
   };
   return {
-    exercises: keep(loaded.exercises, 'exercise', training.exerciseLookup, (_exercise, stored) => stored),
-    blocks: keep(loaded.blocks, 'block', training.blockLookup, withValuesOf),
-    sessions: keep(loaded.sessions, 'session', training.sessionLookup, (session, stored) => ({
+    exercises: keep(loaded.exercises, 'Exercise', training.exerciseLookup, (_exercise, stored) => stored),
+    blocks: keep(loaded.blocks, 'Block', training.blockLookup, withValuesOf),
+    sessions: keep(loaded.sessions, 'Session', training.sessionLookup, (session, stored) => ({
       ...withValuesOf(session, stored),
       dateString: stored.dateString,
       title: stored.title,

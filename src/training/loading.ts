@@ -30,7 +30,7 @@ async function loadSurveys(sessionIds: number[], askedAt: number): Promise<Surve
     const reply = await getSurveyDataForIds(sessionIds);
     if (isGood(reply)) {
       const surveys = Object.values(deserializeSurvey(reply));
-      const news = surveys.filter(({ id }) => !wasSavedSince(askedAt, 'survey', id));
+      const news = surveys.filter(({ id }) => !wasSavedSince(askedAt, 'Survey', id));
       return Object.fromEntries(news.map((survey) => [survey.id, survey]));
     }
     console.warn('Survey call bombed out.', reply?.status);
@@ -55,7 +55,7 @@ const readPayloads =
     const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;
     // One that was moved to the day since the moment of asking is not in the reply.
     const listMoved = (date: string) =>
-      (days?.[date] ?? []).filter((id) => !sessions[id] && wasSavedSince(askedAt, 'session', id));
+      (days?.[date] ?? []).filter((id) => !sessions[id] && wasSavedSince(askedAt, 'Session', id));
     const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(
       dates.map((date) => [date, listMoved(date)]),
     );

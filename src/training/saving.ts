@@ -14,27 +14,26 @@ import {
 import { find } from './lookup';
 import { ACTIONS, type TrainingAction } from './training';
 import { type TrainingSession, TrainingTransform } from './trainingTransform';
+import { getUnsavedItems, type UnsavedItems } from './unsavedItems';
 
 type SaveThunk = (dispatch: AppDispatch, getState: () => RootState) => Promise<void>;
+
+type Kind = 'Session' | 'Block' | 'Exercise' | 'Survey';
 
 const underWay = new Map<string, Promise<void>>();
 const lastSaved = new Map<string, number>();
 
 /** A load that was asked for before may still bring the value from before the save. */
-export const wasSavedSince = (
-  moment: number,
-  kind: 'session' | 'block' | 'exercise' | 'survey',
-  id: number,
-) => (lastSaved.get(`${kind} ${id}`) ?? Number.NEGATIVE_INFINITY) >= moment;
+export const wasSavedSince = (moment: number, kind: Kind, id: number) =>
+  (lastSaved.get(`${kind} ${id}`) ?? Number.NEGATIVE_INFINITY) >= moment;
 
-/** Saves that did not reach the server, by what a good reply would have done. */
-const waiting = new Map<string, () => Promise<void>>();
+/** There since a save found no connection: sends all that is unsaved. */
+let catchUp: (() => Promise<void>) | undefined;
 
-/** When the server can be reached again, what it has missed goes out. What fails once more waits on. */
-function sendWaiting() {
-  const saves = [...waiting.values()];
-  waiting.clear();
-  for (const save of saves) save().catch(() => {});
+function sendMissed() {
+  const send = catchUp;
+  catchUp = undefined;
+  send?.().catch(() => {});
 }
 
 const isServerThere = () => {
@@ -44,44 +43,51 @@ const isServerThere = () => {
 let wasServerThere = isServerThere();
 getRequestStore().subscribe(() => {
   const isThere = isServerThere();
-  if (isThere && !wasServerThere) sendWaiting();
+  if (isThere && !wasServerThere) sendMissed();
   wasServerThere = isThere;
 });
 
 /**
- * Sends one thing as it is stored now, unless the server has it. One call at a time for each: two on the way at
- * once could arrive in the wrong order. The reply confirms what was sent; what was entered since stays unsaved.
+ * Sends one thing as it is stored now, unless the server has it. One call at a time for each record: two on the
+ * way at once could arrive in the wrong order. The reply confirms what was sent; what was entered since stays
+ * unsaved.
  */
 const save =
   <T>(
-    name: string,
+    kind: Kind,
+    id: number,
     unsaved: (state: RootState) => T | undefined,
     send: (value: T, state: RootState) => Promise<Reply<object>>,
     saved: TrainingAction,
   ): SaveThunk =>
   async (dispatch, getState) => {
-    while (underWay.has(name)) await underWay.get(name);
+    const record = `${kind} ${id}`;
+    while (underWay.has(record)) await underWay.get(record);
     const value = unsaved(getState());
     if (value === undefined) return;
 
     const call = Promise.withResolvers<void>();
-    underWay.set(name, call.promise);
+    underWay.set(record, call.promise);
     try {
       const reply = await send(value, getState());
       if (isTaken(reply) || isGone(reply)) {
-        lastSaved.set(name, performance.now());
+        lastSaved.set(record, performance.now());
         if (unsaved(getState()) === value) dispatch(saved);
       } else {
-        console.warn(`Not saved: ${name}`, reply && 'status' in reply ? reply.status : undefined);
+        console.warn(
+          `${kind} data failed to save:`,
+          id,
+          reply && 'status' in reply ? reply.status : undefined,
+        );
       }
     } catch (error) {
-      waiting.set(JSON.stringify(saved), () => dispatch(save(name, unsaved, send, saved)));
+      catchUp = () => dispatch(saveAll(getUnsavedItems(getState().training)));
       throw error;
     } finally {
-      underWay.delete(name);
+      underWay.delete(record);
       call.resolve();
     }
-    sendWaiting();
+    sendMissed();
   };
 
 const isTaken = (reply: Reply<object>) =>
@@ -96,7 +102,8 @@ const isGone = (reply: Reply<object>) =>
 
 export const saveSession = (id: number) =>
   save(
-    `session ${id}`,
+    'Session',
+    id,
     ({ training }) => {
       const session = find(training.sessionLookup, id);
       return session?.saved || session?.isLocalToDevice ? undefined : session;
@@ -107,7 +114,8 @@ export const saveSession = (id: number) =>
 
 export const saveBlock = (id: number) =>
   save(
-    `block ${id}`,
+    'Block',
+    id,
     ({ training }) => {
       const block = find(training.blockLookup, id);
       return block?.saved ? undefined : block;
@@ -127,7 +135,8 @@ export const isOnOwnCalendar = (session: TrainingSession | undefined, { personal
 
 export const saveExercise = (id: number) =>
   save(
-    `exercise ${id}`,
+    'Exercise',
+    id,
     ({ training }) => {
       const exercise = find(training.exerciseLookup, id);
       return exercise?.saved ? undefined : exercise;
@@ -145,7 +154,8 @@ export const saveExercise = (id: number) =>
 
 export const saveReschedule = (sessionId: number) =>
   save(
-    `session ${sessionId}`,
+    'Session',
+    sessionId,
     ({ training }) => {
       const session = find(training.sessionLookup, sessionId);
       return session?.rescheduledAndSaved === false ? session.dateString : undefined;
@@ -156,7 +166,8 @@ export const saveReschedule = (sessionId: number) =>
 
 export const saveSessionTitle = (sessionId: number) =>
   save(
-    `session ${sessionId}`,
+    'Session',
+    sessionId,
     ({ training }) => {
       const session = find(training.sessionLookup, sessionId);
       return session?.renamedAndSaved === false ? session : undefined;
@@ -167,9 +178,26 @@ export const saveSessionTitle = (sessionId: number) =>
 
 export const saveSurveyAnswer = (sessionId: number, questionId: number) =>
   save(
-    `survey ${sessionId}`,
+    'Survey',
+    sessionId,
     ({ training }) =>
       training.surveyLookup[sessionId]?.questions.find(({ id, saved }) => id === questionId && !saved),
     ({ selected: [answerId] }) => setSurveyAnswer(sessionId, questionId, answerId),
     { type: ACTIONS.PRE_WORKOUT_SURVEY_DATA_SAVED, sessionId, questionId },
   );
+
+/**
+ * Sends these one after the other. One that the server refuses stays unsaved and the others follow; without a
+ * connection it ends there.
+ */
+export const saveAll = (items: UnsavedItems) => async (dispatch: AppDispatch) => {
+  const saves = [
+    ...items.exercises.map(saveExercise),
+    ...items.blocks.map(saveBlock),
+    ...items.sessions.map(saveSession),
+    ...items.rescheduledSessions.map(saveReschedule),
+    ...items.renamedSessions.map(saveSessionTitle),
+    ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
+  ];
+  for (const save of saves) await dispatch(save);
+};

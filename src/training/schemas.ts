@@ -31,13 +31,8 @@ export function flattenSessions(trees: TrainingSessionTree[]): SessionRecords {
   return { sessions, ...flattenBlocks(trees.flatMap(({ blocks }) => blocks)) };
 }
 
-type SavedField = Exclude<
-  keyof TrainingSession | keyof TrainingBlock | keyof TrainingExercise,
-  'id' | 'saved'
->;
-
-/** What a person changes and a save sends. A record is unsaved while one of these is news to the server. */
-const SAVED_FIELDS: SavedField[] = [
+/** What a person changes and a save sends. */
+const SAVED_FIELDS = [
   'completed',
   'notes',
   'rpe',
@@ -49,11 +44,12 @@ const SAVED_FIELDS: SavedField[] = [
   'rx',
   'isMetric',
   'instanceSetCount',
-  ...SETS.flatMap(
-    (set) => [`param_1_data_${set}`, `param_2_data_${set}`, `param_${set}_made`] satisfies SavedField[],
-  ),
-];
+  ...SETS.flatMap((set) => [`param_1_data_${set}`, `param_2_data_${set}`, `param_${set}_made`] as const),
+] as const satisfies (keyof TrainingSession | keyof TrainingBlock | keyof TrainingExercise)[];
 
+export type SavedField = (typeof SAVED_FIELDS)[number];
+
+type Fields = { [field in SavedField]?: unknown };
 type SavedRecord = TrainingSession | TrainingBlock | TrainingExercise;
 
 /** The keypad writes numbers as texts, and an emptied field is missing, null or "". */
@@ -61,18 +57,30 @@ const isSameValue = (a: unknown, b: unknown) => a === b || String(a ?? '') === S
 
 /** The next version of a stored record, marked unsaved when it holds what the server has not heard. */
 export function successor<T extends SavedRecord>(stored: T, next: T): T {
-  const [before, after] = [stored, next] as { [field in SavedField]?: unknown }[];
-  const isKnown = SAVED_FIELDS.every((field) => isSameValue(before[field], after[field]));
-  return { ...next, saved: stored.saved && next.saved && isKnown };
+  const [before, after]: Fields[] = [stored, next];
+  const changed = SAVED_FIELDS.filter((field) => !isSameValue(before[field], after[field]));
+  if (stored.saved && next.saved && changed.length === 0) return confirmed(next);
+  // Without a list it is the whole record.
+  const isWhole = stored.saved ? changed.length === 0 : !stored.unsavedFields;
+  const unsavedFields = isWhole ? undefined : [...new Set([...(stored.unsavedFields ?? []), ...changed])];
+  return { ...next, saved: false, unsavedFields };
+}
+
+/** The record once the server has said yes to it. */
+export function confirmed<T extends SavedRecord>({ unsavedFields, ...record }: T) {
+  return { ...record, saved: true } as T;
 }
 
 /** The record with the changes laid over it, and `saved` as it then stands. */
 export const completeAssign = <T extends SavedRecord>(stored: T, changes: Partial<T>): T =>
   successor(stored, { ...stored, ...changes });
 
-/** The server's new copy of a record, with the values that the stored one has. */
+/** The server's new copy of a record, with the values that the stored one has and, if unsaved, alone has. */
 export function withValuesOf<T extends SavedRecord>(loaded: T, stored: T): T {
-  const [kept, values] = [{}, stored] as { [field in SavedField]?: unknown }[];
-  for (const field of SAVED_FIELDS) if (field in values) kept[field] = values[field];
-  return { ...loaded, ...kept, saved: stored.saved };
+  const { saved, unsavedFields } = stored;
+  const [kept, values, news]: Fields[] = [{}, stored, loaded];
+  // A score goes with its unit.
+  const fields = (values.isMetric === news.isMetric && unsavedFields) || SAVED_FIELDS;
+  for (const field of fields) if (field in values) kept[field] = values[field];
+  return { ...loaded, ...kept, saved, ...(unsavedFields && { unsavedFields }) };
 }

@@ -1,5 +1,5 @@
 import { find } from './lookup';
-import { completeAssign, flattenSessions } from './schemas';
+import { completeAssign, confirmed, flattenSessions } from './schemas';
 import { sessionPayload } from './testing';
 import { ACTIONS, type TrainingAction, type TrainingState, training } from './training';
 import { type TrainingBlock, type TrainingExercise, TrainingTransform } from './trainingTransform';
@@ -21,17 +21,34 @@ const after = (...actions: TrainingAction[]) =>
 const exercise = find(after().exerciseLookup, 1020) as TrainingExercise;
 const block = find(after().blockLookup, 1010) as TrainingBlock;
 
-test.each<[string, Partial<TrainingExercise>, boolean]>([
-  ['a value', { param_2_data_1: 140 }, false],
-  ['a value of a set beyond the prescribed ones', { param_1_data_7: 5 }, false],
-  ['a mark', { param_3_made: 1 }, false],
-  ['a note', { notes: 'Slow' }, false],
-  ['the same number as a text', { param_2_data_1: '135' }, true],
-  ['an empty note for none', { notes: '' }, true],
-  ['what the server does not keep', { title: 'Front Squat' }, true],
-  ['a copy that is unsaved itself', { saved: false }, false],
-])('after a change of an exercise: %s', (_case, changes, isSaved) => {
-  expect(completeAssign(exercise, changes)).toEqual({ ...exercise, ...changes, saved: isSaved });
+test.each<[string, Partial<TrainingExercise>, Partial<TrainingExercise>]>([
+  ['a value', { param_2_data_1: 140 }, { saved: false, unsavedFields: ['param_2_data_1'] }],
+  [
+    'a value of a set beyond the prescribed ones',
+    { param_1_data_7: 5 },
+    { saved: false, unsavedFields: ['param_1_data_7'] },
+  ],
+  ['a mark', { param_3_made: 1 }, { saved: false, unsavedFields: ['param_3_made'] }],
+  ['a note', { notes: 'Slow' }, { saved: false, unsavedFields: ['notes'] }],
+  ['the same number as a text', { param_2_data_1: '135' }, { saved: true }],
+  ['an empty note for none', { notes: '' }, { saved: true }],
+  ['what the server does not keep', { title: 'Front Squat' }, { saved: true }],
+  ['a copy that is unsaved itself', { saved: false }, { saved: false }],
+])('after a change of an exercise: %s', (_case, changes, expected) => {
+  expect(completeAssign(exercise, changes)).toEqual({ ...exercise, ...changes, ...expected });
+});
+
+test('what is unsaved adds up until the server has heard it', () => {
+  const twice = completeAssign(completeAssign(exercise, { notes: 'Slow' }), {
+    notes: 'Slower',
+    param_1_made: 1,
+  });
+  expect(twice.unsavedFields).toEqual(['notes', 'param_1_made']);
+  // A record that was unsaved as a whole stays so.
+  expect(completeAssign(completeAssign(exercise, { saved: false }), { notes: 'Slow' }).unsavedFields).toBe(
+    undefined,
+  );
+  expect(confirmed(twice)).toEqual({ ...exercise, notes: 'Slower', param_1_made: 1 });
 });
 
 test('an edit touches nothing but its own record', () => {

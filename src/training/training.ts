@@ -2,7 +2,7 @@ import { isDeepEqual } from '@/calendar/equality';
 import { hasItsScore, isExerciseComplete } from './completion';
 import { addRecords, replaceDays, replaceRecords } from './loaded';
 import { find, type Lookup, merge, put, remove } from './lookup';
-import { type BlockRecords, completeAssign, type SessionRecords, successor } from './schemas';
+import { type BlockRecords, completeAssign, confirmed, type SessionRecords, successor } from './schemas';
 import type { DataKey, MadeKey } from './sets';
 import { editQuestion, replaceSurveys, type SurveyLookup } from './survey';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
@@ -178,7 +178,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.SWAP_EXERCISE:
       return edit(state, 'exerciseLookup', action.exerciseId, (stored) => swap(stored, action));
     case ACTIONS.EXERCISE_SAVED:
-      return edit(state, 'exerciseLookup', action.id, (exercise) => ({ ...exercise, saved: true }));
+      return edit(state, 'exerciseLookup', action.id, confirmed);
 
     case ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK:
       return edit(state, 'blockLookup', action.exercise.blockId, (block) =>
@@ -195,7 +195,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       );
     }
     case ACTIONS.BLOCK_SAVED:
-      return edit(state, 'blockLookup', action.id, (block) => ({ ...block, saved: true }));
+      return edit(state, 'blockLookup', action.id, confirmed);
 
     case ACTIONS.SAVE_SESSION_DATA: {
       const { session } = action;
@@ -205,7 +205,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       });
     }
     case ACTIONS.SESSION_SAVED:
-      return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, saved: true }));
+      return edit(state, 'sessionLookup', action.id, confirmed);
     case ACTIONS.RENAME_SESSION_SAVED:
       return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, renamedAndSaved: true }));
     case ACTIONS.RESCHEDULE_SESSION_SAVED:
@@ -359,7 +359,7 @@ function associate(
 ): TrainingState {
   const { temporarySessionId, id, date, programWorkoutId } = action;
   const local = find(state.sessionLookup, temporarySessionId);
-  const session = local && { ...local, id, programWorkoutId, saved: true };
+  const session = local && confirmed({ ...local, id, programWorkoutId });
   const day = state.dateLookup[date];
   return {
     ...state,

@@ -9,12 +9,18 @@ import type { StreamComment } from '@/messaging/api';
 import type { ProgramWorkoutPayload } from './api';
 import { isExerciseComplete } from './completion';
 import { deserializeSession } from './deserializeSession';
+import type { SavedField } from './schemas';
 import { PARAMS, type ParamNumber, SETS, type SetFields, type SetValue } from './sets';
 
 type SavedRecord = {
   id: number;
   /** False while the server has not confirmed the present values. */
   saved: boolean;
+  /**
+   * The fields that it has not heard; none for the whole record. A save carries the whole record, and what the
+   * person did not touch may have been changed by somebody else since it was loaded.
+   */
+  unsavedFields?: SavedField[];
   /** Whose record it is, when a coach loaded it; absent on one's own. */
   athleteId?: number;
   version?: number;
@@ -151,7 +157,10 @@ const convertWeight = (weight: number, toMetric: boolean) =>
     ? UnitConversionUtility.imperialToMetricWeight(weight)
     : UnitConversionUtility.metricToImperialWeight(weight);
 
-/** The server reads an exercise's weights in the user's unit, whatever the record says. */
+/**
+ * The server reads an exercise's weights in the user's unit, whatever `isMetric` says. `useMetric` tells it which
+ * one that was here: it may have been changed there since.
+ */
 function serializeExercise(exercise: TrainingExercise, useMetric: boolean) {
   const body = { ...exercise };
   if (exercise.isMetric !== useMetric) {
@@ -161,6 +170,7 @@ function serializeExercise(exercise: TrainingExercise, useMetric: boolean) {
   }
   return {
     ...body,
+    useMetric,
     completed: isExerciseComplete(exercise),
     param_count: exercise.setCount,
     no_sets: exercise.setCount ? 0 : 1,
@@ -178,6 +188,7 @@ function serializeBlock(block: TrainingBlock, useMetric: boolean) {
     leaderboardType === LEADERBOARD_TYPE_ENUM.WEIGHT && isMetric !== startedMetric && isMetric !== useMetric;
   return {
     ...block,
+    useMetric,
     completed: block.completed ? '1' : '0',
     version: block.version ?? 0,
     test_data_1: score ? String(isConverted ? convertWeight(Number(score), useMetric) : score) : undefined,

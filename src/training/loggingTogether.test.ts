@@ -1,0 +1,77 @@
+/** @jest-environment ./src/training/journey/environment.ts */
+import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
+import { formatDate } from '@/common/time';
+import { type App, openApp } from './journey/phone';
+import { createRandom } from './journey/random';
+import type { Server } from './journey/server';
+import { seconds } from './journey/time';
+import { entries, find } from './lookup';
+import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
+
+declare const server: Server;
+
+type Logged = {
+  session: Partial<TrainingSession>;
+  block: Partial<TrainingBlock>;
+  exercise: Partial<TrainingExercise>;
+};
+
+beforeAll(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
+});
+
+test('an athlete and the coach log in one session, and neither undoes what the other entered', async () => {
+  const person = server.join(false, formatDate(Date.now()));
+  const random = createRandom(1);
+  const coach = await openApp(new Map(), random, person, false);
+  const athlete = await openApp(new Map(), random, { ...person, session: person.athlete }, true);
+  const load = async () => {
+    coach.dispatch(coach.getWeekForAthlete(0, person.athlete.id));
+    athlete.dispatch(athlete.getWeek());
+    await seconds(10);
+  };
+  await load();
+
+  const { blockLookup, exerciseLookup } = athlete.getState().training;
+  const timed = entries(blockLookup).find(
+    ([, block]) => block.leaderboardType === LEADERBOARD_TYPE_ENUM.TIME,
+  );
+  const [blockId] = timed ?? [0];
+  const [id, { sessionId }] = entries(exerciseLookup)[0];
+  const log = async ({ dispatch, getState, ...app }: App, fields: Logged) => {
+    dispatch(app.updateSession({ id: sessionId, ...fields.session }));
+    dispatch(app.updateExerciseAction({ id, ...fields.exercise }));
+    const block = find(getState().training.blockLookup, blockId);
+    if (block) dispatch(app.updateBlock({ ...block, ...fields.block }));
+    await seconds(10);
+  };
+  const byAthlete: Logged = {
+    session: { rpe: 7 },
+    block: { leaderboardValue: 95 },
+    exercise: {
+      param_1_data_1: 8,
+      param_1_made: 1,
+      param_1_data_4: 12,
+      param_4_made: 1,
+      instanceSetCount: 4,
+    },
+  };
+  const byCoach: Logged = {
+    session: { notes: 'Deeper' },
+    block: { notes: 'Slower' },
+    exercise: { param_1_data_2: 6, param_2_made: 2, notes: 'Chest up' },
+  };
+  await log(athlete, byAthlete);
+  // The coach still has the session as it was before the athlete began.
+  await log(coach, byCoach);
+  await load();
+  for (const { getState } of [athlete, coach]) {
+    const { training } = getState();
+    expect(find(training.sessionLookup, sessionId)).toMatchObject({
+      ...byAthlete.session,
+      ...byCoach.session,
+    });
+    expect(find(training.blockLookup, blockId)).toMatchObject({ ...byAthlete.block, ...byCoach.block });
+    expect(find(training.exerciseLookup, id)).toMatchObject({ ...byAthlete.exercise, ...byCoach.exercise });
+  }
+});
