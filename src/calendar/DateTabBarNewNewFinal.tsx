@@ -5,6 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setVisibleDate } from '@/core/ui';
 import { usePaging } from '@/platform/usePaging';
 import { DateTabBarWeek } from './DateTabBarWeek';
+import { useHasSettled } from './useHasSettled';
 import type { WeekTable } from './weekRanges';
 
 const MIDDLE_OF_WEEK = 3;
@@ -34,7 +35,8 @@ export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekTable }) {
   useLayoutEffect(() => moveTo(place, false), [place]);
 
   // After a jump also those it came from: a browser leaves a place whose page is gone by its own choice.
-  const drawn = [...new Set([weekOffset, nearest].flatMap((week) => [week - 1, week, week + 1]))]
+  const reach = useHasSettled() ? [-1, 0, 1] : [0];
+  const drawn = [...new Set([weekOffset, nearest].flatMap((week) => reach.map((step) => week + step)))]
     .filter((offset) => offset >= weeks.first && offset <= weeks.last)
     .sort((a, b) => a - b);
   return (

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { InertView } from '@/platform/InertView';
 import { usePaging } from '@/platform/usePaging';
 import { LazyPage } from './LazyPage';
+import { useHasSettled } from './useHasSettled';
 
 type DayPagerProps = {
   /** Keyed by their days. */
@@ -14,6 +15,7 @@ type DayPagerProps = {
 /** The day pages of one week. A jump is there before it shows: no other day flashes up on the way. */
 export function DayPager({ pages, pageIndex, onPageChange }: DayPagerProps) {
   const { width } = useWindowDimensions();
+  const hasSettled = useHasSettled();
   // The page under the finger; it runs ahead of `pageIndex`, which changes when the swipe is over.
   const [nearest, setNearest] = useState(pageIndex);
 
@@ -42,7 +44,7 @@ export function DayPager({ pages, pageIndex, onPageChange }: DayPagerProps) {
     >
       {pages.map(({ key, page }, index) => (
         <InertView key={key} isInert={index !== pageIndex} style={{ width }}>
-          <LazyPage isOpen={index === pageIndex} isNear={Math.abs(index - nearest) <= 1}>
+          <LazyPage isOpen={index === pageIndex} isNear={hasSettled && Math.abs(index - nearest) <= 1}>
             {page}
           </LazyPage>
         </InertView>

@@ -25,9 +25,11 @@ export function useStreaksCard() {
 
   const reload = useEffectEvent(loadStreaks);
   useEffect(() => {
-    reload();
+    // The device takes its time to tell its time zone: the sessions are drawn first.
+    const waiting = setTimeout(() => reload());
     const subscriptions = CHANGES.map((event) => Megaphone.getInstance().addListener(event, () => reload()));
     return () => {
+      clearTimeout(waiting);
       for (const subscription of subscriptions) subscription.remove();
     };
   }, []);

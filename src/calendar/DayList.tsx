@@ -1,0 +1,49 @@
+import { type ReactElement, type ReactNode, type Ref, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { RefreshControl } from '@/common/RefreshControl';
+import { COLORS } from '@/common/theme';
+
+type DayListProps = {
+  ref?: Ref<React.ComponentRef<typeof ScrollView>>;
+  header?: ReactNode;
+  /** One for each session. */
+  cards: ReactElement[];
+  /** How many are worth waiting for before the day shows. */
+  cardsAtFirst?: number;
+  /** What fills a day without any. */
+  filler: ReactNode;
+  onRefresh: () => void;
+  /** Lies over the list: a round button. */
+  children: ReactNode;
+};
+
+/** What stands on a day. The first cards are there at once, the others one after another. */
+export function DayList({ cardsAtFirst = 1, ref, header, cards, filler, onRefresh, children }: DayListProps) {
+  const [drawn, setDrawn] = useState(cardsAtFirst);
+  useEffect(() => {
+    if (drawn < cards.length) setDrawn(drawn + 1);
+  }, [drawn, cards.length]);
+  return (
+    <View style={styles.list}>
+      <ScrollView
+        ref={ref}
+        refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+      >
+        {header}
+        {cards.length > 0 ? cards.slice(0, drawn) : filler}
+        {cards.length > 0 && <View style={styles.roomForButton} />}
+      </ScrollView>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: COLORS.WHITE },
+  // An empty day fills its page.
+  content: { flexGrow: 1 },
+  // The last card can be scrolled out from under the round button.
+  roomForButton: { height: 76 },
+});
