@@ -81,6 +81,7 @@ test('an athlete renames, shortens, copies, moves and deletes a session of their
   expect(await titlesOn(server, 'sam', day(0))).toContain('Barn Day');
 
   await choose(page, 'Barn Day', 'Move Session');
+  await expect(page.getByRole('dialog', { name: 'Choose a date' })).toBeVisible();
   await expectAccessible(page);
   await pickDay(page, day(10));
   await expect(button(page, 'Menu of Barn Day')).toBeVisible();
