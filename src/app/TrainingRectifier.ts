@@ -3,7 +3,7 @@ import { console } from '@/core/logger';
 import { getRequestState } from '@/core/requestStore';
 import { getTeamCalendarForWeek } from '@/programming/loading';
 import { CONTEXT_TYPES } from '@/training/coachContext';
-import { getWeek, refreshWeekForAthlete } from '@/training/loading';
+import { getWeek, getWeekForAthlete } from '@/training/loading';
 import { getUnsavedItems } from '@/training/unsavedItems';
 import { BaseRectifier } from './BaseRectifier';
 
@@ -66,7 +66,7 @@ export class TrainingRectifier extends BaseRectifier {
       } else if (ui.trainingView.inputObject) {
         // A reload would pull the set away from under the keypad.
       } else if (context.type === CONTEXT_TYPES.ATHLETE) {
-        await this.dispatch(refreshWeekForAthlete(0, context.id));
+        await this.dispatch(getWeekForAthlete(0, context.id));
       } else if (context.type === CONTEXT_TYPES.USER) {
         await this.dispatch(getWeek());
       }

@@ -37,7 +37,7 @@ function deserializeValue(saved: SavedExercisePayload, param: ParamNumber, set: 
   return time ? convertTimeObjectToRawSeconds(time) : saved[`param_${param}_data_${set}`];
 }
 
-export function convertTimeObjectToRawSeconds({ hours, minutes, seconds }: TimeParts) {
+function convertTimeObjectToRawSeconds({ hours, minutes, seconds }: TimeParts) {
   const read = (part: number | string) => Number.parseFloat(String(part)) || 0;
   return read(seconds) + 60 * read(minutes) + 3600 * read(hours);
 }
@@ -132,6 +132,17 @@ function deserializeAddedExercise(saved: SavedExercisePayload, owner: Owner): Tr
   return exercise;
 }
 
+/** A gap in the server's list costs no more than itself. */
+const deserializeExercises = (
+  list: (SavedExercisePayload | null)[],
+  deserialize: (saved: SavedExercisePayload, index: number) => TrainingExercise,
+) =>
+  list.flatMap((saved, index) => {
+    if (saved) return deserialize(saved, index);
+    console.trace('Raw exercise is unexpectedly null.');
+    return [];
+  });
+
 type BlockOwner = Omit<Owner, 'blockId'>;
 
 function deserializeBlock(
@@ -166,7 +177,7 @@ function deserializeBlock(
     title: saved.title || '',
     comboTitle: saved.workout_combo_title || '',
     hasHistory: Boolean(saved.has_history),
-    exercises: saved.workoutSetExercises.map((exercise, index) =>
+    exercises: deserializeExercises(saved.workoutSetExercises, (exercise, index) =>
       deserializeExercise(exercise, prescribed?.exercises?.[index], {
         ...owner,
         blockId: saved.id,
@@ -190,7 +201,7 @@ function deserializeAddedBlock(saved: AddedBlockPayload, owner: BlockOwner): Tra
     notes: saved.notes || null,
     title: isSuperSet ? 'Added Superset' : 'Added Exercise',
     comboTitle: saved.workout_combo_title || '',
-    exercises: saved.workoutSetExercises.map((exercise) =>
+    exercises: deserializeExercises(saved.workoutSetExercises, (exercise) =>
       deserializeAddedExercise(exercise, { ...owner, blockId: saved.id }),
     ),
     version: saved.version,

@@ -48,16 +48,6 @@ function replaceSession(stored: TrainingSession, loaded: TrainingSession): Train
   return session;
 }
 
-/** A refresh brings what is not there yet. */
-export function addRecords(state: Records, loaded: SessionRecords): Records {
-  const keep = <T>(stored: T) => stored;
-  return {
-    exerciseLookup: lay(state.exerciseLookup, loaded.exercises, keep),
-    blockLookup: lay(state.blockLookup, loaded.blocks, keep),
-    sessionLookup: lay(state.sessionLookup, loaded.sessions, keep),
-  };
-}
-
 /**
  * The loaded days with their new lists. A session stands where its record says: one that was moved or made on
  * this device stays there, though the server does not know yet.

@@ -69,12 +69,15 @@ const readPayloads =
     return { sessions: { sessionsById: sessions, sessionsByDate, ...records }, surveys };
   };
 
+const loadedFor = (athleteId: AthleteId) =>
+  athleteId ? { type: ACTIONS.CONTEXT_SESSIONS_LOADED, id: athleteId } : { type: ACTIONS.SESSIONS_LOADED };
+
 /**
  * Loads these neighbouring days of the user's own calendar or, with an id, of an athlete's. What is stored of
  * them stays when the server cannot be reached or answers with an error.
  */
 export const getProgramsInRange =
-  (dates: string[], refresh = false, athleteId: AthleteId = null) =>
+  (dates: string[], athleteId: AthleteId = null) =>
   async (dispatch: AppDispatch) => {
     const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
     const askedAt = performance.now();
@@ -93,12 +96,7 @@ export const getProgramsInRange =
     // In one go: the screens redraw once.
     dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates });
     if (!loaded) return;
-    if (athleteId) {
-      const type = refresh ? ACTIONS.CONTEXT_SESSIONS_REFRESH : ACTIONS.CONTEXT_SESSIONS_LOADED;
-      dispatch({ type, id: athleteId, ...loaded.sessions });
-    } else {
-      dispatch({ type: refresh ? ACTIONS.SESSIONS_REFRESH : ACTIONS.SESSIONS_LOADED, ...loaded.sessions });
-    }
+    dispatch({ ...loadedFor(athleteId), ...loaded.sessions });
     dispatch(surveyDataLoaded(loaded.surveys));
   };
 
@@ -118,13 +116,7 @@ export const getProgramWorkout =
       throw new Error(`Program workout ${programWorkoutId} did not load`);
     }
     const { sessions, surveys } = await dispatch(readPayloads([reply], [], athleteId, askedAt));
-    dispatch({
-      ...(athleteId
-        ? { type: ACTIONS.CONTEXT_SESSIONS_LOADED, id: athleteId }
-        : { type: ACTIONS.SESSIONS_LOADED }),
-      ...sessions,
-      ignoreDateLookup: true,
-    });
+    dispatch({ ...loadedFor(athleteId), ...sessions, ignoreDateLookup: true });
     dispatch(surveyDataLoaded(surveys));
   };
 
@@ -133,31 +125,14 @@ const dayOf = (date: Date | string) => (typeof date === 'string' ? date.slice(0,
 
 export const getDay = (date: Date | string) => getProgramsInRange([dayOf(date)]);
 
-export const getToday = () => getDay(new Date());
-
 export const getDayForAthlete = (date: Date | string, athleteId: number) =>
-  getProgramsInRange([dayOf(date)], false, athleteId);
+  getProgramsInRange([dayOf(date)], athleteId);
 
-export const getTodayForAthlete = (athleteId: number) => getDayForAthlete(new Date(), athleteId);
+const daysOfWeek = (weekOffset: number) =>
+  getWeekWithOffset(new Date(), weekOffset).map(({ date }) => formatDate(date));
 
 /** The week that lies this many weeks from the present one. */
-export const getWeekDispatch = (weekOffset: number, refresh = false, athleteId: AthleteId = null) =>
-  getProgramsInRange(
-    getWeekWithOffset(new Date(), weekOffset).map(({ date }) => formatDate(date)),
-    refresh,
-    athleteId,
-  );
+export const getWeek = (weekOffset = 0) => getProgramsInRange(daysOfWeek(weekOffset));
 
-export const getWeek = (weekOffset = 0) => getWeekDispatch(weekOffset);
-
-export const refreshWeek = (weekOffset = 0) => getWeekDispatch(weekOffset, true);
-
-export const getWeekForAthlete = (weekOffset: number | undefined, athleteId: number) =>
-  getWeekDispatch(weekOffset ?? 0, false, athleteId);
-
-export const refreshWeekForAthlete = (weekOffset: number | undefined, athleteId: number) =>
-  getWeekDispatch(weekOffset ?? 0, true, athleteId);
-
-/** The present week and those beside it. */
-export const getWeeks = () => (dispatch: AppDispatch) =>
-  Promise.all([dispatch(refreshWeek(0)), dispatch(refreshWeek(-1)), dispatch(getWeek(1))]);
+export const getWeekForAthlete = (weekOffset: number, athleteId: number) =>
+  getProgramsInRange(daysOfWeek(weekOffset), athleteId);

@@ -123,11 +123,35 @@ test('a session made on the device is found under both ids, and has nothing to s
   expect(find(state.sessionLookup, 2000)).toMatchObject(associated);
 });
 
-test('a refresh adds what is new and keeps what is stored, a load replaces it', () => {
-  const changed = sessionPayload({ id: 1000, workout_title: 'Upper', blocks: [] });
-  const { sessionsById, ...loaded } = load([changed]) as Extract<TrainingAction, { sessionsById: object }>;
-  const titleAfter = (type: typeof ACTIONS.SESSIONS_LOADED | typeof ACTIONS.SESSIONS_REFRESH) =>
-    find(after({ ...loaded, sessionsById, type }).sessionLookup, 1000)?.title;
-  expect(titleAfter(ACTIONS.SESSIONS_REFRESH)).toBe('Lower A');
-  expect(titleAfter(ACTIONS.SESSIONS_LOADED)).toBe('Upper');
+test('a session that the server had not made when the app ended is gone at the next start', () => {
+  const session = {
+    ...find(after().sessionLookup, 1000),
+    id: 1_710_000_000_000,
+    programWorkoutId: 0,
+    isLocalToDevice: true,
+  };
+  const loaded = { ...load(), sessionsById: { [session.id]: session } } as TrainingAction;
+  const stored = after(loaded, { type: ACTIONS.APPEND_SESSION, date: '2024-03-11', session });
+  expect(stored.dateLookup['2024-03-11']).toEqual([session.id, 1000]);
+  const restored = after({ type: ACTIONS.RESTORED, payload: { training: stored } });
+  expect(restored.dateLookup['2024-03-11']).toEqual([1000]);
+  expect(find(restored.sessionLookup, session.id)).toBeUndefined();
+});
+
+test('a load brings what is new, but for the score that the server has not heard', () => {
+  const changed = sessionPayload({
+    id: 1000,
+    workout_title: 'Upper',
+    blocks: [{ id: 1010, is_test: true, test_data_1: 50, notes: 'Slower', exercises: [] }],
+  });
+  const state = after(
+    { type: ACTIONS.SAVE_LEADERBOARD_DATA, ...block, leaderboardValue: 95 },
+    load([changed]),
+  );
+  expect(find(state.sessionLookup, 1000)?.title).toBe('Upper');
+  expect(find(state.blockLookup, 1010)).toMatchObject({
+    leaderboardValue: 95,
+    notes: 'Slower',
+    saved: false,
+  });
 });

@@ -1,7 +1,7 @@
 import { isDeepEqual } from '@/calendar/equality';
 import { hasItsScore, isExerciseComplete } from './completion';
-import { addRecords, replaceDays, replaceRecords } from './loaded';
-import { find, type Lookup, merge, put, remove } from './lookup';
+import { replaceDays, replaceRecords } from './loaded';
+import { entries, find, type Lookup, merge, put, remove } from './lookup';
 import { type BlockRecords, completeAssign, confirmed, type SessionRecords, successor } from './schemas';
 import type { DataKey, MadeKey } from './sets';
 import { editQuestion, replaceSurveys, type SurveyLookup } from './survey';
@@ -10,8 +10,6 @@ import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainin
 export const ACTIONS = {
   SESSIONS_LOADED: 'sessions-loaded',
   CONTEXT_SESSIONS_LOADED: 'context-sessions-loaded',
-  SESSIONS_REFRESH: 'sessions-refresh',
-  CONTEXT_SESSIONS_REFRESH: 'context-sessions-refresh',
   REPLACE_EXISTING_SESSIONS: 'replace-existing-sessions',
   ADD_EXERCISES_TO_EXISTING_SESSIONS: 'add-exercises-to-existing-sessions',
   SAVE_EXERCISE_DATA: 'save-exercise-data',
@@ -68,8 +66,8 @@ export type LoadedSessions = Omit<SessionRecords, 'sessions'> & {
 type Is<Name extends keyof typeof ACTIONS, Fields = unknown> = { type: (typeof ACTIONS)[Name] } & Fields;
 
 export type TrainingAction =
-  | Is<'SESSIONS_LOADED' | 'SESSIONS_REFRESH', LoadedSessions>
-  | Is<'CONTEXT_SESSIONS_LOADED' | 'CONTEXT_SESSIONS_REFRESH', LoadedSessions & { id: number }>
+  | Is<'SESSIONS_LOADED', LoadedSessions>
+  | Is<'CONTEXT_SESSIONS_LOADED', LoadedSessions & { id: number }>
   | Is<'REPLACE_EXISTING_SESSIONS', SessionRecords>
   | Is<'ADD_EXERCISES_TO_EXISTING_SESSIONS', BlockRecords & { sessionId: number }>
   | Is<'SAVE_EXERCISE_DATA' | 'SAVE_EXERCISE_VALUE', { exercise: Patch<TrainingExercise> }>
@@ -147,9 +145,7 @@ const initial: TrainingState = {
 export function training(state: TrainingState = initial, action: TrainingAction): TrainingState {
   switch (action.type) {
     case ACTIONS.SESSIONS_LOADED:
-    case ACTIONS.SESSIONS_REFRESH:
     case ACTIONS.CONTEXT_SESSIONS_LOADED:
-    case ACTIONS.CONTEXT_SESSIONS_REFRESH:
       return load(state, action);
     case ACTIONS.REPLACE_EXISTING_SESSIONS:
       return { ...state, ...replaceRecords(state, action) };
@@ -270,13 +266,13 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       const stored = action.payload?.training;
       if (!stored) return state;
       const { programWorkoutToSessionLookup, viewedInstructions, lastLoadedTimestamp } = initial;
-      return {
+      return forgetUnmade({
         ...initial,
         ...stored,
         programWorkoutToSessionLookup,
         viewedInstructions,
         lastLoadedTimestamp,
-      };
+      });
     }
     default:
       return state;
@@ -288,32 +284,20 @@ function load(
   action: Extract<TrainingAction, { sessionsByDate: SessionsByDate }>,
 ): TrainingState {
   const { sessionsById, sessionsByDate, blocks, exercises, ignoreDateLookup } = action;
-  const isRefresh =
-    action.type === ACTIONS.SESSIONS_REFRESH || action.type === ACTIONS.CONTEXT_SESSIONS_REFRESH;
-  const loaded = { sessions: sessionsById, blocks, exercises };
-  const next = { ...state, ...(isRefresh ? addRecords(state, loaded) : replaceRecords(state, loaded)) };
-  if (!isRefresh) {
-    const found = Object.values(sessionsById).map(({ programWorkoutId, id }) => [programWorkoutId, id]);
-    next.programWorkoutToSessionLookup = {
-      ...state.programWorkoutToSessionLookup,
-      ...Object.fromEntries(found),
-    };
-  }
+  const found = Object.values(sessionsById).map(({ programWorkoutId, id }) => [programWorkoutId, id]);
+  const next = {
+    ...state,
+    ...replaceRecords(state, { sessions: sessionsById, blocks, exercises }),
+    programWorkoutToSessionLookup: { ...state.programWorkoutToSessionLookup, ...Object.fromEntries(found) },
+  };
+  const replace = (days: SessionsByDate = {}) =>
+    ignoreDateLookup ? days : replaceDays(days, sessionsByDate, next.sessionLookup);
 
   if ('id' in action) {
-    const days = state.contextDateLookup[action.id] ?? {};
-    // What a coach has open of an athlete's days is only added to.
-    const merged = isRefresh
-      ? { ...sessionsByDate, ...days }
-      : replaceDays(days, sessionsByDate, next.sessionLookup);
-    if (!ignoreDateLookup) next.contextDateLookup = { ...state.contextDateLookup, [action.id]: merged };
-    return next;
+    const days = replace(state.contextDateLookup[action.id]);
+    return { ...next, contextDateLookup: { ...state.contextDateLookup, [action.id]: days } };
   }
-  next.lastLoadedTimestamp = Date.now();
-  if (!ignoreDateLookup) {
-    next.dateLookup = replaceDays(state.dateLookup, sessionsByDate, next.sessionLookup);
-  }
-  return next;
+  return { ...next, dateLookup: replace(state.dateLookup), lastLoadedTimestamp: Date.now() };
 }
 
 type Stored = {
@@ -374,6 +358,15 @@ function associate(
     }),
   };
 }
+
+/** Sessions that the server had not made when the app ended: nothing would ever come of them. */
+const forgetUnmade = (state: TrainingState) =>
+  entries(state.sessionLookup)
+    .filter(([, { isLocalToDevice, programWorkoutId }]) => isLocalToDevice && !programWorkoutId)
+    .reduce(
+      (rest, [id, { dateString: date }]) => training(rest, { type: ACTIONS.REMOVE_LOCAL_SESSION, id, date }),
+      state,
+    );
 
 export const setTeamFilter = (filtered: readonly number[]) => ({
   type: ACTIONS.SET_TRAINING_TEAM_FILTER,
