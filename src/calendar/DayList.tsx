@@ -2,6 +2,7 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useState } from
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { RefreshControl } from '@/common/RefreshControl';
 import { COLORS } from '@/common/theme';
+import { REFRESH_BUTTON_ROOM } from '@/platform/RefreshControl';
 
 type DayListProps = {
   ref?: Ref<React.ComponentRef<typeof ScrollView>>;
@@ -45,5 +46,5 @@ const styles = StyleSheet.create({
   // An empty day fills its page.
   content: { flexGrow: 1 },
   // The last card can be scrolled out from under the round button.
-  roomForButton: { height: 76 },
+  roomForButton: { height: 76 - REFRESH_BUTTON_ROOM },
 });

@@ -59,7 +59,7 @@ const GRADIENT = {
 };
 
 const styles = StyleSheet.create({
-  column: { flex: 1, gap: PADDING_INCREMENT / 2 },
+  column: { gap: PADDING_INCREMENT / 2 },
   track: {
     height: BAR_HEIGHT,
     borderRadius: BAR_HEIGHT / 2,

@@ -1,10 +1,14 @@
+import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { ActivityIndicator, type RefreshControlProps, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { TouchArea } from './TouchArea';
 
 export type { RefreshControlProps };
 
-/** Browsers know no pulling down of a list: a button over its corner does the same. */
+/** What the button takes at the end of a list. */
+export const REFRESH_BUTTON_ROOM = 56;
+
+/** Browsers know no pulling down of a list: a button at its end does the same, where it covers nothing. */
 export function RefreshControl({
   refreshing,
   onRefresh,
@@ -14,18 +18,23 @@ export function RefreshControl({
   children,
 }: RefreshControlProps) {
   const color = typeof tintColor === 'string' ? tintColor : undefined;
+  const list = children as ReactElement<{ children: ReactNode }>;
   return (
     <View style={style}>
-      {children}
-      <TouchArea
-        aria-label="Refresh"
-        aria-busy={refreshing}
-        disabled={refreshing}
-        onPress={onRefresh}
-        style={({ pressed }) => [styles.button, { backgroundColor }, pressed && styles.pressed]}
-      >
-        {refreshing ? <ActivityIndicator aria-hidden color={color} /> : <Arrow color={color} />}
-      </TouchArea>
+      {cloneElement(
+        list,
+        {},
+        list.props.children,
+        <TouchArea
+          aria-label="Refresh"
+          aria-busy={refreshing}
+          disabled={refreshing}
+          onPress={onRefresh}
+          style={({ pressed }) => [styles.button, { backgroundColor }, pressed && styles.pressed]}
+        >
+          {refreshing ? <ActivityIndicator aria-hidden color={color} /> : <Arrow color={color} />}
+        </TouchArea>,
+      )}
     </View>
   );
 }
@@ -46,17 +55,14 @@ function Arrow({ color }: { color?: string }) {
 }
 
 const styles = StyleSheet.create({
-  // Lists have their menus on the right.
   button: {
-    position: 'absolute',
-    bottom: 16,
-    left: 16,
     width: 40,
     height: 40,
+    marginLeft: 16,
+    marginBottom: REFRESH_BUTTON_ROOM - 40,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 20,
-    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
   },
   pressed: { opacity: 0.6 },
 });

@@ -63,6 +63,8 @@ const styles = StyleSheet.create({
     paddingBottom: 2,
     borderBottomWidth: 1,
     borderBottomColor: COLORS.BLACK,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   focused: { borderBottomWidth: 2, paddingBottom: 1, borderBottomColor: COLORS.BLUE },
 });
