@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { H1 } from '@/common/H1';
 import { Icon } from '@/common/Icon';
@@ -29,6 +29,7 @@ export function CalendarMonthView({
   onDayPress,
 }: CalendarMonthViewProps) {
   const { top } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
   const selected = dayjs(selectedDate);
   const months = getMonths();
   const heights = months.map((month) => getMonthHeight(month, isMondayStartOfWeek));
@@ -38,7 +39,7 @@ export function CalendarMonthView({
         <TouchArea aria-label="Back" onPress={onBackPress} style={styles.side}>
           <Icon name="keyboard-backspace" size={24} color={COLORS.FOREGROUND} />
         </TouchArea>
-        <H1>{LocalizedStrings.SelectDate}</H1>
+        <H1 style={width < 360 && styles.narrow}>{LocalizedStrings.SelectDate}</H1>
         <View style={[styles.side, styles.right]}>
           <TouchArea onPress={onTodayPress} style={styles.today}>
             <Paragraph allowFontScaling={false} style={styles.todayLabel}>
@@ -76,6 +77,7 @@ const styles = StyleSheet.create({
   header: { ...Layout.rowRowSpaceBetween, height: 48, paddingHorizontal: 2 * PADDING_INCREMENT },
   side: { width: 90 - 2 * PADDING_INCREMENT },
   right: { alignItems: 'flex-end' },
+  narrow: { fontSize: 18 },
   today: {
     paddingHorizontal: PADDING_INCREMENT,
     paddingVertical: 4,

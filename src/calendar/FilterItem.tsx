@@ -1,8 +1,8 @@
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { RemoteImage } from '@/common/RemoteImage';
-import { COLORS } from '@/common/theme';
+import { Switch } from '@/common/Switch';
 import type { SubscriptionEntry } from '@/teams/userProgramming';
 
 type FilterItemProps = {
@@ -24,8 +24,6 @@ export function FilterItem({ team, filteredState, onChange }: FilterItemProps) {
         testID="FilterToggleSwitch"
         value={!filteredState.includes(team.id)}
         onValueChange={() => onChange(team.id)}
-        trackColor={{ true: COLORS.BLUE, false: COLORS.GRAY }}
-        thumbColor={COLORS.ALWAYS_WHITE}
       />
     </View>
   );

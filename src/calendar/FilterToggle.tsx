@@ -1,7 +1,7 @@
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
-import { COLORS } from '@/common/theme';
+import { Switch } from '@/common/Switch';
 
 type FilterToggleProps = {
   /** Ids of the memberships hidden so far. */
@@ -20,8 +20,6 @@ export function FilterToggle({ filteredState, toggleOn, toggleOff }: FilterToggl
         testID="FilterToggleSwitch"
         value={!isSomeHidden}
         onValueChange={isSomeHidden ? toggleOn : toggleOff}
-        trackColor={{ true: COLORS.BLUE, false: COLORS.GRAY }}
-        thumbColor={COLORS.ALWAYS_WHITE}
       />
     </View>
   );
