@@ -18,6 +18,12 @@ window.ResizeObserver ??= class {
   disconnect() {}
 };
 
+// Node's would let one test file hear another.
+window.BroadcastChannel = class {
+  postMessage() {}
+  addEventListener() {}
+} as unknown as typeof BroadcastChannel;
+
 // In tests every font and picture is asset 1.
 const registry = Symbol.for('react-native-web.AssetRegistry');
 Object.assign(globalThis, {

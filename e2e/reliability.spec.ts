@@ -47,6 +47,26 @@ test('what was not sent outlives the page and the session, and goes out under it
   await expect(title(page)).toHaveValue('Backyard Circuit');
 });
 
+test('two open pages of the app know what was entered in either, also without a connection', async ({
+  page,
+  context,
+  signIn,
+}) => {
+  await signIn('sam');
+  const other = await context.newPage();
+  await other.goto('/app/');
+  await expect(title(other)).toHaveValue('Garage Circuit');
+  await context.route('**/v5/workouts/*', (route) => route.abort());
+  await title(page).fill('Backyard Circuit');
+  await title(page).blur();
+  await expect(title(other)).toHaveValue('Backyard Circuit');
+
+  // It has also written it.
+  await page.close();
+  await other.reload();
+  await expect(title(other)).toHaveValue('Backyard Circuit');
+});
+
 test('hours later the app shows what has changed meanwhile', async ({ page, server, signIn }) => {
   const setVisibility = (state: 'hidden' | 'visible') =>
     page.evaluate((value) => {

@@ -5,6 +5,7 @@ import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { createPersistence, REHYDRATE } from '@/core/persistence';
 import { ANOTHER_USER, rootReducer } from './rootReducer';
+import { shareEntries } from './shareEntries';
 import { getUnsent, takeInUnsent, type Unsent } from './unsent';
 
 export type RootState = ReturnType<typeof rootReducer>;
@@ -55,7 +56,7 @@ const unsentFirst: Middleware<object, RootState> =
 const store = configureStore({
   reducer: rootReducer,
   // Without the usual development checks: they walk the whole state at every action, and here it holds years.
-  middleware: () => new Tuple(thunks, promises, unsentFirst),
+  middleware: () => new Tuple(thunks, promises, unsentFirst, shareEntries),
 });
 
 const persistence = createPersistence<RootState>(store, {

@@ -1,0 +1,35 @@
+import type { Middleware } from '@reduxjs/toolkit';
+import { getAuthState } from '@/core/authStore';
+import { onOtherTab, tellOtherTabs } from '@/platform/otherTabs';
+import { ACTIONS, type TrainingAction } from '@/training/training';
+
+/** What each tab loads, restores and makes by itself. */
+const OWN: readonly string[] = [
+  ACTIONS.SESSIONS_LOADED,
+  ACTIONS.CONTEXT_SESSIONS_LOADED,
+  ACTIONS.PRE_WORKOUT_SURVEY_DATA_LOADED,
+  ACTIONS.APPEND_SESSION,
+  ACTIONS.ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID,
+  ACTIONS.REMOVE_LOCAL_SESSION,
+  ACTIONS.RESET_ALL,
+  ACTIONS.RESTORED,
+];
+const SHARED = new Set<string>(Object.values(ACTIONS).filter((type) => !OWN.includes(type)));
+
+type Entry = { userId?: number; action: TrainingAction };
+
+/**
+ * What is entered in one tab of the browser is entered in the others too: they write to the same place, and the
+ * one that writes last must not bring back what was there before.
+ */
+export const shareEntries: Middleware = () => (next) => {
+  const userId = () => getAuthState().session?.id;
+  onOtherTab((message) => {
+    const entry = message as Entry;
+    if (entry.userId === userId()) next(entry.action);
+  });
+  return (action) => {
+    if (SHARED.has((action as TrainingAction).type)) tellOtherTabs({ userId: userId(), action });
+    return next(action);
+  };
+};

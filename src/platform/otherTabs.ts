@@ -1,0 +1,4 @@
+// A phone has the app open once, a browser maybe several times.
+export function tellOtherTabs(_message: unknown) {}
+
+export function onOtherTab(_listener: (message: unknown) => void) {}
