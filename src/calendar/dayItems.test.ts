@@ -131,6 +131,12 @@ test.each<[string, { sessions?: Session[]; plans?: Plan[]; hidden?: number[] }, 
     [0, 0, 0],
   ],
   [
+    'a new session is not done because it is still empty',
+    { sessions: [{ id: 100, workout_title: 'New', blocks: [], ...own }] },
+    ['New'],
+    [0, 0, 1],
+  ],
+  [
     'equal numbers of a session and a plan are two things',
     {
       sessions: [{ id: 100, workout_title: 'Done', saved: { completed: true } }],

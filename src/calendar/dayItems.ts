@@ -94,6 +94,10 @@ export function selectDayItems(state: RootState, date: string, calendar: Persona
 
 const compareTexts = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
 
+/** The record of a session without blocks is completed from the start: all of its none are. */
+const isDone = (session?: TrainingSession) =>
+  session?.completed === true && (session.blocks.length > 0 || Boolean(session.endedAt));
+
 export type DayCounts = {
   completedSessions: number;
   unpublishedSessions: number;
@@ -122,7 +126,7 @@ export function selectDayCounts(state: RootState, date: string): DayCounts {
       : { teamId: user.personalTeam?.id };
   for (const item of selectDayItems(state, date, calendar)) {
     if (item.type === TRAINING_SOURCE_TYPES.TEMPLATE) countProgramWorkout(item.id);
-    else if (find(training.sessionLookup, item.id)?.completed) counts.completedSessions += 1;
+    else if (isDone(find(training.sessionLookup, item.id))) counts.completedSessions += 1;
     else counts.uncompletedSessions += 1;
   }
   return counts;
