@@ -1,31 +1,37 @@
-/** @jest-environment ./src/training/journey/environment.ts */
 import { formatDate } from '@/common/time';
-import { type App, type Device, openApp } from './journey/phone';
-import { createRandom, type Random } from './journey/random';
-import type { Server } from './journey/server';
-import { seconds } from './journey/time';
-import { entries, find } from './lookup';
-import type { ParamNumber, SetNumber } from './sets';
-import type { TrainingState } from './training';
+import { entries, find } from '../lookup';
+import type { ParamNumber, SetNumber } from '../sets';
+import type { TrainingState } from '../training';
+import { type App, type Device, openApp } from './phone';
+import { createRandom, type Random } from './random';
+import type { Server } from './server';
+import { seconds } from './time';
 
 declare const server: Server;
 
-const { JOURNEY_SEED, JOURNEY_RUNS } = process.env;
-const FIRST_SEED = Number(JOURNEY_SEED ?? 1);
-const RUNS = JOURNEY_SEED ? 1 : Number(JOURNEY_RUNS ?? 200);
+const { JOURNEY_SEED, JOURNEY_RUNS = '240' } = process.env;
+const SEEDS = JOURNEY_SEED
+  ? [Number(JOURNEY_SEED)]
+  : Array.from({ length: Number(JOURNEY_RUNS) }, (_, i) => i + 1);
 const SETS_A_RUN = 40;
 
 type Read = (training: TrainingState) => unknown;
 
 /** What was entered last in each field, and where it stands in the store. */
 function createDiary() {
-  const fields = new Map<string, { value: unknown; read: Read }>();
+  const fields = new Map<string, { entered: unknown; read: Read }>();
   return {
-    note: (field: string, value: unknown, read: Read) => fields.set(field, { value, read }),
-    /** The keypad writes numbers as texts, the server sends them back as numbers. */
-    entered: () => Object.fromEntries([...fields].map(([field, { value }]) => [field, String(value)])),
-    foundIn: ({ getState }: App) =>
-      Object.fromEntries([...fields].map(([field, { read }]) => [field, String(read(getState().training))])),
+    note: (field: string, entered: unknown, read: Read) => fields.set(field, { entered, read }),
+    /** The fields that hold something else. The keypad writes numbers as texts, the server sends numbers. */
+    lostIn({ getState }: App) {
+      const { training } = getState();
+      const lost: Record<string, { entered: unknown; found: unknown }> = {};
+      for (const [field, { entered, read }] of fields) {
+        const found = read(training);
+        if (String(found) !== String(entered)) lost[field] = { entered, found };
+      }
+      return lost;
+    },
   };
 }
 type Diary = ReturnType<typeof createDiary>;
@@ -123,7 +129,7 @@ async function journey(seed: number) {
     logSet(app, random, diary);
     if (random.isTrue(0.3)) random.oneOf(ASIDES)(app, random, diary);
     await seconds(random.oneOf([0, 0.1, 1, 5, 60]));
-    expect(diary.foundIn(app)).toEqual(diary.entered());
+    expect(diary.lostIn(app)).toEqual({});
 
     // Paging the calendar loads without a flush, a pull to refresh has one.
     if (random.isTrue(0.1)) load(app);
@@ -148,27 +154,30 @@ async function journey(seed: number) {
   app.dispatch(app.checkForUnsavedDataAndRefresh(() => load(app)));
   await seconds(300);
   expect(app.getUnsavedItems(app.getState().training)).toMatchObject({ unsavedItemCount: 0 });
-  expect(diary.foundIn(app)).toEqual(diary.entered());
+  expect(diary.lostIn(app)).toEqual({});
   app.kill();
 
   // Another phone has nothing but what the server knows.
   const other = await openApp(new Map(), random, person, useMetric);
   load(other);
   await seconds(10);
-  expect(diary.foundIn(other)).toEqual(diary.entered());
+  expect(diary.lostIn(other)).toEqual({});
   other.kill();
 }
 
-beforeAll(() => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
-});
+/** Test files run side by side: each takes its share of the seeds. */
+export function testJourneys({ share, of: shares }: { share: number; of: number }) {
+  beforeAll(() => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
+  });
 
-test('what was entered is on the phone and on the server, whatever the connection did', async () => {
-  for (let seed = FIRST_SEED; seed < FIRST_SEED + RUNS; seed += 1) {
-    try {
-      await journey(seed);
-    } catch (error) {
-      throw new Error(`Run it again with JOURNEY_SEED=${seed}`, { cause: error });
+  test('what was entered is on the phone and on the server, whatever the connection did', async () => {
+    for (const seed of SEEDS.filter((number) => number % shares === share % shares)) {
+      try {
+        await journey(seed);
+      } catch (error) {
+        throw new Error(`Run it again with JOURNEY_SEED=${seed}`, { cause: error });
+      }
     }
-  }
-}, 300_000);
+  }, 300_000);
+}
