@@ -1,5 +1,5 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { RefreshControl } from '@/common/RefreshControl';
 import { COLORS } from '@/common/theme';
 import { REFRESH_BUTTON_ROOM } from '@/platform/RefreshControl';
@@ -20,9 +20,12 @@ type DayListProps = {
 
 /** What stands on a day. The first cards are there at once, the others one after another. */
 export function DayList({ cardsAtFirst = 1, ref, header, cards, filler, onRefresh, children }: DayListProps) {
+  const { height } = useWindowDimensions();
   const [drawn, setDrawn] = useState(cardsAtFirst);
   useEffect(() => {
     if (drawn < cards.length) setDrawn(drawn + 1);
+    // A session that comes later pushes none out.
+    else if (cards.length > 0) setDrawn(Number.POSITIVE_INFINITY);
   }, [drawn, cards.length]);
   return (
     <View style={styles.list}>
@@ -34,7 +37,8 @@ export function DayList({ cardsAtFirst = 1, ref, header, cards, filler, onRefres
       >
         {header}
         {cards.length > 0 ? cards.slice(0, drawn) : filler}
-        {cards.length > 0 && <View style={styles.roomForButton} />}
+        {/* The end of the list does not show while cards are still to come. */}
+        {cards.length > 0 && <View style={drawn < cards.length ? { height } : styles.roomForButton} />}
       </ScrollView>
       {children}
     </View>

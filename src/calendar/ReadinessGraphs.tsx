@@ -28,7 +28,7 @@ export function ReadinessGraphs({ sessionId }: { sessionId: number }) {
           <ObfuscatedSparklineChartFakeDate
             leftLabel={formatDay(monitoringData?.startDate)}
             rightLabel={formatDay(monitoringData?.endDate)}
-            obfuscationLabel="Keep Logging to See Trends"
+            obfuscationLabel={monitoringData ? 'Keep Logging to See Trends' : 'Trends Did Not Load'}
           />
         )}
       </View>
