@@ -1,8 +1,8 @@
 import type { RootState } from '@/app/store';
+import { isLookupEqual } from '@/common/equality';
 import { useAppSelector } from '@/core/hooks';
 import { find } from '@/training/lookup';
 import type { TrainingBlock } from '@/training/trainingTransform';
-import { isLookupEqual } from './equality';
 
 export function selectBlocksOfSession({ training }: RootState, sessionId: number) {
   const blocks: Record<number, TrainingBlock> = {};

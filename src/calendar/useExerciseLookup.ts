@@ -1,8 +1,8 @@
 import type { RootState } from '@/app/store';
+import { isLookupEqual } from '@/common/equality';
 import { useAppSelector } from '@/core/hooks';
 import { find } from '@/training/lookup';
 import type { TrainingExercise } from '@/training/trainingTransform';
-import { isLookupEqual } from './equality';
 import { selectBlocksOfSession } from './useBlockLookup';
 
 function selectExercisesOfSession(state: RootState, sessionId: number) {

@@ -1,4 +1,4 @@
-import { isDeepEqual } from '@/calendar/equality';
+import { isDeepEqual } from '@/common/equality';
 import { useAppSelector } from '@/core/hooks';
 import { find } from '@/training/lookup';
 

@@ -1,5 +1,5 @@
 import type { RollupBlock } from '@/calendar/Blocks';
-import { isDeepEqual } from '@/calendar/equality';
+import { isDeepEqual } from '@/common/equality';
 import { useAppSelector } from '@/core/hooks';
 import type { WorkoutRecord, WorkoutSetRecord } from './template';
 

@@ -1,4 +1,4 @@
-import { isDeepEqual } from '@/calendar/equality';
+import { isDeepEqual } from '@/common/equality';
 import { find, type Lookup, merge } from './lookup';
 import { type SessionRecords, withValuesOf } from './schemas';
 import type { SessionsByDate, TrainingState } from './training';

@@ -1,4 +1,4 @@
-import { isDeepEqual } from '@/calendar/equality';
+import { isDeepEqual } from '@/common/equality';
 import { hasItsScore, isExerciseComplete } from './completion';
 import { replaceDays, replaceRecords } from './loaded';
 import { entries, find, type Lookup, merge, put, remove } from './lookup';
