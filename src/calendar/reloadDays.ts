@@ -36,12 +36,12 @@ export const reloadDayOfDeparture = (date: string) => async (dispatch: AppDispat
 
 /** Loads the week of a day and those after it again, on the open calendar. */
 export const reloadWeeksFrom =
-  (date: string, count: number) => async (dispatch: AppDispatch, getState: GetState) => {
+  (date: string, count: number) => (dispatch: AppDispatch, getState: GetState) => {
     const { teamId, athleteId, isTeam } = selectOpenCalendar(getState());
     const first = getWeekOffset(dayjs(date).toDate());
     for (let offset = first; offset < first + count; offset++) {
-      if (!isTeam && !athleteId) await dispatch(getWeek(offset));
+      if (!isTeam && !athleteId) dispatch(getWeek(offset));
       // This loads the athlete's week as well.
-      if (teamId) await dispatch(getTeamCalendarForWeek(teamId, offset));
+      if (teamId) dispatch(getTeamCalendarForWeek(teamId, offset));
     }
   };

@@ -13,7 +13,7 @@ export function useAddProgramToCalendar(fromCalendarId: number): AddToCalendar {
     const reply = await addProgramToCalendar(fromCalendarId, toCalendarId, startDate).catch(() => undefined);
     if (!isGood(reply)) return false;
     // Who puts a program on their own calendar belongs to it.
-    if (toCalendarId === ownCalendarId) await dispatch(fetchNewTeamAndProgramList());
+    if (toCalendarId === ownCalendarId) dispatch(fetchNewTeamAndProgramList());
     return true;
   };
 }

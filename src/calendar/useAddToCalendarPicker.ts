@@ -32,7 +32,7 @@ export function useAddToCalendarPicker(title: string, add: AddToCalendar, length
       reportNotAdded(title);
       return false;
     }
-    await dispatch(reloadWeeksFrom(date, countWeeksToReload(lengthWeeks)));
+    dispatch(reloadWeeksFrom(date, countWeeksToReload(lengthWeeks)));
     if (isInCalendarFABContext) goToDate(date);
     else dispatch(setFeedback('', `${title} added to calendar`, FEEDBACK_TYPES.SUCCESS));
     return true;

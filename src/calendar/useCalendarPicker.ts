@@ -48,7 +48,7 @@ export function useCalendarPicker(
       setSelectedTeamIds(teamsLeft);
       setSelectedAthleteIds(athletesLeft);
       const added = count - teamsLeft.length - athletesLeft.length;
-      if (added > 0) await dispatch(reloadWeeksFrom(date, countWeeksToReload(lengthWeeks)));
+      if (added > 0) dispatch(reloadWeeksFrom(date, countWeeksToReload(lengthWeeks)));
       if (added < count) return reportNotAdded(title, added, count);
       const calendars = count > 1 ? 'calendars' : 'calendar';
       dispatch(setFeedback('', `${title} added to ${count} ${calendars}`, FEEDBACK_TYPES.SUCCESS));

@@ -49,8 +49,8 @@ export function useNewProgramModal() {
       const reply = await placeProgramOnCalendar(program.teamId, startDate).catch(() => undefined);
       if (!isGood(reply)) return reportNotAdded(program.teamName);
       closeModal();
-      await dispatch(fetchNewTeamAndProgramList());
-      await dispatch(reloadWeeksFrom(startDate, 2));
+      dispatch(fetchNewTeamAndProgramList());
+      dispatch(reloadWeeksFrom(startDate, 2));
     } finally {
       setIsInProgress(false);
     }

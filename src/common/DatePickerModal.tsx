@@ -14,6 +14,8 @@ type DatePickerModalProps = {
   /** Told of every turn of the wheel; the date stays there when the sheet is cancelled. */
   setAddToCalendarDate: (date: string) => void;
   onSelect: () => void;
+  /** The choice is being carried out. */
+  isBusy?: boolean;
 };
 
 export function DatePickerModal(props: DatePickerModalProps) {
@@ -29,6 +31,7 @@ function Sheet({
   addToCalendarDate,
   setAddToCalendarDate,
   onSelect,
+  isBusy = false,
 }: DatePickerModalProps) {
   const { bottom } = useSafeAreaInsets();
   return (
@@ -43,7 +46,7 @@ function Sheet({
       <View style={styles.sheet}>
         <View style={styles.actions}>
           <SecondaryButton text="Cancel" onPress={closeDatePicker} style={styles.cancel} />
-          <SecondaryButton text="Select" onPress={onSelect} style={styles.select} />
+          <SecondaryButton text="Select" showActivity={isBusy} onPress={onSelect} style={styles.select} />
         </View>
         <View style={[styles.wheel, { marginBottom: bottom }]}>
           <DatePicker selectedDate={addToCalendarDate} onChange={setAddToCalendarDate} />

@@ -1,4 +1,4 @@
-import { type ComponentProps, useRef, useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import type { DatePickerModal } from '@/common/DatePickerModal';
 import { formatDate } from '@/common/time';
 
@@ -9,17 +9,17 @@ export function useDayPicker(
 ) {
   const [isDatePickerDisplayed, setIsDisplayed] = useState(false);
   const [addToCalendarDate, setAddToCalendarDate] = useState(firstDay);
-  const isChoosing = useRef(false);
+  const [isBusy, setIsBusy] = useState(false);
   const closeDatePicker = () => setIsDisplayed(false);
 
   async function onSelect() {
     // A second tap would copy or move a second time.
-    if (isChoosing.current) return;
-    isChoosing.current = true;
+    if (isBusy) return;
+    setIsBusy(true);
     try {
       if (await choose(addToCalendarDate)) closeDatePicker();
     } finally {
-      isChoosing.current = false;
+      setIsBusy(false);
     }
   }
 
@@ -29,6 +29,7 @@ export function useDayPicker(
     addToCalendarDate,
     setAddToCalendarDate,
     onSelect,
+    isBusy,
   };
   return { open: () => setIsDisplayed(true), props };
 }
