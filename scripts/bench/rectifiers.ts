@@ -6,6 +6,8 @@ import { median, type Row } from './row';
 const CHANGES = 1000;
 
 export async function rectifierRows(): Promise<Row[]> {
+  // Modules are loaded when they are first used: nothing gets ready without these.
+  if (!authRectifier) throw new Error('Measured without the rectifiers');
   await AppReady.getInstance().ready();
   const store = getStore();
   const value = await median(() => {
@@ -14,6 +16,5 @@ export async function rectifierRows(): Promise<Row[]> {
       store.dispatch({ type: 'set-training-view-width', width });
     return (performance.now() - started) / CHANGES;
   });
-  if (!authRectifier) throw new Error('Measured without the rectifiers');
   return [{ name: 'A store change that concerns no rectifier', value, unit: 'ms', aim: 1 }];
 }
