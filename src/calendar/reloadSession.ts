@@ -2,6 +2,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { isGood } from '@/core/client';
 import { keepSaved } from '@/training/keepSaved';
 import { find } from '@/training/lookup';
+import { nextMoment } from '@/training/saving';
 import { flattenSessions } from '@/training/schemas';
 import { ACTIONS } from '@/training/training';
 import { TrainingTransform } from '@/training/trainingTransform';
@@ -10,7 +11,7 @@ import { fetchSessionById } from './api';
 /** Takes over what the server has made of a session. Without an answer it stays as it is stored. */
 export const reloadSession =
   (sessionId: number) => async (dispatch: AppDispatch, getState: () => RootState) => {
-    const askedAt = performance.now();
+    const askedAt = nextMoment();
     const reply = await fetchSessionById(sessionId).catch(() => undefined);
     if (!isGood(reply)) return;
     // A coach goes on saving it as the athlete's.

@@ -12,7 +12,7 @@ import {
   type ProgramWorkoutPayload,
 } from './api';
 import { keepSaved } from './keepSaved';
-import { wasSavedSince } from './saving';
+import { nextMoment, wasSavedSince } from './saving';
 import { flattenSessions } from './schemas';
 import { deserializeSurvey, type SurveyLookup } from './survey';
 import { ACTIONS, type LoadedSessions, surveyDataLoaded } from './training';
@@ -80,7 +80,7 @@ export const getProgramsInRange =
   (dates: string[], athleteId: AthleteId = null) =>
   async (dispatch: AppDispatch) => {
     const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
-    const askedAt = performance.now();
+    const askedAt = nextMoment();
     dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_START, dates });
     let loaded: Loaded | undefined;
     try {
@@ -109,7 +109,7 @@ export const getProgramWorkout =
     onError?: (status: number | undefined) => void,
   ) =>
   async (dispatch: AppDispatch) => {
-    const askedAt = performance.now();
+    const askedAt = nextMoment();
     const reply = await getProgramWorkoutData(programWorkoutId, teamId, athleteId);
     if (!isGood(reply)) {
       onError?.(reply?.status);

@@ -16,10 +16,6 @@ type Logged = {
   exercise: Partial<TrainingExercise>;
 };
 
-beforeAll(() => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
-});
-
 test('an athlete and the coach log in one session, and neither undoes what the other entered', async () => {
   const person = server.join(false, formatDate(Date.now()));
   const random = createRandom(1);

@@ -23,9 +23,17 @@ type Kind = 'Session' | 'Block' | 'Exercise' | 'Survey';
 const underWay = new Map<string, Promise<void>>();
 const lastSaved = new Map<string, number>();
 
+let moments = 0;
+
+/** The order in which loads were asked for and saves confirmed. A clock can show the same time for both. */
+export function nextMoment() {
+  moments += 1;
+  return moments;
+}
+
 /** A load that was asked for before may still bring the value from before the save. */
 export const wasSavedSince = (moment: number, kind: Kind, id: number) =>
-  (lastSaved.get(`${kind} ${id}`) ?? Number.NEGATIVE_INFINITY) >= moment;
+  (lastSaved.get(`${kind} ${id}`) ?? 0) > moment;
 
 /** There since a save found no connection: sends all that is unsaved. */
 let catchUp: (() => Promise<void>) | undefined;
@@ -71,7 +79,7 @@ const save =
     try {
       const reply = await send(value, getState());
       if (isTaken(reply) || isGone(reply)) {
-        lastSaved.set(record, performance.now());
+        lastSaved.set(record, nextMoment());
         if (unsaved(getState()) === value) dispatch(saved);
       } else {
         console.warn(

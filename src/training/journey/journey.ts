@@ -167,10 +167,6 @@ async function journey(seed: number) {
 
 /** Test files run side by side: each takes its share of the seeds. */
 export function testJourneys({ share, of: shares }: { share: number; of: number }) {
-  beforeAll(() => {
-    jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
-  });
-
   test('what was entered is on the phone and on the server, whatever the connection did', async () => {
     for (const seed of SEEDS.filter((number) => number % shares === share % shares)) {
       try {

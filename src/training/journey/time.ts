@@ -1,5 +1,8 @@
 import { setImmediate as nextTask } from 'node:timers';
 
+// Time passes only as far as a test lets it.
+jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
+
 const standingStill = new Set<Promise<unknown>>();
 
 /** For work outside of the app: however long it takes, to the app it takes no time. */
