@@ -45,10 +45,8 @@ const readPayloads =
   (payloads: ProgramWorkoutPayload[], dates: string[], athleteId: AthleteId, askedAt: number) =>
   async (_dispatch: AppDispatch, getState: GetState): Promise<Loaded> => {
     const trees = TrainingTransform.deserializeSessions(payloads, athleteId);
-    const surveys = await loadSurveys(
-      trees.map(({ id }) => id),
-      askedAt,
-    );
+    const ids = [...new Set(trees.map(({ id }) => id))];
+    const surveys = await loadSurveys(ids, askedAt);
     const { training } = getState();
     const { sessions, ...records } = keepSaved(flattenSessions(trees), askedAt, training);
 
@@ -59,7 +57,8 @@ const readPayloads =
     const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(
       dates.map((date) => [date, listMoved(date)]),
     );
-    for (const { id, dateString } of Object.values(sessions)) {
+    for (const id of ids) {
+      const { dateString } = sessions[id];
       if (!sessionsByDate[dateString]) {
         if (dates.length > 0) console.warn('Received an unexpected date in response', dateString, dates);
         sessionsByDate[dateString] = [...(days?.[dateString] ?? [])];

@@ -1,0 +1,39 @@
+import { fakeServer } from '@/app/fakeServer';
+import { getStore } from '@/app/store';
+import { getProgramsInRange } from './loading';
+import { find } from './lookup';
+import { sessionPayload } from './testing';
+
+jest.mock('@/core/logger');
+
+const server = fakeServer();
+const { dispatch, getState } = getStore();
+const RANGE = 'GET 3.0/athlete/programworkout/range';
+const days = ['2024-03-11', '2024-03-12'];
+
+const session = (id: number, date = days[0]) => sessionPayload({ id, date, blocks: [] });
+
+test('the days list their sessions as the server does, each once, and keep them when it fails', async () => {
+  const [late, early] = [session(9), session(5)];
+  server.answer(
+    RANGE,
+    { body: [late, early, late, session(7, '2024-03-20')] },
+    { status: 500 },
+    { body: { status: 503, message: 'Later' } },
+    { body: [] },
+  );
+  server.answer('GET 3.0/athlete/savedworkout/surveys', { body: { 9: {} } });
+  const load = async () => {
+    await dispatch(getProgramsInRange(days));
+    expect(getState().ui.loading).toEqual({});
+    return getState().training.dateLookup;
+  };
+  // One stands on a day that was not asked for, and the surveys cannot be read.
+  const loaded = { '2024-03-11': [9, 5], '2024-03-12': [], '2024-03-20': [7] };
+  expect(await load()).toEqual(loaded);
+  expect(await load()).toEqual(loaded);
+  expect(await load()).toEqual(loaded);
+  expect(await load()).toEqual({ ...loaded, '2024-03-11': [] });
+  expect(find(getState().training.sessionLookup, 9)).toBeDefined();
+  expect(server.callsOf('GET 3.0/athlete/savedworkout/surveys')).toHaveLength(1);
+});
