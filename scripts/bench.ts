@@ -20,7 +20,7 @@ async function opening(browser: Browser): Promise<Row[]> {
   const context = await browser.newContext(phone);
   const signedIn = await context.newPage();
   await signIn(signedIn, server.url, 'sam');
-  await signedIn.getByText('Varsity').first().waitFor();
+  await signedIn.getByText('Start Session').first().waitFor();
   await signedIn.close();
 
   const open = (address: string, text: string) =>
@@ -31,7 +31,7 @@ async function opening(browser: Browser): Promise<Row[]> {
       return time;
     });
   const bare = await open(`${bareServer.url}/app/`, 'Ready');
-  const app = await open(`${server.url}/app/`, 'Varsity');
+  const app = await open(`${server.url}/app/`, 'Start Session');
 
   const page = await context.newPage();
   await watchTexts(page);
@@ -40,7 +40,7 @@ async function opening(browser: Browser): Promise<Row[]> {
   const [history, training] = ['History', 'Training'].map((name) => page.getByRole('tab', { name }));
   await history.click();
   const tabChange = await median(async () => {
-    const time = await timeUntil(page, 'Varsity', () => training.click());
+    const time = await timeUntil(page, 'Start Session', () => training.click());
     await history.click();
     return time;
   });

@@ -17,6 +17,7 @@ import { hideSplash } from '@/platform/splash';
 import { AppErrorHandler } from './AppErrorHandler';
 import { EnvironmentBadge } from './EnvironmentBadge';
 import { FeedbackAlert } from './FeedbackAlert';
+import { preloadCalendar } from './Home';
 import { InsetsWrapper } from './InsetsWrapper';
 import { Routes } from './Routes';
 import { getStore } from './store';
@@ -28,6 +29,8 @@ const SPLASH_MS = 500;
 setMode(ASSERT_MODE.SILENT);
 // All texts are English.
 I18nManager.allowRTL(false);
+// What most people see first is on its way while the stores come back from the device.
+preloadCalendar();
 
 export function App() {
   const hasFonts = useAppFonts();

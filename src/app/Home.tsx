@@ -16,14 +16,12 @@ import type { HomeRoutes } from './routes';
 import { StatusBar } from './StatusBar';
 
 const Activity = lazyScreen(() => import('@/teams/Activity'), 'Activity');
-const loadCalendar = () => import('@/calendar/Calendar');
-const Calendar = lazyScreen(loadCalendar, 'Calendar');
+const Calendar = lazyScreen(() => import('@/calendar/Calendar'), 'Calendar');
 const History = lazyScreen(() => import('@/history/History'), 'History');
 const Chat = lazyScreen(() => import('@/messaging/Chat'), 'Chat');
 const LibraryNav = lazyScreen(() => import('@/library/LibraryNav'), 'LibraryNav');
 
-// What most people open first is on its way while the stores come back from the device.
-loadCalendar().catch(() => {});
+export const preloadCalendar = Calendar.preload;
 
 const Tab = createBottomTabNavigator<HomeRoutes>();
 

@@ -12,7 +12,7 @@ import { AccountLoad } from './AccountLoad';
 import { Home } from './Home';
 import type { RootRoutes } from './routes';
 import { stackOptions } from './stackOptions';
-import { useNavigationState } from './useNavigationState';
+import { useFirstRoute } from './useFirstRoute';
 
 const Login = lazyScreen(() => import('./Login'), 'Login');
 const ApiConfiguration = lazyScreen(() => import('./ApiConfiguration'), 'ApiConfiguration');
@@ -83,13 +83,13 @@ const slideUp = { animation: 'slide_from_bottom' } as const;
 
 /** The root of the screen tree: every full-screen route of the app. */
 export function Routes() {
-  const { hasLoaded, isAuthenticated } = useNavigationState();
-  if (!hasLoaded) return <FullLoadingScreen />;
+  const firstRoute = useFirstRoute();
+  if (!firstRoute) return <FullLoadingScreen />;
   return (
     <SafeAreaProvider>
       <StatusBar barStyle={currentTheme === 'dark' ? 'light-content' : 'dark-content'} />
       <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>
-        <Stack.Navigator initialRouteName={isAuthenticated ? 'Load' : 'Welcome'} screenOptions={stackOptions}>
+        <Stack.Navigator initialRouteName={firstRoute} screenOptions={stackOptions}>
           <Stack.Group screenOptions={{ headerShown: false }}>
             <Stack.Screen name="PushNotificationRouter" component={PushNotificationRouter} />
             <Stack.Screen name="Load" component={AccountLoad} options={{ animation: 'fade' }} />

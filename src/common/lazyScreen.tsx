@@ -7,36 +7,43 @@ import { PrimaryButton } from './PrimaryButton';
 
 class ScriptMissing extends Error {}
 
+type State<Props> = { Screen: ComponentType<Props>; error?: unknown };
+
 /** A screen, by the name of its export, whose code comes in a script of its own when it is first shown. */
 export function lazyScreen<Name extends string, Props extends object>(
   load: () => Promise<Record<Name, ComponentType<Props>>>,
   name: Name,
 ) {
+  let Loaded: ComponentType<Props> | undefined;
+  async function loadScreen() {
+    try {
+      Loaded = (await load())[name];
+      return { default: Loaded };
+    } catch (cause) {
+      throw new ScriptMissing('The script of a screen did not arrive', { cause });
+    }
+  }
   // React keeps the failure of a `lazy` for good, so every attempt gets a new one.
-  const attempt = () =>
-    lazy(async () => {
-      try {
-        return { default: (await load())[name] };
-      } catch (cause) {
-        throw new ScriptMissing('The script of a screen did not arrive', { cause });
-      }
-    }) as unknown as ComponentType<Props>;
-  let Screen = attempt();
+  const attempt = () => lazy(loadScreen) as unknown as ComponentType<Props>;
+  let Awaited = attempt();
 
-  return class LazyScreen extends Component<Props, { error?: unknown }> {
-    override state: { error?: unknown } = {};
+  return class LazyScreen extends Component<Props, State<Props>> {
+    /** For a screen that is likely to come next. Should it fail, showing the screen tries again. */
+    static preload = () => loadScreen().catch(() => {});
+
+    override state: State<Props> = { Screen: Loaded ?? Awaited };
 
     static getDerivedStateFromError(error: unknown) {
       return { error };
     }
 
     tryAgain = () => {
-      Screen = attempt();
-      this.setState({ error: undefined });
+      Awaited = attempt();
+      this.setState({ Screen: Awaited, error: undefined });
     };
 
     override render() {
-      const { error } = this.state;
+      const { Screen, error } = this.state;
       if (error instanceof ScriptMissing) {
         return (
           <View style={styles.failed}>
