@@ -1,5 +1,6 @@
 import { authenticatedFetch } from '@/core/client';
 import type { StreamComment } from '@/messaging/api';
+import type { SavedField } from './schemas';
 import type { DataKey, MadeKey, SetValue } from './sets';
 import type { TrainingExercise } from './trainingTransform';
 
@@ -206,9 +207,12 @@ export const getOrgInvites = () => authenticatedFetch<InviteEntry[]>('v5/athlete
 export const rescheduleSession = (sessionId: number, dateRescheduled: string) =>
   put(`v5/savedWorkouts/${sessionId}/reschedule`, { dateRescheduled });
 
-/** Logs an exercise of the own calendar and makes what was logged its prescription. */
-export const updateAthleteSessionExercise = (exercise: TrainingExercise) =>
-  put<Partial<TrainingExercise> & { exerciseTitle: string }>('v5/personalCalendar/programAndLog', exercise);
+/** Logs an exercise of the own calendar and makes what was logged its prescription: all of it, or these fields. */
+export const updateAthleteSessionExercise = (exercise: TrainingExercise, unsavedFields?: SavedField[]) =>
+  put<Partial<TrainingExercise> & { exerciseTitle: string }>('v5/personalCalendar/programAndLog', {
+    ...exercise,
+    unsavedFields,
+  });
 
 /** The day of the caller's session of a program workout, as "Mon 03.11.24". The id comes from links. */
 export async function getSavedWorkout(programWorkoutId: number | string) {

@@ -151,7 +151,7 @@ export const saveExercise = (id: number) =>
     },
     (exercise, { training, user }) =>
       isOnOwnCalendar(find(training.sessionLookup, exercise.sessionId), user)
-        ? updateAthleteSessionExercise(exercise)
+        ? updateAthleteSessionExercise(exercise, exercise.unsavedFields)
         : updateExercise(
             id,
             TrainingTransform.serializeExercise(exercise, user.use_metric === true),
