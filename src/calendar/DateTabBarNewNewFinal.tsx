@@ -18,6 +18,7 @@ export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekTable }) {
   const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();
   const weekOffset = useAppSelector(({ ui }) => ui.trainingView.weekOffset);
+  const hasSettled = useHasSettled();
   const selectedDay = useAppSelector(({ ui }) => formatDate(ui.trainingView.selectedDate));
 
   // The week under the finger.
@@ -35,8 +36,7 @@ export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekTable }) {
   useLayoutEffect(() => moveTo(place, false), [place]);
 
   // After a jump also those it came from: a browser leaves a place whose page is gone by its own choice.
-  const reach = useHasSettled() ? [-1, 0, 1] : [0];
-  const drawn = [...new Set([weekOffset, nearest].flatMap((week) => reach.map((step) => week + step)))]
+  const drawn = [...new Set([weekOffset, nearest].flatMap((week) => [week - 1, week, week + 1]))]
     .filter((offset) => offset >= weeks.first && offset <= weeks.last)
     .sort((a, b) => a - b);
   return (
@@ -58,6 +58,7 @@ export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekTable }) {
           gap={(offset - (drawn[index - 1] ?? weeks.first - 1) - 1) * width}
           selectedDay={selectedDay}
           isInView={offset === weekOffset}
+          isNear={hasSettled}
         />
       ))}
     </ScrollView>

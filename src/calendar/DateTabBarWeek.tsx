@@ -2,6 +2,7 @@ import { formatDate } from '@/common/time';
 import type { TrainingWeekDay } from '@/common/weeks';
 import { InertView } from '@/platform/InertView';
 import { DateTabBarDay } from './DateTabBarDay';
+import { LazyPage } from './LazyPage';
 
 type DateTabBarWeekProps = {
   days: TrainingWeekDay[];
@@ -12,9 +13,19 @@ type DateTabBarWeekProps = {
   /** "YYYY-MM-DD" */
   selectedDay: string;
   isInView: boolean;
+  /** May come into view with the next swipe. */
+  isNear: boolean;
 };
 
-export function DateTabBarWeek({ days, weekIndex, width, gap, selectedDay, isInView }: DateTabBarWeekProps) {
+export function DateTabBarWeek({
+  days,
+  weekIndex,
+  width,
+  gap,
+  selectedDay,
+  isInView,
+  isNear,
+}: DateTabBarWeekProps) {
   return (
     <InertView
       isInert={!isInView}
@@ -22,14 +33,16 @@ export function DateTabBarWeek({ days, weekIndex, width, gap, selectedDay, isInV
       aria-label="Days of the week"
       style={{ width, marginLeft: gap, flexDirection: 'row' }}
     >
-      {days.map((day) => (
-        <DateTabBarDay
-          key={formatDate(day.date)}
-          day={day}
-          weekIndex={weekIndex}
-          isSelectedDay={formatDate(day.date) === selectedDay}
-        />
-      ))}
+      <LazyPage isOpen={isInView} isNear={isNear}>
+        {days.map((day) => (
+          <DateTabBarDay
+            key={formatDate(day.date)}
+            day={day}
+            weekIndex={weekIndex}
+            isSelectedDay={formatDate(day.date) === selectedDay}
+          />
+        ))}
+      </LazyPage>
     </InertView>
   );
 }

@@ -3,10 +3,12 @@ import type { ScrollView } from 'react-native';
 import { dragWithMouse } from './dragWithMouse.web';
 import { followScroll } from './followScroll.web';
 
-// The toolkit's own paging lets a strong swipe fly past several pages.
+// The toolkit's own paging lets a strong swipe fly past several pages. And a swipe past the first page would leave
+// the app for the page before it: only the outermost element can forbid that.
 const rules = document.createElement('style');
 rules.textContent = `
-  [data-paged] { scroll-snap-type: x mandatory; overscroll-behavior-x: contain; }
+  html { overscroll-behavior-x: none; }
+  [data-paged] { scroll-snap-type: x mandatory; }
   [data-paged] > * > * { scroll-snap-align: start; scroll-snap-stop: always; }
 `;
 document.head.append(rules);
