@@ -16,7 +16,7 @@ export const CONTEXT_TYPES = { USER: 0, ATHLETE: 1, TEAM: 2 } as const;
 
 /** The athlete that the coach picked, with the calendar team that the picker added. */
 export type ContextAthlete = AthleteEntry & { team?: { id: number; title?: string; logo?: string | null } };
-export type ContextTeam = TeamEntry | InviteEntry;
+type ContextTeam = TeamEntry | InviteEntry;
 
 export type TrainingContext = { readonly: boolean } & (
   | { type: typeof CONTEXT_TYPES.USER; id: null; athlete?: undefined; team?: undefined }

@@ -1,3 +1,4 @@
+import { isDeepEqual } from '@/common/equality';
 import type { SurveyPayload } from './api';
 
 export type SurveyAnswer = { id: number; value: number | string; type: number; order: number; label: string };
@@ -33,7 +34,7 @@ export type PreWorkoutSurveyRecord = Readiness & {
 
 export type SurveyLookup = { readonly [sessionId: number]: PreWorkoutSurveyRecord };
 
-export function getCompletednessAndReadiness(questions: SurveyQuestion[]): Readiness {
+function getCompletednessAndReadiness(questions: SurveyQuestion[]): Readiness {
   const values = questions.flatMap(({ answers, selected }) =>
     answers.filter(({ id }) => id === selected[0]).map(({ value }) => Number.parseInt(String(value), 10)),
   );
@@ -82,12 +83,14 @@ export function deserializeSurvey(payload: SurveyPayload): SurveyLookup {
   return records;
 }
 
-/** A survey with an answer that the server has not heard yet stays as it is. */
+/** A survey with an answer that the server has not heard yet stays as it is, and so does one that is the same. */
 export function replaceSurveys(surveys: SurveyLookup, loaded: SurveyLookup): SurveyLookup {
-  const replaced = Object.entries(loaded).filter(([id]) =>
-    (surveys[Number(id)]?.questions ?? []).every(({ saved }) => saved),
-  );
-  return { ...surveys, ...Object.fromEntries(replaced) };
+  const news = Object.values(loaded).filter((survey) => {
+    const stored = surveys[survey.id];
+    return !stored || (stored.questions.every(({ saved }) => saved) && !isDeepEqual(stored, survey));
+  });
+  if (news.length === 0) return surveys;
+  return { ...surveys, ...Object.fromEntries(news.map((survey) => [survey.id, survey])) };
 }
 
 export function editQuestion(
