@@ -5,6 +5,7 @@ import { openGallery } from '../e2e/openGallery.ts';
 import prepare from '../e2e/prepare.ts';
 import { signIn } from '../e2e/signIn.ts';
 import { startServer } from '../e2e/world.ts';
+import { calendar } from './bench/calendar.ts';
 import { slowDown, timeToOpen, timeUntil, watchTexts } from './bench/pages.ts';
 import { median, type Row } from './bench/row.ts';
 import { bundleFolder } from './browserBundle.ts';
@@ -91,7 +92,7 @@ ensureChromium();
 await prepare();
 const browser = await chromium.launch({ executablePath: findChromium() });
 const rows: Row[] = [];
-for (const measure of [opening, firstScripts, search, modules]) {
+for (const measure of [opening, firstScripts, search, modules, calendar]) {
   console.log(`Measuring: ${measure.name}`);
   rows.push(...(await measure(browser)));
 }

@@ -1,0 +1,104 @@
+import type { Browser, Page } from '@playwright/test';
+import { signIn } from '../../e2e/signIn.ts';
+import { type JourneyServer, startServer } from '../../e2e/world.ts';
+import { slowDown } from './pages.ts';
+import { median, type Row } from './row.ts';
+
+const WEEKS_STORED = 104;
+const WIDTH = 412;
+
+/** The app would offer it in the middle of a measurement. */
+async function placeNewProgram(server: JourneyServer) {
+  const { teamId } = await server.call('sam', 'GET', 'v5/programs/new');
+  const inAWhile = new Date(Date.now() + 90 * 86_400_000).toISOString().slice(0, 10);
+  await server.call('sam', 'PUT', `1.0/athlete/programming/updatePersonalCalendar/${teamId}/${inAWhile}/0`);
+}
+
+/** Pages back until the device has so many weeks; with each also its neighbours are loaded. */
+async function storeWeeks(page: Page, count: number) {
+  const strip = page.getByLabel('Weeks', { exact: true });
+  for (let week = 0; week < count; week += 3) {
+    const loaded = page.waitForResponse((response) => response.url().includes('programworkout/range'));
+    await strip.evaluate((node, width) => node.scrollBy({ left: -3 * width, behavior: 'instant' }), WIDTH);
+    await loaded;
+  }
+  await page.getByRole('button', { name: 'Today', exact: true }).click();
+}
+
+/** The milliseconds from the press of a date until its day is in view with all that stands on it. */
+async function timeToOpenDay(page: Page, place: number) {
+  const time = page.evaluate(() => {
+    const getOpenDay = () => document.querySelector('[aria-label="Days"] > * > :not([inert])');
+    const before = getOpenDay();
+    return new Promise<number>((done) => {
+      addEventListener(
+        'click',
+        ({ timeStamp }) => {
+          const look = () => {
+            const day = getOpenDay();
+            const isThere = day !== before && day?.textContent && day.getBoundingClientRect().left === 0;
+            if (isThere) done(performance.now() - timeStamp);
+            else requestAnimationFrame(look);
+          };
+          requestAnimationFrame(look);
+        },
+        { once: true, capture: true },
+      );
+    });
+  });
+  const dates = page.getByRole('tablist', { name: 'Days of the week' }).and(page.locator(':not([inert])'));
+  await dates.getByRole('tab').nth(place).click();
+  return time;
+}
+
+/** The longest time between two frames while a thumb pages back and forth. */
+async function longestFrame(page: Page, y: number) {
+  await page.evaluate(() => {
+    let last = performance.now();
+    globalThis.longestFrame = 0;
+    const measure = (now: number) => {
+      globalThis.longestFrame = Math.max(globalThis.longestFrame, now - last);
+      last = now;
+      requestAnimationFrame(measure);
+    };
+    requestAnimationFrame(measure);
+  });
+  const thumb = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    thumb.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] });
+  for (const direction of [1, 1, 1, -1, -1, -1]) {
+    const start = WIDTH / 2 - direction * 120;
+    await touch('touchStart', start);
+    for (let moved = 20; moved <= 240; moved += 20) await touch('touchMove', start + direction * moved);
+    await touch('touchEnd');
+    await page.waitForTimeout(1000);
+  }
+  return page.evaluate(() => globalThis.longestFrame);
+}
+
+export async function calendar(browser: Browser): Promise<Row[]> {
+  const server = await startServer();
+  await placeNewProgram(server);
+  const page = await browser.newPage({ viewport: { width: WIDTH, height: 915 }, hasTouch: true });
+  await signIn(page, server.url, 'sam');
+  await page.getByText('Start Session').first().waitFor();
+  await storeWeeks(page, WEEKS_STORED);
+  await slowDown(page);
+
+  const strip = page.getByLabel('Weeks', { exact: true });
+  const weekChange = await median(async () => {
+    await strip.evaluate((node, width) => node.scrollBy({ left: -width, behavior: 'instant' }), WIDTH);
+    await page.waitForTimeout(1000);
+    return timeToOpenDay(page, 2);
+  });
+  const days = await longestFrame(page, 500);
+  const weeks = await longestFrame(page, 75);
+
+  await page.close();
+  await server.remove();
+  return [
+    { name: 'A day of another week, two years stored', value: weekChange, unit: 'ms', aim: 500 },
+    { name: 'The longest frame while paging days', value: days, unit: 'ms', aim: 100 },
+    { name: 'The longest frame while paging weeks', value: weeks, unit: 'ms', aim: 100 },
+  ];
+}
