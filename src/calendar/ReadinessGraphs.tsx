@@ -16,7 +16,7 @@ export function ReadinessGraphs({ sessionId }: { sessionId: number }) {
   return (
     <>
       {/* Keeps its place while the first answer is on its way. */}
-      <View style={!hasAnswered && { opacity: 0 }}>
+      <View aria-hidden={!hasAnswered} style={!hasAnswered && { opacity: 0 }}>
         {readinessGraphData.length > 1 ? (
           <SparklineChart
             data={readinessGraphData.map(({ value }) => value)}
