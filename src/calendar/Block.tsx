@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/layout';
 import { COLORS } from '@/common/theme';
 import { AthleteCalendarContext } from './AthleteCalendarContext';
 import type { RollupBlock } from './Blocks';
@@ -7,7 +8,6 @@ import { BlockTitle } from './BlockTitle';
 import { Circuit } from './Circuit';
 import { Exercises } from './Exercises';
 import { Leaderboard } from './Leaderboard';
-import { VerticalSpacer } from './VerticalSpacer';
 
 type BlockProps = {
   block: RollupBlock;
@@ -39,7 +39,7 @@ export function Block({ block, index, launchBlock, hasWorkoutSetExercises }: Blo
             {block.hasLeaderboard && <Leaderboard block={block} />}
           </BlockTitle>
         )}
-        <VerticalSpacer />
+        <View style={styles.spacer} />
         {isPlainText ? (
           <Circuit block={block} blockLabel={blockLabel} isReadOnly={isReadOnly} />
         ) : (
@@ -57,5 +57,6 @@ export function Block({ block, index, launchBlock, hasWorkoutSetExercises }: Blo
 
 const styles = StyleSheet.create({
   rows: { pointerEvents: 'box-none' },
+  spacer: { height: PADDING_INCREMENT },
   pressed: { backgroundColor: COLORS.BACKGROUND_GRAY, borderRadius: 8 },
 });

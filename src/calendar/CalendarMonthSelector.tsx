@@ -13,7 +13,7 @@ import { TouchArea } from '@/platform/TouchArea';
 import type { CalendarNavigation } from './routes';
 
 /** "Sept ’25": the month of the selected day, or of the week that the strip was paged to. */
-export function getMonthLabel({ weekOffset, selectedDate, visibleDate }: TrainingView) {
+function getMonthLabel({ weekOffset, selectedDate, visibleDate }: TrainingView) {
   const date = weekOffset === 0 ? selectedDate : visibleDate;
   return `${getShortMonth(date)} ’${String(date.getFullYear()).slice(2)}`;
 }

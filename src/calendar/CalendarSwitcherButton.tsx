@@ -6,7 +6,7 @@ import { COLORS } from '@/common/theme';
 import { TouchArea } from '@/platform/TouchArea';
 import type { CalendarNavigation } from './routes';
 
-export const AVATAR_DIAMETER = 32;
+const AVATAR_DIAMETER = 32;
 
 type CalendarSwitcherButtonProps = { icon?: string | null; rounded?: boolean };
 

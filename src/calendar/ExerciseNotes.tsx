@@ -5,11 +5,11 @@ import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
 
 /** What the athlete noted on an exercise or circuit. */
-export function ExerciseNotes({ notes }: { notes: string | null }) {
+export function ExerciseNotes({ notes, iconHeight = 18 }: { notes: string | null; iconHeight?: number }) {
   if (!notes) return null;
   return (
     <View style={styles.row}>
-      <MessagingIcon fillColor={COLORS.BLACK} height={18} />
+      <MessagingIcon fillColor={COLORS.BLACK} height={iconHeight} />
       <Paragraph style={styles.bubble}>{notes}</Paragraph>
     </View>
   );

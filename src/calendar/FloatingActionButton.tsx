@@ -1,10 +1,12 @@
-import { useState } from 'react';
+import { createContext, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/IconButton';
 import { PADDING_INCREMENT } from '@/common/layout';
 import { COLORS } from '@/common/theme';
-import { CloseMenuContext } from './CloseMenuContext';
 import { calendarDayStyles } from './calendarDayStyles';
+
+/** Closes the menu around it. */
+export const CloseMenuContext = createContext(() => {});
 
 type FloatingActionButtonProps = {
   /** What the button does, for screen readers. */

@@ -5,7 +5,7 @@ import { Icon } from '@/common/Icon';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
-import { CloseMenuContext } from './CloseMenuContext';
+import { CloseMenuContext } from './FloatingActionButton';
 
 type FloatingActionButtonItemProps = {
   text: string;

@@ -3,7 +3,7 @@ import { formatDate } from '@/common/time';
 import { useAppSelector } from '@/core/hooks';
 import type { HealthStore } from '@/platform/HealthStore';
 import { CollapsibleHeaderCard } from './CollapsibleHeaderCard';
-import { CollapsibleHeaderCardContext } from './CollapsibleHeaderCardContext';
+import { CollapsibleHeaderCardContext } from './CollapsibleHeaderCardProvider';
 import { trackHeaderCard, trackToggleCardCollapse } from './headerCardEvents';
 import { NutritionCard } from './NutritionCard';
 import { createDateRange } from './nutrition';

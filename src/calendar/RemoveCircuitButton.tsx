@@ -1,10 +1,12 @@
+import { removeCircuitFromPersonalCalendarWorkout } from './api';
 import { RemoveButton } from './RemoveButton';
-import { useRemoveCircuit } from './useRemoveCircuit';
+import { useRemoval } from './useRemoval';
 
 type RemoveCircuitButtonProps = { workoutSetId: number; circuitTitle: string; sessionId: number };
 
 export function RemoveCircuitButton({ workoutSetId, circuitTitle, sessionId }: RemoveCircuitButtonProps) {
-  const { isRemoving, removeCircuit } = useRemoveCircuit(workoutSetId, sessionId);
+  const { isRemoving, remove } = useRemoval(sessionId);
+  const removeCircuit = () => remove(() => removeCircuitFromPersonalCalendarWorkout(workoutSetId));
   return (
     <RemoveButton
       title={circuitTitle}

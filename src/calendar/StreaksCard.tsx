@@ -2,9 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';
-import { trackHeaderCard } from './headerCardEvents';
+import { getStreakDetails, trackHeaderCard } from './headerCardEvents';
 import { StreakProgress } from './StreakProgress';
-import { getStreakDetails } from './streakDetails';
 import { useStreaksCard } from './useStreaksCard';
 
 /** Tells the user how many weeks in a row they have trained, or how to begin. */

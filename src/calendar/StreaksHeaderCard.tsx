@@ -1,9 +1,8 @@
 import { use } from 'react';
 import { CollapsibleHeaderCard } from './CollapsibleHeaderCard';
-import { CollapsibleHeaderCardContext } from './CollapsibleHeaderCardContext';
-import { trackToggleCardCollapse } from './headerCardEvents';
+import { CollapsibleHeaderCardContext } from './CollapsibleHeaderCardProvider';
+import { getStreakDetails, trackToggleCardCollapse } from './headerCardEvents';
 import { StreaksCard } from './StreaksCard';
-import { getStreakDetails } from './streakDetails';
 
 export function StreaksHeaderCard() {
   const { isStreaksCardCollapsed, setIsStreaksCardCollapsed, streakSummary } = use(

@@ -1,7 +1,12 @@
+import { isDeepEqual } from '@/common/equality';
+import { useAppSelector } from '@/core/hooks';
+import type { WorkoutSetExerciseRecord } from '@/programming/template';
 import { ExerciseView } from './ExerciseView';
-import { useWorkoutSetExercise } from './useWorkoutSetExercise';
 
 type WorkoutSetExerciseProps = { workoutSetExerciseId: number; exerciseLabel: string };
+
+const useWorkoutSetExercise = (id: number): WorkoutSetExerciseRecord | undefined =>
+  useAppSelector(({ template }) => template.workoutSetExerciseLookup[id], isDeepEqual);
 
 /** An exercise as the coach planned it, on a team's calendar. */
 export function WorkoutSetExercise({ workoutSetExerciseId, exerciseLabel }: WorkoutSetExerciseProps) {

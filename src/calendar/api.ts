@@ -48,7 +48,7 @@ export function getStreaksSummary() {
 }
 
 /** What somebody ate on a day, "YYYY-MM-DD", in whole kilocalories and grams. */
-export type NutritionReport = {
+type NutritionReport = {
   date: string;
   protein: number;
   totalFat: number;

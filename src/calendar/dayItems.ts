@@ -1,8 +1,8 @@
 import type { RootState } from '@/app/store';
 import type { ProgramWorkoutRecord } from '@/programming/template';
-import { CONTEXT_TYPES } from '@/training/coachContext';
 import { find } from '@/training/lookup';
 import type { TrainingSession } from '@/training/trainingTransform';
+import { type PersonalCalendar, selectOpenCalendar } from './openCalendar';
 
 export const TRAINING_SOURCE_TYPES = {
   /** A program workout that no session on the calendar stands for. */
@@ -20,9 +20,6 @@ export type MergedTrainingItem =
       isLocalToDevice: boolean;
     }
   | { type: typeof TRAINING_SOURCE_TYPES.TEMPLATE; id: number; title: string };
-
-/** One person's calendar: with an athlete id as a coach sees it, else the user's own. */
-export type PersonalCalendar = { teamId?: number; athleteId?: number };
 
 const NONE: never[] = [];
 
@@ -106,8 +103,8 @@ export type DayCounts = {
 
 /** What the date tab of a day shows, on the calendar that is open. */
 export function selectDayCounts(state: RootState, date: string): DayCounts {
-  const { training, template, coachContext, user } = state;
-  const { context } = coachContext;
+  const { training, template } = state;
+  const { isTeam, ...calendar } = selectOpenCalendar(state);
   const counts = { completedSessions: 0, unpublishedSessions: 0, uncompletedSessions: 0 };
 
   const countProgramWorkout = (id: number) => {
@@ -115,15 +112,12 @@ export function selectDayCounts(state: RootState, date: string): DayCounts {
     counts[isUnpublished ? 'unpublishedSessions' : 'uncompletedSessions'] += 1;
   };
 
-  if (context.type === CONTEXT_TYPES.TEAM) {
-    for (const { id } of selectProgramWorkoutsOfDay(state, date, context.id) ?? NONE) countProgramWorkout(id);
+  if (isTeam) {
+    for (const { id } of selectProgramWorkoutsOfDay(state, date, calendar.teamId) ?? NONE) {
+      countProgramWorkout(id);
+    }
     return counts;
   }
-
-  const calendar =
-    context.type === CONTEXT_TYPES.ATHLETE
-      ? { teamId: context.athlete.team?.id, athleteId: context.id }
-      : { teamId: user.personalTeam?.id };
   for (const item of selectDayItems(state, date, calendar)) {
     if (item.type === TRAINING_SOURCE_TYPES.TEMPLATE) countProgramWorkout(item.id);
     else if (isDone(find(training.sessionLookup, item.id))) counts.completedSessions += 1;

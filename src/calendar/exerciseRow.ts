@@ -4,7 +4,7 @@ import { SETS } from '@/training/sets';
 import type { TrainingExercise } from '@/training/trainingTransform';
 
 /** The exercise with its set values under the names of coach-side records. */
-export function translateParamKeys(exercise: TrainingExercise) {
+function translateParamKeys(exercise: TrainingExercise) {
   const sets = SETS.slice(0, exercise.setCount);
   return {
     ...exercise,

@@ -12,7 +12,7 @@ import { createPersonalProgramWorkout } from './api';
 type GetState = () => RootState;
 
 /** An empty session under a temporary id, until the server has made the real one. */
-export const generateSession = (
+const generateSession = (
   teamId: number,
   teamLogo: string,
   title: string,
@@ -70,7 +70,7 @@ export const createGeneratedSession =
     await dispatch(associateProgramWorkoutWithGeneratedSession(session.id, date, teamId, onAssociated));
   };
 
-export const associateProgramWorkoutWithGeneratedSession =
+const associateProgramWorkoutWithGeneratedSession =
   (temporarySessionId: number, date: string, teamId: number, onAssociated?: (sessionId: number) => void) =>
   async (dispatch: AppDispatch) => {
     const reply = await createPersonalProgramWorkout(date).catch(() => undefined);

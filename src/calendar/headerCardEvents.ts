@@ -1,5 +1,6 @@
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import type { StreakSummary } from './api';
 
 type HeaderCardEvent = 'FeatureViewed' | 'FeatureEngaged';
 
@@ -13,3 +14,8 @@ export const trackHeaderCard = (event: HeaderCardEvent, feature: string, details
 
 export const trackToggleCardCollapse = (card: string, isCollapsed: boolean, details: unknown) =>
   trackHeaderCard('FeatureEngaged', `${card} - Card ${isCollapsed ? 'Collapsed' : 'Expanded'}`, details);
+
+export const getStreakDetails = (summary?: StreakSummary) => [
+  { currentToLongestStreakRatio: summary?.currentToLongestStreakRatio },
+  { hasLoggedSessionInCurrentWeek: summary?.hasLoggedSessionInCurrentWeek },
+];

@@ -4,9 +4,9 @@ import { getWeekWithOffset } from '@/common/weeks';
 import { console } from '@/core/logger';
 import { ACTIONS } from '@/core/ui';
 import { getTeamCalendarForWeek } from '@/programming/loading';
-import { CONTEXT_TYPES } from '@/training/coachContext';
 import { getWeek } from '@/training/loading';
 import { selectProgramWorkoutsOfDay, selectSessionsOfDay } from './dayItems';
+import { selectOpenCalendar } from './openCalendar';
 import { checkForUnsavedDataAndRefresh } from './synchronizeTraining';
 
 type GetState = () => RootState;
@@ -33,14 +33,13 @@ export const refreshDisplayedWeek = () => async (dispatch: AppDispatch, getState
 /** Loads a week of the calendar that is open, unless it is stored or on its way. */
 export const loadUnknownWeek = (weekOffset: number) => (dispatch: AppDispatch, getState: GetState) => {
   const state = getState();
-  const { context } = state.coachContext;
+  const { teamId, athleteId, isTeam } = selectOpenCalendar(state);
   const [firstDay] = getDates(weekOffset);
 
-  const isOwn = context.type === CONTEXT_TYPES.USER;
+  const isOwn = !athleteId && !isTeam;
   if (isOwn && !selectSessionsOfDay(state, firstDay) && !state.ui.loading[firstDay]) {
     dispatch(getWeek(weekOffset));
   }
-  const teamId = isOwn ? state.user.personalTeam?.id : (context.athlete?.team ?? context.team)?.id;
   const arePlansKnown = selectProgramWorkoutsOfDay(state, firstDay, teamId) !== undefined;
   if (teamId && !arePlansKnown && !state.template.loading[firstDay]) {
     dispatch(getTeamCalendarForWeek(teamId, weekOffset));

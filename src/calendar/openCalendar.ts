@@ -1,6 +1,8 @@
 import type { RootState } from '@/app/store';
 import { CONTEXT_TYPES } from '@/training/coachContext';
-import type { PersonalCalendar } from './dayItems';
+
+/** One person's calendar: with an athlete id as a coach sees it, else the user's own. */
+export type PersonalCalendar = { teamId?: number; athleteId?: number };
 
 /** The calendar that is shown; a team's has an `athleteId` no more than the user's own. */
 export function selectOpenCalendar({

@@ -4,7 +4,7 @@ import { Megaphone } from '@/core/Megaphone';
 import { getTeamCalendarForDay } from '@/programming/loading';
 import { getDay } from '@/training/loading';
 import { EVENTS } from '@/training/training';
-import type { PersonalCalendar } from './dayItems';
+import type { PersonalCalendar } from './openCalendar';
 import { checkForUnsavedDataAndRefresh } from './synchronizeTraining';
 
 /** Sends what is unsaved, then loads one day of a person's calendar again. */

@@ -34,14 +34,13 @@ export const reloadDayOfDeparture = (date: string) => async (dispatch: AppDispat
   await dispatch(reloadSessions(date));
 };
 
-/** Loads the week of a day and those after it again, on the open calendar. */
-export const reloadWeeksFrom =
-  (date: string, count: number) => (dispatch: AppDispatch, getState: GetState) => {
-    const { teamId, athleteId, isTeam } = selectOpenCalendar(getState());
-    const first = getWeekOffset(dayjs(date).toDate());
-    for (let offset = first; offset < first + count; offset++) {
-      if (!isTeam && !athleteId) dispatch(getWeek(offset));
-      // This loads the athlete's week as well.
-      if (teamId) dispatch(getTeamCalendarForWeek(teamId, offset));
-    }
-  };
+/** Loads the week of a day and the one after it again, on the open calendar. */
+export const reloadWeeksFrom = (date: string) => (dispatch: AppDispatch, getState: GetState) => {
+  const { teamId, athleteId, isTeam } = selectOpenCalendar(getState());
+  const first = getWeekOffset(dayjs(date).toDate());
+  for (const offset of [first, first + 1]) {
+    if (!isTeam && !athleteId) dispatch(getWeek(offset));
+    // This loads the athlete's week as well.
+    if (teamId) dispatch(getTeamCalendarForWeek(teamId, offset));
+  }
+};

@@ -17,7 +17,7 @@ export const trackSessionStarted = ({ teamId, dateString, programWorkoutId }: Tr
     programWorkoutId,
   });
 
-export const generateSessionEventPayload = (
+const generateSessionEventPayload = (
   session: TrainingSession,
   { blockLookup, exerciseLookup }: TrainingState,
 ) => ({

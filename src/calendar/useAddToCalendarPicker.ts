@@ -12,9 +12,6 @@ import { reportNotAdded } from './reportNotAdded';
 import type { AddToCalendar } from './routes';
 import { useGoToDate } from './useGoToDate';
 
-/** A program and the week after its start, a session and its own. */
-export const countWeeksToReload = (lengthWeeks?: number) => (lengthWeeks ? 2 : 1);
-
 /**
  * Where something is put on calendars: athletes choose a day for their own, coaches a day and any of their
  * calendars. The caller draws the `DatePickerModal` of `datePicker`.
@@ -32,7 +29,7 @@ export function useAddToCalendarPicker(title: string, add: AddToCalendar, length
       reportNotAdded(title);
       return false;
     }
-    dispatch(reloadWeeksFrom(date, countWeeksToReload(lengthWeeks)));
+    dispatch(reloadWeeksFrom(date));
     if (isInCalendarFABContext) goToDate(date);
     else dispatch(setFeedback('', `${title} added to calendar`, FEEDBACK_TYPES.SUCCESS));
     return true;

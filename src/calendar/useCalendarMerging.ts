@@ -1,6 +1,7 @@
 import { isDeepEqual } from '@/common/equality';
 import { useAppSelector } from '@/core/hooks';
-import { type PersonalCalendar, selectDayItems } from './dayItems';
+import { selectDayItems } from './dayItems';
+import type { PersonalCalendar } from './openCalendar';
 
 /** What one person has on a day, sessions and plans in one list. */
 export const useCalendarMerging = (date: string, calendar: PersonalCalendar) =>

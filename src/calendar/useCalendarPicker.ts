@@ -7,14 +7,13 @@ import { getTeamForAthlete } from '@/teams/api';
 import { reloadWeeksFrom } from './reloadDays';
 import { reportNotAdded } from './reportNotAdded';
 import type { DateAndCalendarPickerParams } from './routes';
-import { countWeeksToReload } from './useAddToCalendarPicker';
 
 const toggle = (ids: number[], id: number) =>
   ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id];
 
 /** The calendars that a coach puts something on, all at once. Those that refuse it stay selected. */
 export function useCalendarPicker(
-  { title, onAddToCalendar, lengthWeeks }: DateAndCalendarPickerParams,
+  { title, onAddToCalendar }: DateAndCalendarPickerParams,
   date: string,
   close: () => void,
 ) {
@@ -48,7 +47,7 @@ export function useCalendarPicker(
       setSelectedTeamIds(teamsLeft);
       setSelectedAthleteIds(athletesLeft);
       const added = count - teamsLeft.length - athletesLeft.length;
-      if (added > 0) dispatch(reloadWeeksFrom(date, countWeeksToReload(lengthWeeks)));
+      if (added > 0) dispatch(reloadWeeksFrom(date));
       if (added < count) return reportNotAdded(title, added, count);
       const calendars = count > 1 ? 'calendars' : 'calendar';
       dispatch(setFeedback('', `${title} added to ${count} ${calendars}`, FEEDBACK_TYPES.SUCCESS));

@@ -9,7 +9,7 @@ import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
 
 /** Shows the new title at once and sends it, or keeps it for the next connection. */
-export const modifySessionTitle = (id: number, title: string) => async (dispatch: AppDispatch) => {
+const modifySessionTitle = (id: number, title: string) => async (dispatch: AppDispatch) => {
   dispatch({ type: ACTIONS.SAVE_SESSION_DATA, session: { id, title } });
   await dispatch(saveSessionTitle(id)).catch(console.warn);
 };

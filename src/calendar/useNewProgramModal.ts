@@ -50,7 +50,7 @@ export function useNewProgramModal() {
       if (!isGood(reply)) return reportNotAdded(program.teamName);
       closeModal();
       dispatch(fetchNewTeamAndProgramList());
-      dispatch(reloadWeeksFrom(startDate, 2));
+      dispatch(reloadWeeksFrom(startDate));
     } finally {
       setIsInProgress(false);
     }

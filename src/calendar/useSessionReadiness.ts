@@ -7,7 +7,7 @@ import { console } from '@/core/logger';
 import { useSession } from '@/messaging/useSession';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 
-export type ReadinessPoint = { date: string; value: number };
+type ReadinessPoint = { date: string; value: number };
 
 /** How ready the athlete was over the month that ends with a session, and for that session. */
 export function useSessionReadiness(sessionId: number) {

@@ -4,7 +4,7 @@ import { Megaphone } from '@/core/Megaphone';
 import { EVENTS as USER_EVENTS } from '@/core/user';
 import { EVENTS } from '@/training/training';
 import { getStreaksSummary } from './api';
-import { CollapsibleHeaderCardContext } from './CollapsibleHeaderCardContext';
+import { CollapsibleHeaderCardContext } from './CollapsibleHeaderCardProvider';
 
 /** After each of these a week may count that did not, or the other way round. */
 const CHANGES = [EVENTS.FINISH_SESSION, EVENTS.REFRESH_CALENDAR, USER_EVENTS.REFRESH_ATHLETE_GRAPHS];

@@ -40,7 +40,7 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
   }
 };
 
-export const getTeamTemplatesForWeek = (teamId: number, weekOffset: number) =>
+const getTeamTemplatesForWeek = (teamId: number, weekOffset: number) =>
   loadTeamDays(
     teamId,
     getWeekWithOffset(new Date(), weekOffset).map(({ date }) => formatDate(date)),

@@ -24,7 +24,7 @@ const pasteUnpublishedCopy =
   };
 
 /** Shows the new state only when the server has it: by it the coach knows what the athletes see. */
-export const setProgramWorkoutPublishedStatus =
+const setProgramWorkoutPublishedStatus =
   ({ id, published }: ProgramWorkoutRecord) =>
   async (dispatch: AppDispatch) => {
     const send = published ? unPublishProgramWorkout : publishProgramWorkout;

@@ -4,7 +4,7 @@ import { useAppSelector } from '@/core/hooks';
 import type { WorkoutRecord, WorkoutSetRecord } from './template';
 
 /** A planned block as the read-only rollup draws it: nothing logged. */
-export const translateWorkoutSetToBlock = (workoutSet: WorkoutSetRecord, isMetric: boolean): RollupBlock => ({
+const translateWorkoutSetToBlock = (workoutSet: WorkoutSetRecord, isMetric: boolean): RollupBlock => ({
   id: workoutSet.id,
   workoutSetId: workoutSet.id,
   sessionId: 0,

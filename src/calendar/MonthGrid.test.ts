@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { getMonthGrid } from './monthGrid';
+import { getMonthGrid } from './MonthGrid';
 
 test.each([
   ['2024-09', false, [1, 2, 3, 4, 5, 6, 7], 5], // begins on a Sunday
