@@ -94,6 +94,30 @@ test('days turn by mouse and date, the month picker reaches any day, today is on
   await expect(dateTab(page, today)).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a thumb pages through the days, and past the first of them not out of the app', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('sam');
+  const thumb = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    thumb.send('Input.dispatchTouchEvent', { type, touchPoints });
+  async function swipe(fromX: number, toX: number) {
+    await touch('touchStart', { x: fromX, y: 500 });
+    for (let step = 1; step <= 8; step += 1) {
+      await touch('touchMove', { x: fromX + ((toX - fromX) * step) / 8, y: 500 });
+    }
+    await touch('touchEnd');
+  }
+
+  await dates(page).nth(1).click();
+  await swipe(80, 330);
+  await expect(dates(page).first()).toHaveAttribute('aria-selected', 'true');
+  await swipe(80, 330);
+  await swipe(330, 80);
+  await expect(dates(page).nth(1)).toHaveAttribute('aria-selected', 'true');
+});
+
 test('the calendar keeps its place over a break, and shows today after a night', async ({ page, signIn }) => {
   await signIn('sam');
   const today = dayjs();
