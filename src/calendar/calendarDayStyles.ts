@@ -1,11 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/common/theme';
 
-/** The lists of a day, and the round button over a team's. */
+/** The round button over a list. */
 export const calendarDayStyles = StyleSheet.create({
-  list: { flex: 1, backgroundColor: COLORS.WHITE },
-  // An empty day fills its page.
-  content: { flexGrow: 1 },
   addButton: {
     position: 'absolute',
     right: 0,

@@ -1,11 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { calendarDayStyles } from '@/calendar/calendarDayStyles';
 import { DayList } from '@/calendar/DayList';
 import { DayNotLoaded } from '@/calendar/DayNotLoaded';
 import { selectProgramWorkoutsOfDay } from '@/calendar/dayItems';
 import { EmptyDay } from '@/calendar/EmptyDay';
+import { PlusButton } from '@/calendar/PlusButton';
 import type { CalendarNavigation } from '@/calendar/routes';
-import { IconButton } from '@/common/IconButton';
 import { LoadingState } from '@/common/LoadingState';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { addNewProgramWorkout } from './addNewProgramWorkout';
@@ -43,13 +42,7 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
       filler={<EmptyDay day={Number(date.slice(-2))} createSession={createSession} />}
       onRefresh={refresh}
     >
-      <IconButton
-        iconKey="plus"
-        aria-label="Create session"
-        onPress={createSession}
-        overrideButtonStyle={calendarDayStyles.addButton}
-        overrideIconStyle={calendarDayStyles.addIcon}
-      />
+      <PlusButton label="Create session" onPress={createSession} />
     </DayList>
   );
 }

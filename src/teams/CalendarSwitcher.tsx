@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { calendarDayStyles } from '@/calendar/calendarDayStyles';
+import { PlusButton } from '@/calendar/PlusButton';
 import type { CalendarNavigation } from '@/calendar/routes';
-import { IconButton } from '@/common/IconButton';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { useAppDispatch } from '@/core/hooks';
 import { AthleteListItem } from './AthleteListItem';
@@ -31,18 +30,6 @@ export function CalendarSwitcher() {
         <PlusButton label="Invite athletes" onPress={() => navigation.navigate('InviteAthlete')} />
       }
       teamFabComponent={<PlusButton label="Create team" onPress={() => navigation.navigate('CreateTeam')} />}
-    />
-  );
-}
-
-function PlusButton({ label, onPress }: { label: string; onPress: () => void }) {
-  return (
-    <IconButton
-      iconKey="plus"
-      aria-label={label}
-      onPress={onPress}
-      overrideButtonStyle={calendarDayStyles.addButton}
-      overrideIconStyle={calendarDayStyles.addIcon}
     />
   );
 }
