@@ -5,6 +5,7 @@ import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useIsCoach } from '@/core/useIsCoach';
 import { ProgramWorkoutCard } from '@/programming/ProgramWorkoutCard';
 import { AthleteCalendarDayHeader } from './AthleteCalendarDayHeader';
 import { CalendarFloatingActionButton } from './CalendarFloatingActionButton';
@@ -29,7 +30,6 @@ type AthleteCalendarDayProps = {
 /** A day of one person's training. */
 export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarDayProps) {
   const dispatch = useAppDispatch();
-  const isOn = useFeatureFlag();
   const { online, showOfflineAlert } = useOfflineAlertMode();
   const items = useCalendarMerging(date, { teamId, athleteId });
   const isLoading = useAppSelector(({ ui, template }) => ui.loading[date] || template.loading[date]);
@@ -40,18 +40,13 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
     // The new card has its place only after the next drawing.
     if (items.length > 0) setTimeout(() => list.current?.scrollTo({ y: 0 }), 50);
   };
-  const { createSessionCallback, trackFabClosed, isCoach } = useAthleteCalendarDayMenu(
-    teamId,
-    date,
-    scrollToTop,
-  );
+  const { createSessionCallback, trackFabClosed } = useAthleteCalendarDayMenu(teamId, date, scrollToTop);
 
   const refresh = () => (online ? dispatch(refreshDay(date, { teamId, athleteId })) : showOfflineAlert());
 
   if (items.length === 0 && isLoading) return <LoadingState />;
   if (items.length === 0 && !isKnown) return <DayNotLoaded onRetry={refresh} />;
 
-  const day = Number(date.slice(-2));
   return (
     <DayList
       ref={list}
@@ -64,13 +59,7 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
           <ProgramWorkoutCard key={getKey(item, index)} programWorkoutId={item.id} isLastCard={isLast} />
         );
       })}
-      filler={
-        isCoach && isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) ? (
-          <EmptyDay day={day} createSession={createSessionCallback} />
-        ) : (
-          <RestDay day={day} refreshWeek={refresh} />
-        )
-      }
+      filler={<NoTraining date={date} createSession={createSessionCallback} refresh={refresh} />}
       onRefresh={refresh}
     >
       <CalendarFloatingActionButton
@@ -78,6 +67,19 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
         trackFabClosed={trackFabClosed}
       />
     </DayList>
+  );
+}
+
+type NoTrainingProps = { date: string; createSession: () => void; refresh: () => void };
+
+function NoTraining({ date, createSession, refresh }: NoTrainingProps) {
+  const isCoach = useIsCoach();
+  const isOn = useFeatureFlag();
+  const day = Number(date.slice(-2));
+  return isCoach && isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) ? (
+    <EmptyDay day={day} createSession={createSession} />
+  ) : (
+    <RestDay day={day} refreshWeek={refresh} />
   );
 }
 

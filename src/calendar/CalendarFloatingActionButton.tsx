@@ -12,6 +12,15 @@ export function CalendarFloatingActionButton({
   createSessionCallback,
   trackFabClosed,
 }: CalendarFloatingActionButtonProps) {
+  return (
+    <FloatingActionButton label="Add to this day" onClose={trackFabClosed}>
+      <Items createSessionCallback={createSessionCallback} />
+    </FloatingActionButton>
+  );
+}
+
+/** A component of its own: every day has the button, and few of the menus are ever opened. */
+function Items({ createSessionCallback }: { createSessionCallback: () => void }) {
   const navigation = useNavigation<CalendarNavigation>();
 
   function openLibrary() {
@@ -20,10 +29,10 @@ export function CalendarFloatingActionButton({
   }
 
   return (
-    <FloatingActionButton label="Add to this day" onClose={trackFabClosed}>
+    <>
       <FloatingActionButtonItem text="Create Session" icon="plus-box" onPress={createSessionCallback} />
       <FloatingActionButtonItem text={FROM_LIBRARY} icon={<Library size={30} />} onPress={openLibrary} />
-    </FloatingActionButton>
+    </>
   );
 }
 

@@ -18,14 +18,18 @@ type DayListProps = {
   children: ReactNode;
 };
 
+/** From then on a session that is added pushes none out. */
+const COMPLETE = Number.POSITIVE_INFINITY;
+
 /** What stands on a day. The first cards are there at once, the others one after another. */
 export function DayList({ cardsAtFirst = 1, ref, header, cards, filler, onRefresh, children }: DayListProps) {
   const { height } = useWindowDimensions();
   const [drawn, setDrawn] = useState(cardsAtFirst);
   useEffect(() => {
-    if (drawn < cards.length) setDrawn(drawn + 1);
-    // A session that comes later pushes none out.
-    else if (cards.length > 0) setDrawn(Number.POSITIVE_INFINITY);
+    if (cards.length === 0 || drawn === COMPLETE) return;
+    // Not in the same go: what is drawn shows first.
+    const waiting = setTimeout(() => setDrawn(drawn < cards.length ? drawn + 1 : COMPLETE));
+    return () => clearTimeout(waiting);
   }, [drawn, cards.length]);
   return (
     <View style={styles.list}>

@@ -11,7 +11,8 @@ export function goToDate(day: string) {
 
 /** Offsets count from the present week: the same days have others when a new week has begun. */
 export const recountWeekOffsets = () => (dispatch: AppDispatch, getState: () => RootState) => {
-  const { selectedDate, visibleDate } = getState().ui.trainingView;
-  dispatch(setDate(getWeekOffset(selectedDate), selectedDate));
-  dispatch(setVisibleDate(getWeekOffset(visibleDate), visibleDate));
+  const { selectedDate, displayedOffset, visibleDate, weekOffset } = getState().ui.trainingView;
+  const [displayed, visible] = [selectedDate, visibleDate].map(getWeekOffset);
+  if (displayed !== displayedOffset) dispatch(setDate(displayed, selectedDate));
+  if (visible !== weekOffset) dispatch(setVisibleDate(visible, visibleDate));
 };

@@ -33,5 +33,5 @@ export function useAthleteCalendarDayMenu(teamId: number, date: string, onCreate
     onCreated();
   }
 
-  return { createSessionCallback, trackFabClosed, online, isCoach };
+  return { createSessionCallback, trackFabClosed };
 }
