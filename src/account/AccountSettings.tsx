@@ -1,6 +1,6 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
-import type { AccountRoutes } from '@/app/routes';
+import type { AccountRoutes } from '@/app/routeParams';
 import { PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { COLORS } from '@/common/theme';

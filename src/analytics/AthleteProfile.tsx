@@ -1,6 +1,6 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import type { AccountRoutes } from '@/app/routes';
+import type { AccountRoutes } from '@/app/routeParams';
 import { Avatar } from '@/common/Avatar';
 import { EmptyState } from '@/common/EmptyState';
 import { FullScreenView } from '@/common/FullScreenView';

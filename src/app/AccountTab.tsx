@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazyScreen } from '@/common/lazyScreen';
-import type { AccountRoutes } from './routes';
+import type { AccountRoutes } from './routeParams';
 import { stackOptions } from './stackOptions';
 
 const AthleteProfile = lazyScreen(() => import('@/analytics/AthleteProfile'), 'AthleteProfile');

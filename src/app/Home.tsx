@@ -12,7 +12,7 @@ import { HomeIcon } from './HomeIcon';
 import { HomeTabs } from './HomeTabs';
 import { LibraryNavIcon } from './LibraryNavIcon';
 import { ProfileNavIcon } from './ProfileNavIcon';
-import type { HomeRoutes } from './routes';
+import type { HomeRoutes } from './routeParams';
 import { StatusBar } from './StatusBar';
 
 const Activity = lazyScreen(() => import('@/teams/Activity'), 'Activity');

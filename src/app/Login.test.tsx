@@ -7,7 +7,7 @@ import { getAuthState } from '@/core/authStore';
 import { alerts } from '@/platform/dialog';
 import { fakeServer } from './fakeServer';
 import { Login } from './Login';
-import type { RootRoutes } from './routes';
+import type { RootRoutes } from './routeParams';
 import { getStore } from './store';
 
 const server = fakeServer();

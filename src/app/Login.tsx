@@ -6,7 +6,7 @@ import { ParentEmailInputModal } from '@/account/ParentEmailInputModal';
 import { FormInputField } from '@/common/FormInputField';
 import { PrimaryButton } from '@/common/PrimaryButton';
 import { SecondaryButton } from '@/common/SecondaryButton';
-import type { RootRoutes } from './routes';
+import type { RootRoutes } from './routeParams';
 import { useLoginFormManager } from './useLoginFormManager';
 
 export function Login({ route }: NativeStackScreenProps<RootRoutes, 'Login'>) {

@@ -10,7 +10,7 @@ import { COLORS, currentTheme } from '@/common/theme';
 import { navigationRef } from '@/core/navigation';
 import { AccountLoad } from './AccountLoad';
 import { Home } from './Home';
-import type { RootRoutes } from './routes';
+import type { RootRoutes } from './routeParams';
 import { stackOptions } from './stackOptions';
 import { useFirstRoute } from './useFirstRoute';
 

@@ -1,7 +1,7 @@
 import { isGood } from '@/core/client';
 import { console } from '@/core/logger';
 import { loadReactions } from '@/messaging/messaging';
-import { loadNotificationSettings } from '@/notifications/notificationSettings';
+import { loadNotificationSettings } from '@/notifications/notificationSettingsSlice';
 import { getTeamCalendarForWeek } from '@/programming/loading';
 import { getUserProgramsAndInstances } from '@/teams/api';
 import { getAllUserLicensesActionCreator, refreshTeamAndProgramList } from '@/teams/userProgramming';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AppReady } from '@/core/AppReady';
 import { getAuthState } from '@/core/authStore';
-import type { RootRoutes } from './routes';
+import type { RootRoutes } from './routeParams';
 import { getState } from './store';
 
 /** Where the app opens. A user who is back from the device waits for nothing. */

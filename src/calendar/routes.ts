@@ -1,5 +1,5 @@
 import type { NavigationProp } from '@react-navigation/native';
-import type { RootRoutes } from '@/app/routes';
+import type { RootRoutes } from '@/app/routeParams';
 import type { WorkoutRecord } from '@/programming/template';
 
 /** Puts something on a calendar, the user's own if none is named; answers whether it is there. */
