@@ -13,12 +13,16 @@ const toOption = (day: dayjs.Dayjs) => ({
   label: day.locale('en').format('dddd, MMMM Do'),
 });
 
-// Made once: the range stays around the day on which the app was started.
-const firstDay = dayjs().subtract(DAYS_EACH_WAY, 'day');
-const days = Array.from({ length: 2 * DAYS_EACH_WAY + 1 }, (_, index) =>
-  toOption(firstDay.add(index, 'day')),
-);
-const dates = new Set(days.map(({ value }) => value));
+let madeDays: ReturnType<typeof toOption>[] | undefined;
+
+/** Made once, with the first wheel: to write 731 dates would hold up the start of the app. */
+function getDays() {
+  if (!madeDays) {
+    const first = dayjs().subtract(DAYS_EACH_WAY, 'day');
+    madeDays = Array.from({ length: 2 * DAYS_EACH_WAY + 1 }, (_, index) => toOption(first.add(index, 'day')));
+  }
+  return madeDays;
+}
 
 /** A wheel of the days around today. Dates are texts like "2024-03-05", in the device's time zone. */
 export function DatePicker({
@@ -30,8 +34,9 @@ export function DatePicker({
 }) {
   const today = dayjs();
   const todayDate = today.format('YYYY-MM-DD');
+  const days = getDays();
   // A calendar reaches further than the wheel: its day is added, so that the wheel shows no other.
-  const isFar = !dates.has(selectedDate) && dayjs(selectedDate).isValid();
+  const isFar = !days.some(({ value }) => value === selectedDate) && dayjs(selectedDate).isValid();
   const shown = isFar ? [...days, toOption(dayjs(selectedDate))].sort(byDate) : days;
   return (
     <OptionPicker
