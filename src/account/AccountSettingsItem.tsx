@@ -3,11 +3,12 @@ import { Icon } from '@/common/Icon';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { SVGIconGenerator } from '@/common/SVGIconGenerator';
+import type { SVGIconName } from '@/common/svgIcons';
 import { COLORS } from '@/common/theme';
 
 type AccountSettingsItemProps = {
   text: string;
-  primaryIcon: React.ComponentProps<typeof SVGIconGenerator>['iconName'];
+  primaryIcon: SVGIconName;
   action: () => void;
 };
 
