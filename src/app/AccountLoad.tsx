@@ -33,8 +33,7 @@ export function AccountLoad() {
   const user = useCurrentUser();
   const hasFlags = useAppSelector((state) => Object.keys(state.features).length > 0);
   const isKnown = Boolean(user.username) && hasFlags;
-  // A user who is back from the device waits for nothing: there may be no signal in the gym.
-  const [isLoaded, setIsLoaded] = useState(isKnown);
+  const [isLoaded, setIsLoaded] = useState(false);
   const [isLate, setIsLate] = useState(false);
 
   const mustLoad = Boolean(user.id) && !isLoaded;

@@ -9,6 +9,7 @@ import { console } from '@/core/logger';
 import { profilePictureInitialized, type UserState, userInitialized } from '@/core/user';
 import * as crashReports from '@/platform/crashReports';
 import { askToUpdate } from './askToUpdate';
+import { findFirstRoute } from './findFirstRoute';
 import { loadAccount } from './loadAccount';
 import { loadUserRecord } from './loadUserRecord';
 import { bringBackUnsent, getState, getStore, resetStore } from './store';
@@ -36,12 +37,12 @@ export class AuthRectifier {
       await resetStore();
       return;
     }
-    const isRestored = Boolean(getState().user.username);
+    const isPastLoading = findFirstRoute() === 'Home';
     const needsConsent = await this.loadInUser(session);
     // Only the login screen can ask for a parent's address.
     if (needsConsent) endSession();
-    // The Load screen did not wait for a user who was back from the device.
-    else if (isRestored) await getStore().dispatch(loadAccount());
+    // Otherwise the Load screen does it.
+    else if (isPastLoading) await getStore().dispatch(loadAccount());
   }
 
   private changed() {

@@ -4,6 +4,11 @@ import { privacyPreferencesLoaded, savePreferences } from '@/core/privacyPrefere
 import { BaseRectifier } from './BaseRectifier';
 import type { AppDispatch } from './store';
 
+async function loadPreferences(dispatch: AppDispatch) {
+  const preferences = await getPrivacyPreferences();
+  if (isGood(preferences)) dispatch(privacyPreferencesLoaded(preferences));
+}
+
 /** Loads the preferences of whoever signs in, and saves each change of them. */
 export class PrivacyRectifier extends BaseRectifier {
   private loadedFor?: number;
@@ -18,7 +23,7 @@ export class PrivacyRectifier extends BaseRectifier {
       this.loadedFor = undefined;
     } else if (this.loadedFor !== user.id) {
       this.loadedFor = user.id;
-      this.load(this.loadFor(user.id));
+      this.load(loadPreferences);
     } else if (
       privacyPreferences !== previous.privacyPreferences &&
       BaseRectifier.diff(previous.privacyPreferences, privacyPreferences)
@@ -26,9 +31,4 @@ export class PrivacyRectifier extends BaseRectifier {
       this.dispatch(savePreferences(privacyPreferences));
     }
   }
-
-  private loadFor = (userId?: number) => async (dispatch: AppDispatch) => {
-    const preferences = await getPrivacyPreferences();
-    if (isGood(preferences) && this.loadedFor === userId) dispatch(privacyPreferencesLoaded(preferences));
-  };
 }

@@ -4,6 +4,11 @@ import { workingMaxesLoaded } from '@/history/workingMaxes';
 import { BaseRectifier } from './BaseRectifier';
 import type { AppDispatch } from './store';
 
+async function loadWorkingMaxes(dispatch: AppDispatch) {
+  const list = await getWorkingMaxes();
+  if (isGood(list)) dispatch(workingMaxesLoaded(list));
+}
+
 /** Loads the working maxes of whoever signs in. */
 export class WorkingMaxRectifier extends BaseRectifier {
   private loadedFor?: number;
@@ -14,12 +19,7 @@ export class WorkingMaxRectifier extends BaseRectifier {
       this.loadedFor = undefined;
     } else if (this.loadedFor !== user.id) {
       this.loadedFor = user.id;
-      this.load(this.loadFor(user.id));
+      this.load(loadWorkingMaxes);
     }
   }
-
-  private loadFor = (userId?: number) => async (dispatch: AppDispatch) => {
-    const list = await getWorkingMaxes();
-    if (isGood(list) && this.loadedFor === userId) dispatch(workingMaxesLoaded(list));
-  };
 }

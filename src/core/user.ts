@@ -2,6 +2,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { KEYS } from './accountTexts';
 import { fetchUserStats, type UserStats, updateUserSettings } from './api';
 import { assert } from './assert';
+import { isGood } from './client';
 import { FEEDBACK_TYPES, setFeedback } from './feedback';
 import { Locale } from './locale';
 import { Megaphone } from './Megaphone';
@@ -184,8 +185,7 @@ export const updateUserSetting =
   async (dispatch: AppDispatch, getState: () => RootState) => {
     const reply = await updateUserSettings(getState().user, { [key]: value });
     if (!reply) return;
-    const isSaved = !('status' in reply) || reply.status === 200;
-    const outcome = isSaved
+    const outcome = isGood(reply)
       ? setFeedback(
           Locale.translate(KEYS.USER_SETTINGS_SAVE_SUCCESS_TITLE),
           Locale.translate(KEYS.USER_SETTINGS_SAVE_SUCCESS_PROMPT),
