@@ -4,6 +4,7 @@ import { flattenSessions } from '@/training/schemas';
 import { sessionPayload } from '@/training/testing';
 import { ACTIONS, type LoadedSessions, type TrainingAction, training } from '@/training/training';
 import { TrainingTransform } from '@/training/trainingTransform';
+import { median, type Row } from './row';
 
 const SESSIONS_A_WEEK = 14;
 const WEEKS = 104;
@@ -30,18 +31,13 @@ function toRecords(week: ReturnType<typeof weekOfSessions>): LoadedSessions {
   return { sessionsById: sessions, sessionsByDate, blocks, exercises };
 }
 
-function median(measure: () => number) {
-  const times = Array.from({ length: 5 }, measure).sort((a, b) => a - b);
-  return times[2];
-}
-
 function time(work: () => unknown) {
   const start = performance.now();
   work();
   return performance.now() - start;
 }
 
-export async function rows(): Promise<{ name: string; value: number; unit: 'ms'; aim?: number }[]> {
+export async function rows(): Promise<Row[]> {
   const store = configureStore({
     reducer: combineReducers({ training }),
     middleware: (defaults) => defaults({ immutableCheck: false, serializableCheck: false }),
@@ -52,16 +48,16 @@ export async function rows(): Promise<{ name: string; value: number; unit: 'ms';
   }
 
   let week = WEEKS;
-  const converted = median(() => {
+  const converted = await median(() => {
     const payloads = weekOfSessions(week);
     return time(() => toRecords(payloads));
   });
-  const merged = median(() => {
+  const merged = await median(() => {
     week += 1;
     const loaded = toRecords(weekOfSessions(week));
     return time(() => dispatch({ type: ACTIONS.SESSIONS_LOADED, ...loaded }));
   });
-  const reloaded = median(() => {
+  const reloaded = await median(() => {
     const loaded = toRecords(weekOfSessions(week));
     return time(() => dispatch({ type: ACTIONS.SESSIONS_LOADED, ...loaded }));
   });
@@ -80,12 +76,12 @@ export async function rows(): Promise<{ name: string; value: number; unit: 'ms';
     });
     dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK, exercise });
   };
-  const logged = median(() => time(logSet));
+  const logged = await median(() => time(logSet));
   const maps = new Set([
     'training',
     ...['session', 'block', 'exercise', 'survey'].map((kind) => `training/${kind}Lookup`),
   ]);
-  const stored = median(() => {
+  const stored = await median(() => {
     logSet();
     return time(() => {
       const changes = new Map<string, unknown>();
