@@ -6,11 +6,14 @@ export const hasExerciseBeenPartiallyCompleted = (exercise: TrainingExercise) =>
   exercise.completed ||
   SETS.slice(0, exercise.instanceSetCount).some((set) => Number(exercise[`param_${set}_made`]) > 0);
 
-const isBlockStarted = (block: TrainingBlock | undefined, exercises: Lookup<TrainingExercise>) =>
+export const isBlockStarted = (
+  block: TrainingBlock | undefined,
+  findExercise: (id: number) => TrainingExercise | undefined,
+) =>
   block !== undefined &&
   (block.completed ||
     block.exercises.some((id) => {
-      const exercise = find(exercises, id);
+      const exercise = findExercise(id);
       return exercise !== undefined && hasExerciseBeenPartiallyCompleted(exercise);
     }));
 
@@ -19,7 +22,9 @@ export const getSessionCompletedBlockCount = (
   blockIds: readonly number[],
   blocks: Lookup<TrainingBlock>,
   exercises: Lookup<TrainingExercise>,
-) => blockIds.filter((id) => isBlockStarted(find(blocks, id), exercises)).length;
+) =>
+  blockIds.filter((id) => isBlockStarted(find(blocks, id), (exerciseId) => find(exercises, exerciseId)))
+    .length;
 
 export const getSessionTotalBlockCount = (blockIds: readonly number[] = []) => blockIds.length;
 

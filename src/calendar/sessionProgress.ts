@@ -1,4 +1,4 @@
-import { hasExerciseBeenPartiallyCompleted } from '@/analytics/sessionStatistics';
+import { isBlockStarted } from '@/analytics/sessionStatistics';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from '@/training/trainingTransform';
 
 type SessionRecords = {
@@ -17,10 +17,8 @@ export function getSessionProgress({
   averageReadinessScore = 0,
 }: SessionRecords) {
   const { startedAt, endedAt, rpe, athleteId, preWorkoutSurvey } = session;
-  const isExerciseStarted = (id: number) =>
-    exercises[id] !== undefined && hasExerciseBeenPartiallyCompleted(exercises[id]);
-  const completedBlocks = session.blocks.filter(
-    (id) => blocks[id]?.completed || blocks[id]?.exercises.some(isExerciseStarted),
+  const completedBlocks = session.blocks.filter((id) =>
+    isBlockStarted(blocks[id], (exerciseId) => exercises[exerciseId]),
   ).length;
   const totalBlocks = session.blocks.length;
   const readinessScore = preWorkoutSurvey ? averageReadinessScore : 0;
