@@ -1,6 +1,7 @@
 import type { RootState } from '@/app/store';
 import type { ProgramWorkoutRecord } from '@/programming/template';
 import { find } from '@/training/lookup';
+import { isOnOwnCalendar } from '@/training/saving';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { type PersonalCalendar, selectOpenCalendar } from './openCalendar';
 
@@ -15,8 +16,7 @@ export type MergedTrainingItem =
       type: typeof TRAINING_SOURCE_TYPES.INSTANCE;
       id: number;
       title: string;
-      teamId: number;
-      teamOrgId?: number | null;
+      isOnOwnCalendar: boolean;
       isLocalToDevice: boolean;
     }
   | { type: typeof TRAINING_SOURCE_TYPES.TEMPLATE; id: number; title: string };
@@ -62,8 +62,7 @@ export function selectDayItems(state: RootState, date: string, calendar: Persona
       type: TRAINING_SOURCE_TYPES.INSTANCE,
       id,
       title: session.title,
-      teamId: session.teamId,
-      teamOrgId: session.teamOrgId,
+      isOnOwnCalendar: isOnOwnCalendar(session, user),
       isLocalToDevice: session.isLocalToDevice === true,
     });
   }
@@ -82,7 +81,7 @@ export function selectDayItems(state: RootState, date: string, calendar: Persona
   const rank = (item: MergedTrainingItem) => {
     if (item.type === TRAINING_SOURCE_TYPES.TEMPLATE) return 2;
     if (item.isLocalToDevice) return 0;
-    return item.teamId === user.personalTeam?.id && item.teamOrgId === null ? 1 : 2;
+    return item.isOnOwnCalendar ? 1 : 2;
   };
   return items.sort(
     (a, b) => rank(a) - rank(b) || compareTexts(a.title.toUpperCase(), b.title.toUpperCase()),

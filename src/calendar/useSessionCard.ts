@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setCurrentSession } from '@/core/ui';
 import { setStartTime } from '@/training/editing';
+import { isOnOwnCalendar } from '@/training/saving';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { launchRescheduleAlert } from './rescheduling';
 import type { CalendarNavigation } from './routes';
@@ -12,9 +13,7 @@ export function useSessionCard(session: TrainingSession) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<CalendarNavigation>();
 
-  const isAthleteCalendar = useAppSelector(
-    ({ user }) => session.teamId === user.personalTeam?.id && session.teamOrgId === null,
-  );
+  const isAthleteCalendar = useAppSelector(({ user }) => isOnOwnCalendar(session, user));
   const hasSurveyPage = useAppSelector(
     ({ training }) => Boolean(session.preWorkoutSurvey) && session.id in training.surveyLookup,
   );
