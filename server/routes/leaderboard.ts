@@ -1,7 +1,7 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { FastifyRequest } from 'fastify';
 import type { Routes } from '../frame.ts';
-import { coachesTeam, mayReadProgramWorkout } from '../rules/access.ts';
+import { coachesTeam, isMember, mayReadProgramWorkout } from '../rules/access.ts';
 import { notFound } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { thumbnailAddress } from '../rules/pictures.ts';
@@ -29,8 +29,8 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
     const belongs =
       teamId === null ||
       coachesTeam(db, user.id, teamId) ||
-      db.get`SELECT 1 FROM running_license WHERE user_id = ${user.id} AND team_id = ${teamId}
-             UNION SELECT 1 FROM team WHERE id = ${teamId} AND owner_id = ${user.id}`;
+      isMember(db, user.id, teamId) ||
+      db.get`SELECT 1 FROM team WHERE id = ${teamId} AND owner_id = ${user.id}`;
     if (!belongs) throw notFound();
 
     const results = db.all<Result>`

@@ -1,6 +1,6 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { Routes } from '../frame.ts';
-import { calendarToChange, coachesTeam } from '../rules/access.ts';
+import { calendarToChange, coachesTeam, isMember } from '../rules/access.ts';
 import { describeCalendars, ownCalendar } from '../rules/calendars.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Day, Id } from '../rules/inputs.ts';
@@ -12,9 +12,6 @@ type Offer = { id: number; lengthWeeks: number | null; coachFullName: string };
 
 /** Programs on calendars. */
 export const programRoutes: Routes = (app, { db }) => {
-  const isMember = (userId: number, programId: number) =>
-    db.get`SELECT 1 FROM running_license WHERE user_id = ${userId} AND team_id = ${programId}` !== undefined;
-
   const programOf = (id: number) => found(db.get<TeamRow>`SELECT * FROM team WHERE id = ${id} AND type = 2`);
 
   /** A placement on the caller's own calendar. */
@@ -51,7 +48,7 @@ export const programRoutes: Routes = (app, { db }) => {
     { schema: { body: Type.Object({ fromCalendarId: Id, toCalendarId: Id, startDate: Day }) } },
     ({ user, body: { fromCalendarId, toCalendarId, startDate } }) => {
       const program = programOf(fromCalendarId);
-      if (!program.is_free && !isMember(user.id, program.id) && !coachesTeam(db, user.id, program.id)) {
+      if (!program.is_free && !isMember(db, user.id, program.id) && !coachesTeam(db, user.id, program.id)) {
         throw notFound();
       }
       const calendar = calendarToChange(db, user, toCalendarId);
@@ -73,7 +70,7 @@ export const programRoutes: Routes = (app, { db }) => {
     },
     ({ user, params: { teamId, startDate, instanceId } }) => {
       const program = programOf(teamId);
-      if (!isMember(user.id, program.id)) throw notFound();
+      if (!isMember(db, user.id, program.id)) throw notFound();
       if (instanceId !== 0) {
         const placement = found(placementOf(user.id, instanceId));
         if (placement.program_id !== program.id) throw notFound();

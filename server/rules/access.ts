@@ -10,6 +10,10 @@ const coachesAthlete = (db: Database, coachId: number, athleteId: number) =>
 export const coachesTeam = (db: Database, coachId: number, teamId: number) =>
   db.get`SELECT 1 FROM team_coach WHERE coach_id = ${coachId} AND team_id = ${teamId}` !== undefined;
 
+/** Whether the person has a running membership of a team or program. */
+export const isMember = (db: Database, userId: number, teamId: number) =>
+  db.get`SELECT 1 FROM running_license WHERE user_id = ${userId} AND team_id = ${teamId}` !== undefined;
+
 /**
  * The person whose data a call names: the caller (also when no id was sent) or an athlete whom the
  * caller coaches. For anybody else the answer is 404.

@@ -2,6 +2,7 @@ import type { FastifyRequest } from 'fastify';
 import type { MembershipRecord } from '@/core/user';
 import type { Database } from '../database.ts';
 import type { LicenseRow, TeamRow, UserRow } from '../tables.ts';
+import { isMember } from './access.ts';
 import { describeCalendars } from './calendars.ts';
 import { dayIn } from './dates.ts';
 import { found } from './errors.ts';
@@ -53,7 +54,7 @@ export function oneToOneOf(db: Database, request: FastifyRequest) {
 
 /** Makes the person a member of a calendar, free of charge; somebody who had left is back. */
 export function joinCalendar(db: Database, user: UserRow, teamId: number) {
-  if (db.get`SELECT 1 FROM running_license WHERE user_id = ${user.id} AND team_id = ${teamId}`) return;
+  if (isMember(db, user.id, teamId)) return;
   const terms = { cycle: 1, status: 1, expiresDate: null, joined_on: dayIn(user.time_zone) };
   const former = db.get<{ id: number }>`
     SELECT id FROM license WHERE user_id = ${user.id} AND team_id = ${teamId}`;
