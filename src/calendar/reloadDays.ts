@@ -8,7 +8,8 @@ import { selectOpenCalendar } from './openCalendar';
 
 type GetState = () => RootState;
 
-const reloadSessions = (date: string) => async (dispatch: AppDispatch, getState: GetState) => {
+/** Loads the sessions of a day again, if the open calendar is one person's. */
+export const reloadSessions = (date: string) => async (dispatch: AppDispatch, getState: GetState) => {
   const { athleteId, isTeam } = selectOpenCalendar(getState());
   if (!isTeam) await dispatch(athleteId ? getDayForAthlete(date, athleteId) : getDay(date));
 };

@@ -1,11 +1,10 @@
-import type { AppDispatch, RootState } from '@/app/store';
+import type { AppDispatch } from '@/app/store';
+import { reloadSessions } from '@/calendar/reloadDays';
 import { isGood } from '@/core/client';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { animateNextLayout } from '@/platform/animateNextLayout';
 import { showAlert } from '@/platform/dialog';
-import { CONTEXT_TYPES } from '@/training/coachContext';
-import { getDay, getDayForAthlete } from '@/training/loading';
 import {
   copyAndPasteProgramWorkout,
   getHasBeenLogged,
@@ -42,32 +41,29 @@ const setProgramWorkoutPublishedStatus =
     return true;
   };
 
-const togglePublishedStatus =
-  (programWorkout: ProgramWorkoutRecord) => async (dispatch: AppDispatch, getState: () => RootState) => {
-    const { id, published, date } = programWorkout;
-    if (published) {
-      const reply = await getHasBeenLogged(id).catch(() => undefined);
-      if (!isGood(reply)) return void dispatch(reportFailure('Session Still Published'));
-      if (reply.hasBeenLogged) {
-        showAlert(
-          'Can’t Unpublish Session',
-          'Athletes have already logged data for this session. Would you like to copy and paste a new unpublished session?',
-          [
-            {
-              text: 'Yes, Copy and Paste Session',
-              onPress: () => dispatch(pasteUnpublishedCopy(programWorkout)),
-            },
-            { text: 'Cancel', style: 'cancel' },
-          ],
-        );
-        return;
-      }
+const togglePublishedStatus = (programWorkout: ProgramWorkoutRecord) => async (dispatch: AppDispatch) => {
+  const { id, published, date } = programWorkout;
+  if (published) {
+    const reply = await getHasBeenLogged(id).catch(() => undefined);
+    if (!isGood(reply)) return void dispatch(reportFailure('Session Still Published'));
+    if (reply.hasBeenLogged) {
+      showAlert(
+        'Can’t Unpublish Session',
+        'Athletes have already logged data for this session. Would you like to copy and paste a new unpublished session?',
+        [
+          {
+            text: 'Yes, Copy and Paste Session',
+            onPress: () => dispatch(pasteUnpublishedCopy(programWorkout)),
+          },
+          { text: 'Cancel', style: 'cancel' },
+        ],
+      );
+      return;
     }
-    if (!(await dispatch(setProgramWorkoutPublishedStatus(programWorkout)))) return;
-    const { context } = getState().coachContext;
-    if (context.type === CONTEXT_TYPES.ATHLETE) await dispatch(getDayForAthlete(date, context.id));
-    if (context.type === CONTEXT_TYPES.USER) await dispatch(getDay(date));
-  };
+  }
+  if (!(await dispatch(setProgramWorkoutPublishedStatus(programWorkout)))) return;
+  await dispatch(reloadSessions(date));
+};
 
 /** For the program workout of `ProgramWorkoutContext`. */
 export function useTogglePublishedStatus() {
