@@ -1,12 +1,11 @@
 import { authenticatedFetch } from '@/core/client';
+import type { ParamNumber, SetNumber } from '@/training/sets';
 
 /** A prescribed value: a number, a typed text, "MAX" or nothing. Times are seconds. */
 export type PrescribedValue = number | string | null;
 
-type SetNumber = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10;
-
 /** `param1Data1` to `param2Data10`: both parameters of up to ten sets. */
-export type PrescribedValues = { [K in `param${1 | 2}Data${SetNumber}`]?: PrescribedValue };
+export type PrescribedValues = { [K in `param${ParamNumber}Data${SetNumber}`]?: PrescribedValue };
 
 export type WorkoutSetExerciseReply = PrescribedValues & {
   id: number;
