@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { DatePickerModal } from '@/common/DatePickerModal';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { ThreeDotMenuButton } from '@/library/ThreeDotMenuButton';
@@ -5,20 +6,28 @@ import { launchActionSheet, type MenuOption } from '@/programming/launchActionSh
 import type { useDayPicker } from '@/programming/useDayPicker';
 
 type SessionMenuButtonProps = {
-  sessionTitle: string;
+  sessionTitle?: string;
   sheetTitle: string;
   options: MenuOption[];
   /** What the options open. */
   pickers: ReturnType<typeof useDayPicker>[];
+  overrideStyle?: ComponentProps<typeof ThreeDotMenuButton>['overrideStyle'];
 };
 
-export function SessionMenuButton({ sessionTitle, sheetTitle, options, pickers }: SessionMenuButtonProps) {
+export function SessionMenuButton({
+  sessionTitle,
+  sheetTitle,
+  options,
+  pickers,
+  overrideStyle,
+}: SessionMenuButtonProps) {
   const { online, showOfflineAlert } = useOfflineAlertMode();
   return (
     <>
       <ThreeDotMenuButton
         aria-label={sessionTitle ? `Menu of ${sessionTitle}` : undefined}
         onPress={() => (online ? launchActionSheet(sheetTitle, options) : showOfflineAlert())}
+        overrideStyle={overrideStyle}
       />
       {pickers.map(({ props }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they never change their places

@@ -1,11 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import type { CalendarNavigation } from '@/calendar/routes';
-import { DatePickerModal } from '@/common/DatePickerModal';
+import { SessionMenuButton } from '@/calendar/SessionMenuButton';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
-import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEATURES } from '@/core/features';
-import { ThreeDotMenuButton } from '@/library/ThreeDotMenuButton';
-import { launchActionSheet, type MenuOption } from './launchActionSheet';
+import type { MenuOption } from './launchActionSheet';
 import type { ProgramWorkoutRecord } from './template';
 import { useProgramWorkoutMenu } from './useProgramWorkoutMenu';
 
@@ -14,7 +12,6 @@ type ProgramWorkoutMenuProps = { programWorkout: ProgramWorkoutRecord; teamTitle
 export function ProgramWorkoutMenu({ programWorkout, teamTitle }: ProgramWorkoutMenuProps) {
   const navigation = useNavigation<CalendarNavigation>();
   const isOn = useFeatureFlag();
-  const { online, showOfflineAlert } = useOfflineAlertMode();
   const menu = useProgramWorkoutMenu(programWorkout);
   const { id, published, isSubscription } = programWorkout;
 
@@ -37,15 +34,11 @@ export function ProgramWorkoutMenu({ programWorkout, teamTitle }: ProgramWorkout
       ];
 
   return (
-    <>
-      <ThreeDotMenuButton
-        onPress={() =>
-          online ? launchActionSheet(`Edit Session for ${teamTitle}`, options) : showOfflineAlert()
-        }
-        overrideStyle={{ marginRight: 12 }}
-      />
-      <DatePickerModal {...menu.movePicker.props} />
-      <DatePickerModal {...menu.copyPicker.props} />
-    </>
+    <SessionMenuButton
+      sheetTitle={`Edit Session for ${teamTitle}`}
+      options={options}
+      pickers={[menu.movePicker, menu.copyPicker]}
+      overrideStyle={{ marginRight: 12 }}
+    />
   );
 }
