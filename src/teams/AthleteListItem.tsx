@@ -1,9 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { SelectedCheckbox } from '@/calendar/SelectedCheckbox';
+import { StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { RemoteImage } from '@/common/RemoteImage';
 import { COLORS } from '@/common/theme';
+import { CalendarListRow } from './CalendarListRow';
 import type { PersonEntry } from './calendarListEntries';
 
 type AthleteListItemProps = {
@@ -16,26 +16,18 @@ type AthleteListItemProps = {
 export function AthleteListItem({ item, onPress, isSelected }: AthleteListItemProps) {
   const isSelf = item.kind === 'self';
   return (
-    <Pressable
-      role={isSelected === undefined ? 'button' : 'checkbox'}
-      aria-checked={isSelected}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <CalendarListRow onPress={onPress} isSelected={isSelected}>
       <View style={[styles.circle, isSelf && styles.ownCircle]}>
         <RemoteImage url={item.profileImage} style={styles.picture} />
       </View>
       <Paragraph style={[styles.name, isSelf && styles.ownName]}>
         {isSelf ? `${item.title} (Me)` : item.title}
       </Paragraph>
-      {isSelected !== undefined && <SelectedCheckbox isSelected={isSelected} />}
-    </Pressable>
+    </CalendarListRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { ...Layout.rowRowJustifiedLeft, minHeight: 50 },
-  pressed: { opacity: 0.6 },
   circle: { ...Layout.columnJustifyCenter, width: 38, height: 38, borderRadius: 19 },
   ownCircle: { backgroundColor: COLORS.PRIMARY_HIGHLIGHT },
   picture: { width: 32, height: 32, borderRadius: 16 },
