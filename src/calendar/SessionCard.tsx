@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/layout';
 import { COLORS } from '@/common/theme';
@@ -26,7 +26,6 @@ export function SessionCard({ sessionId, isLast }: { sessionId: number; isLast: 
 function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }) {
   const card = useSessionCard(session);
   const { prescribedBlocks, addedBlocks } = useBlocks(session.id);
-  const [editableTitleHasFocus, setEditableTitleHasFocus] = useState(false);
   const editableTitleRef = useRef<ComponentRef<typeof TextInput>>(null);
   const { notes, comments } = session;
   return (
@@ -36,8 +35,6 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
           session={session}
           isAthleteCalendar={card.isAthleteCalendar}
           launchSession={card.launchSession}
-          editableTitleHasFocus={editableTitleHasFocus}
-          setEditableTitleHasFocus={setEditableTitleHasFocus}
           editableTitleRef={editableTitleRef}
         />
         <View style={styles.menu}>

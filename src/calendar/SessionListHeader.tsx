@@ -1,4 +1,4 @@
-import type { ComponentRef, RefObject } from 'react';
+import { type ComponentRef, type RefObject, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Avatar } from '@/common/Avatar';
 import { H3 } from '@/common/H3';
@@ -16,8 +16,6 @@ type SessionListHeaderProps = {
   session: TrainingSession;
   isAthleteCalendar: boolean;
   launchSession: () => void;
-  editableTitleHasFocus: boolean;
-  setEditableTitleHasFocus: (hasFocus: boolean) => void;
   editableTitleRef: RefObject<ComponentRef<typeof TextInput> | null>;
 };
 
@@ -26,11 +24,10 @@ export function SessionListHeader({
   session,
   isAthleteCalendar,
   launchSession,
-  editableTitleHasFocus,
-  setEditableTitleHasFocus,
   editableTitleRef,
 }: SessionListHeaderProps) {
   const { width } = useWindowDimensions();
+  const [editableTitleHasFocus, setEditableTitleHasFocus] = useState(false);
   const title = useEditSessionTitle(session, setEditableTitleHasFocus);
   return (
     <View style={styles.row}>
