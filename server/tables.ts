@@ -135,6 +135,18 @@ export type SavedWorkoutRow = {
   date_before: string | null;
 };
 
+/** A row of the view `session`. */
+export type SessionRow = SavedWorkoutRow & {
+  workout_id: number;
+  team_id: number;
+  placement_id: number | null;
+  program_id: number | null;
+  date: string;
+  day: string;
+  survey: number | null;
+  is_logged: Flag;
+};
+
 export type SavedWorkoutSetRow = {
   id: number;
   saved_workout_id: number;

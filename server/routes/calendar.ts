@@ -11,21 +11,10 @@ import { streaksOf } from '../rules/streaks.ts';
 import { renumber } from '../rules/workouts.ts';
 import type { UserRow } from '../tables.ts';
 
-type Session = {
-  id: number;
-  team_id: number;
-  placement_id: number | null;
-  date: string;
-  day: string;
-  date_before: string | null;
-};
-
 const Moved = Type.Object({ sessionId: Id });
 
 /** What people do on their calendar: moving, adding and removing, and what it tells them. */
 export const calendarRoutes: Routes = (app, { db }) => {
-  const sessionRow = (id: number) => found(db.get<Session>`SELECT * FROM session WHERE id = ${id}`);
-
   app.put(
     '/v5/savedWorkouts/:sessionId/reschedule',
     {
@@ -36,7 +25,7 @@ export const calendarRoutes: Routes = (app, { db }) => {
       },
     },
     ({ user, params, body }) => {
-      const session = sessionRow(sessionFor(db, user, params.sessionId).id);
+      const session = sessionFor(db, user, params.sessionId);
       const day = body.dateRescheduled.slice(0, 10);
       if (!isDay(day)) throw new Refusal(400, 'There is no such day');
       if (day === session.day) return;
@@ -51,8 +40,7 @@ export const calendarRoutes: Routes = (app, { db }) => {
     '/v5/savedWorkouts/:sessionId/futureSessionsToReschedule',
     { schema: { params: Moved, querystring: Type.Object({ dateRescheduled: Day }) } },
     ({ user, params, query: { dateRescheduled } }) => {
-      const { athlete, id } = sessionFor(db, user, params.sessionId);
-      const session = sessionRow(id);
+      const session = sessionFor(db, user, params.sessionId);
       // The session's own move may have been stored before this question arrived.
       const from = session.day === dateRescheduled ? (session.date_before ?? session.day) : session.day;
       const days = daysBetween(from, dateRescheduled);
@@ -61,13 +49,13 @@ export const calendarRoutes: Routes = (app, { db }) => {
       const later = db.all<{ program_workout_id: number }>`
         SELECT DISTINCT program_workout_id FROM planned_session
         JOIN program_workout ON program_workout.id = program_workout_id
-        WHERE athlete_id = ${athlete.id} AND planned_session.date > ${from}
+        WHERE athlete_id = ${session.user_id} AND planned_session.date > ${from}
           AND iif(${session.placement_id} IS NULL, team_id = ${session.team_id}, placement_id = ${session.placement_id})
         ORDER BY program_workout_id`;
-      for (const { program_workout_id } of later) makeSession(db, athlete.id, program_workout_id);
-      return db.all<Session>`
-          SELECT * FROM calendar_session
-          WHERE user_id = ${athlete.id} AND id <> ${session.id} AND NOT completed AND day > ${from}
+      for (const { program_workout_id } of later) makeSession(db, session.user_id, program_workout_id);
+      return db.all<{ id: number; day: string }>`
+          SELECT id, day FROM calendar_session
+          WHERE user_id = ${session.user_id} AND id <> ${session.id} AND NOT completed AND day > ${from}
             AND team_id = ${session.team_id} AND placement_id IS ${session.placement_id}
           ORDER BY day, id`.map(({ id: savedWorkoutId, day }) => ({
         savedWorkoutId,

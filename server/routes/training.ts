@@ -140,8 +140,7 @@ export const trainingRoutes: Routes = (app, { db }) => {
       const { questionId } = request.params;
       const { saved_workout_id, survey_question_answer_id } = request.body;
       const session = sessionFor(db, request.user, saved_workout_id);
-      const opening = db.get<{ survey: number | null }>`SELECT survey FROM session WHERE id = ${session.id}`;
-      const survey = SURVEYS.find(({ id }) => id === opening?.survey);
+      const survey = SURVEYS.find(({ id }) => id === session.survey);
       const question = found(survey?.survey_questions.find(({ id }) => id === questionId));
       if (!question.survey_question_answers.some(({ id }) => id === survey_question_answer_id)) {
         throw new Refusal(400, 'This answer belongs to another question');

@@ -1,11 +1,11 @@
 import type { Database } from '../database.ts';
-import type { Flag, SavedWorkoutRow, UserRow } from '../tables.ts';
+import type { Flag, SessionRow, UserRow } from '../tables.ts';
 import { personFor } from './access.ts';
 import { found } from './errors.ts';
 
 /** A session of the caller or of an athlete whom the caller coaches. The owner is found from the record. */
 export function sessionFor(db: Database, caller: UserRow, sessionId: number) {
-  const session = found(db.get<SavedWorkoutRow>`SELECT * FROM saved_workout WHERE id = ${sessionId}`);
+  const session = found(db.get<SessionRow>`SELECT * FROM session WHERE id = ${sessionId}`);
   return { ...session, athlete: personFor(db, caller, session.user_id) };
 }
 

@@ -6,7 +6,7 @@ import type {
   SavedExercisePayload,
 } from '@/training/api';
 import type { Database } from '../database.ts';
-import type { Flag, SavedWorkoutRow, UserRow } from '../tables.ts';
+import type { Flag, SessionRow, UserRow } from '../tables.ts';
 import { alignSessions } from './athleteSessions.ts';
 import { describeCalendars } from './calendars.ts';
 import { describeComments } from './comments.ts';
@@ -18,15 +18,10 @@ import { fileAddress } from './pictures.ts';
 import { sessionExercises } from './sessionExercises.ts';
 import { weightOut } from './weights.ts';
 
-type SessionRow = SavedWorkoutRow & {
-  workout_id: number;
-  date: string;
+type DescribedSession = SessionRow & {
   title: string;
   instruction: string;
-  team_id: number;
   team_type: number;
-  placement_id: number | null;
-  program_id: number | null;
   organisation_id: number | null;
   joined_on: string | null;
   coach_image: string | null;
@@ -98,7 +93,7 @@ export function describeSessions(
   alignSessions(db, sessionIds);
   const isMetric = Boolean(request.user.use_metric);
 
-  const sessions = db.all<SessionRow>`
+  const sessions = db.all<DescribedSession>`
     SELECT session.*, workout.title, workout.instruction,
       calendar.type AS team_type, coalesce(calendar.organisation_id, program.organisation_id) AS organisation_id,
       joined_on, coach.image AS coach_image, stream.id AS stream_id,
