@@ -26,10 +26,10 @@ export const test = base.extend<Fixtures>({
     await use(page);
     expect(errors).toEqual([]);
   },
-  signIn: async ({ page, server }, use) => {
+  signIn: async ({ page }, use) => {
     await use(async (account, { theme = 'light' } = {}) => {
       await page.emulateMedia({ colorScheme: theme });
-      await signIn(page, server.url, account);
+      await signIn(page, account);
     });
   },
 });

@@ -32,7 +32,7 @@ test('what was not sent outlives the page and the session, and goes out under it
   await expectAccessible(page);
   await context.unroute('**/v5/workouts/*');
 
-  await signInOn(page, server.url, 'kim');
+  await signInOn(page, 'kim');
   await expect(page.getByRole('tab', { name: /, 1 session/ }).first()).toBeVisible();
   await expect(title(page)).toHaveCount(0);
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
@@ -42,7 +42,7 @@ test('what was not sent outlives the page and the session, and goes out under it
   await isOnWelcome(page);
   expect(isOnServer()).toBe(false);
 
-  await signInOn(page, server.url, 'sam');
+  await signInOn(page, 'sam');
   await expect.poll(isOnServer).toBe(true);
   await expect(title(page)).toHaveValue('Backyard Circuit');
 });
@@ -84,7 +84,7 @@ test('hours later the app shows what has changed meanwhile', async ({ page, serv
   await expect(title(page)).toHaveValue('Backyard Circuit');
 });
 
-test('a screen that fails on what is stored is repaired by signing out', async ({ page, server, signIn }) => {
+test('a screen that fails on what is stored is repaired by signing out', async ({ page, signIn }) => {
   await signIn('sam');
   await expect(title(page)).toBeVisible();
   await page.route('**/programworkout/range*', async (route) => {
@@ -101,6 +101,6 @@ test('a screen that fails on what is stored is repaired by signing out', async (
 
   await button(page, 'Log Out').click();
   await isOnWelcome(page);
-  await signInOn(page, server.url, 'sam');
+  await signIn('sam');
   await expect(title(page)).toHaveValue('Garage Circuit');
 });

@@ -1,20 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, expectAccessible, test } from './fixtures.ts';
+import { logIn } from './signIn.ts';
 import { PASSWORD } from './world.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const areas = (page: Page) => page.getByRole('tablist', { name: 'Areas of the app' }).getByRole('tab');
 const isOnWelcome = (page: Page) => expect(page.getByTestId('welcome')).toBeVisible();
-
-/** The login form, filled in and sent, for journeys that do not end at home. */
-async function logIn(page: Page, account: string, password = PASSWORD) {
-  await page.goto('/app/');
-  await button(page, 'Log In').click();
-  await page.getByTestId('login-email').fill(`${account}@example.com`);
-  await page.getByTestId('login-password').fill(password);
-  await button(page, 'Log in').click();
-}
 
 for (const theme of ['light', 'dark'] as const) {
   test(`an athlete signs in, stays signed in and signs out (${theme})`, async ({ page, signIn }) => {

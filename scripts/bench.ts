@@ -18,9 +18,9 @@ async function opening(browser: Browser): Promise<Row[]> {
   const bareFolder = resolve(import.meta.dirname, '../dist/bare');
   await buildPage('scripts/bench/bare.tsx', bareFolder);
   const [server, bareServer] = await Promise.all([startServer(), startServer({ bundle: bareFolder })]);
-  const context = await browser.newContext(phone);
+  const context = await browser.newContext({ ...phone, baseURL: server.url });
   const signedIn = await context.newPage();
-  await signIn(signedIn, server.url, 'sam');
+  await signIn(signedIn, 'sam');
   await signedIn.getByText('Start Session').first().waitFor();
   await signedIn.close();
 

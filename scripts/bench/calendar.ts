@@ -79,8 +79,12 @@ async function longestFrame(page: Page, y: number) {
 export async function calendar(browser: Browser): Promise<Row[]> {
   const server = await startServer();
   await placeNewProgram(server);
-  const page = await browser.newPage({ viewport: { width: WIDTH, height: 915 }, hasTouch: true });
-  await signIn(page, server.url, 'sam');
+  const page = await browser.newPage({
+    baseURL: server.url,
+    viewport: { width: WIDTH, height: 915 },
+    hasTouch: true,
+  });
+  await signIn(page, 'sam');
   await page.getByText('Start Session').first().waitFor();
   await storeWeeks(page, WEEKS_STORED);
   await slowDown(page);
