@@ -57,7 +57,10 @@ const isOlder = (version: string, lowest: string) =>
 const User = Type.Object({ id: Id });
 
 export const accountRoutes: Routes = (app, { db, switches }) => {
-  const reload = ({ id }: UserRow) => found(db.get<UserRow>`SELECT * FROM user WHERE id = ${id}`);
+  const userOf = (id: number) => found(db.get<UserRow>`SELECT * FROM user WHERE id = ${id}`);
+
+  const isCoach = ({ id }: UserRow) =>
+    db.get`SELECT 1 FROM organisation_coach WHERE user_id = ${id}` !== undefined;
 
   app.get('/v5/users/:id', { schema: { params: User } }, (request): AccountReply => {
     ownOnly(request.user, request.params.id);
@@ -76,7 +79,7 @@ export const accountRoutes: Routes = (app, { db, switches }) => {
       use_metric: isOn(request.body.use_metric),
       onesignal_push: isOn(request.body.oneSignalPush),
     });
-    const user = reload(request.user);
+    const user = userOf(request.user.id);
     // The app tests this reply for the number 1.
     return { ...accountRecord(request, user), use_metric: user.use_metric };
   });
@@ -88,11 +91,10 @@ export const accountRoutes: Routes = (app, { db, switches }) => {
       SELECT organisation_id AS id FROM organisation_coach WHERE user_id = ${user.id}
       UNION SELECT organisation_id FROM running_license JOIN team ON team.id = team_id
       WHERE user_id = ${user.id}`.map(({ id }) => id);
-    const isCoach = db.get`SELECT 1 FROM organisation_coach WHERE user_id = ${user.id}` !== undefined;
     return {
       teams: memberships.filter(({ type }) => type !== 2),
       programs: memberships.filter(({ type }) => type === 2),
-      roles: [...(isCoach ? ['COACH' as const] : []), ...(user.is_admin ? ['ADMIN' as const] : [])],
+      roles: [...(isCoach(user) ? ['COACH' as const] : []), ...(user.is_admin ? ['ADMIN' as const] : [])],
       onesignal_push: Boolean(user.onesignal_push),
       date_created: dayIn(user.time_zone, user.date_created),
       onetoone: oneToOneOf(db, request),
@@ -144,7 +146,7 @@ export const accountRoutes: Routes = (app, { db, switches }) => {
 
   app.post('/v5/users/:id/disable', { schema: { params: User } }, ({ user, params }) => {
     ownOnly(user, params.id);
-    if (db.get`SELECT 1 FROM organisation_coach WHERE user_id = ${user.id}`) {
+    if (isCoach(user)) {
       throw new Refusal(409, 'Please ask support to close the account of a coach');
     }
     db.update('user', user.id, { disabled_at: now() });
@@ -155,8 +157,7 @@ export const accountRoutes: Routes = (app, { db, switches }) => {
 
   app.get('/v5/users/:id/features', { schema: { params: User } }, ({ user, params }): FeaturesReply => {
     if (params.id !== user.id && !user.is_admin) throw notFound();
-    const owner = found(db.get<UserRow>`SELECT * FROM user WHERE id = ${params.id}`);
-    return { features: featuresOf(db, owner) };
+    return { features: featuresOf(db, userOf(params.id)) };
   });
 
   app.get(

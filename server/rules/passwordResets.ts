@@ -1,7 +1,7 @@
 import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
 import { now } from './dates.ts';
-import { notFound, RefusedFields } from './errors.ts';
+import { found, RefusedFields } from './errors.ts';
 import { sendMail } from './mail.ts';
 import { hashPassword } from './passwords.ts';
 import { endSessions, hashOf, newSecret } from './sessions.ts';
@@ -29,12 +29,11 @@ export function requestPasswordReset({ db, address }: Context, user: UserRow | u
 }
 
 /** The user whose password a secret opens; 404 when it is unknown, used or too old. */
-export function userOfReset({ db }: Context, secret: string) {
-  const reset = db.get<{ user_id: number }>`
-    SELECT user_id FROM password_reset WHERE secret_hash = ${hashOf(secret)} AND expires_at > ${now()}`;
-  if (!reset) throw notFound();
-  return reset.user_id;
-}
+export const userOfReset = ({ db }: Context, secret: string) =>
+  found(
+    db.get<{ user_id: number }>`
+      SELECT user_id FROM password_reset WHERE secret_hash = ${hashOf(secret)} AND expires_at > ${now()}`,
+  ).user_id;
 
 export async function resetPassword(context: Context, secret: string, password: string) {
   userOfReset(context, secret);
