@@ -1,6 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { formatDate } from '@/common/time';
-import { getWeekWithOffset } from '@/common/weeks';
+import { getDatesOfWeek } from '@/common/weeks';
 import { console } from '@/core/logger';
 import { ACTIONS } from '@/core/ui';
 import { getTeamCalendarForWeek } from '@/programming/loading';
@@ -11,13 +10,10 @@ import { checkForUnsavedDataAndRefresh } from './synchronizeTraining';
 
 type GetState = () => RootState;
 
-const getDates = (weekOffset: number) =>
-  getWeekWithOffset(new Date(), weekOffset).map(({ date }) => formatDate(date));
-
 /** Sends what is unsaved, then loads the user's own week behind the day pages. */
 export const refreshDisplayedWeek = () => async (dispatch: AppDispatch, getState: GetState) => {
   const { displayedOffset } = getState().ui.trainingView;
-  const dates = getDates(displayedOffset);
+  const dates = getDatesOfWeek(displayedOffset);
   // From here on, not only from the load on: the days are not known to be empty.
   dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_START, dates });
   try {
@@ -34,7 +30,7 @@ export const refreshDisplayedWeek = () => async (dispatch: AppDispatch, getState
 export const loadUnknownWeek = (weekOffset: number) => (dispatch: AppDispatch, getState: GetState) => {
   const state = getState();
   const { teamId, athleteId, isTeam } = selectOpenCalendar(state);
-  const [firstDay] = getDates(weekOffset);
+  const [firstDay] = getDatesOfWeek(weekOffset);
 
   const isOwn = !athleteId && !isTeam;
   if (isOwn && !selectSessionsOfDay(state, firstDay) && !state.ui.loading[firstDay]) {

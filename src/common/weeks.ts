@@ -1,4 +1,5 @@
 import { LocalizedStrings } from './monthStrings';
+import { formatDate } from './time';
 
 /** One day of a training week; `date` keeps the time of day that the week was built from. */
 export type TrainingWeekDay = { day: number; date: Date };
@@ -52,6 +53,10 @@ export function getWeekDays(date: Date): TrainingWeekDay[] {
 }
 
 export const getWeekWithOffset = (date: Date, offset: number) => getWeekDays(addDays(date, offset * 7));
+
+/** The days of the week that lies this many weeks from the present one, as "YYYY-MM-DD". */
+export const getDatesOfWeek = (weekOffset: number) =>
+  getWeekWithOffset(new Date(), weekOffset).map(({ date }) => formatDate(date));
 
 /** Counts whole days alike in every time zone and season. */
 const dayNumber = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / 86_400_000;

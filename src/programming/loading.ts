@@ -1,6 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { formatDate } from '@/common/time';
-import { getWeekWithOffset } from '@/common/weeks';
+import { getDatesOfWeek } from '@/common/weeks';
 import { isGood } from '@/core/client';
 import { FEATURES } from '@/core/features';
 import { console } from '@/core/logger';
@@ -41,10 +40,7 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
 };
 
 const getTeamTemplatesForWeek = (teamId: number, weekOffset: number) =>
-  loadTeamDays(
-    teamId,
-    getWeekWithOffset(new Date(), weekOffset).map(({ date }) => formatDate(date)),
-  );
+  loadTeamDays(teamId, getDatesOfWeek(weekOffset));
 
 export const getTeamTemplatesForDay = (teamId: number, date: string) => loadTeamDays(teamId, [date]);
 

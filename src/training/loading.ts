@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { formatDate } from '@/common/time';
-import { getWeekWithOffset } from '@/common/weeks';
+import { getDatesOfWeek } from '@/common/weeks';
 import { isGood } from '@/core/client';
 import { console } from '@/core/logger';
 import { ACTIONS as UI_ACTIONS } from '@/core/ui';
@@ -127,11 +127,8 @@ export const getDay = (date: Date | string) => getProgramsInRange([dayOf(date)])
 export const getDayForAthlete = (date: Date | string, athleteId: number) =>
   getProgramsInRange([dayOf(date)], athleteId);
 
-const daysOfWeek = (weekOffset: number) =>
-  getWeekWithOffset(new Date(), weekOffset).map(({ date }) => formatDate(date));
-
 /** The week that lies this many weeks from the present one. */
-export const getWeek = (weekOffset = 0) => getProgramsInRange(daysOfWeek(weekOffset));
+export const getWeek = (weekOffset = 0) => getProgramsInRange(getDatesOfWeek(weekOffset));
 
 export const getWeekForAthlete = (weekOffset: number, athleteId: number) =>
-  getProgramsInRange(daysOfWeek(weekOffset), athleteId);
+  getProgramsInRange(getDatesOfWeek(weekOffset), athleteId);
