@@ -1,11 +1,12 @@
 import type { PrescribedExercisePayload, SavedExercisePayload } from '@/training/api';
 import type { SetValue } from '@/training/sets';
+import { WEIGHT } from './kinds.ts';
 import { describeSets } from './prescriptionText.ts';
 import { SETS, type SessionExercise } from './sessionExercises.ts';
 import { isWeight, valueOut } from './weights.ts';
 
 /** What was lifted for a percentage or a step is a weight. */
-const loggedKind = (kind: number) => (isWeight(kind) ? 1 : kind);
+const loggedKind = (kind: number) => (isWeight(kind) ? WEIGHT : kind);
 
 export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasHistory: boolean) {
   const { kinds, prescribed, sets } = exercise;
