@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import dayjs, { type Dayjs } from 'dayjs';
-import type { ProgramWorkoutPayload } from '../src/training/api.ts';
-import { expect, expectAccessible, test } from './fixtures.ts';
-import type { JourneyServer } from './world.ts';
+import { button, expect, expectAccessible, setVisibility, test } from './fixtures.ts';
+import { type JourneyServer, sessionsOf } from './world.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 /** What is drawn ahead of a swipe is inert. */
 const inView = (page: Page) => page.locator(':not([inert])');
 const dates = (page: Page) =>
@@ -38,11 +36,7 @@ test.beforeEach(async ({ page }) => {
 /** The sessions of each day as the server counts them. */
 async function countSessions(server: JourneyServer, account: string, first: Dayjs) {
   const days = [0, 1, 2, 3, 4, 5, 6].map((index) => first.add(index, 'day').format('YYYY-MM-DD'));
-  const payloads: ProgramWorkoutPayload[] = await server.call(
-    account,
-    'GET',
-    `3.0/athlete/programworkout/range?startDate=${days[0]}&endDate=${days[6]}&preview=false`,
-  );
+  const payloads = await sessionsOf(server, account, days[0], days[6]);
   const standsOn = payloads.map(
     ({ date, summarizedSavedWorkout }) => summarizedSavedWorkout.saved_workout.date_rescheduled || date,
   );
@@ -125,13 +119,9 @@ test('the calendar keeps its place over a break, and shows today after a night',
   await dateTab(page, other).click();
 
   async function comeBackAt(time: Dayjs) {
-    for (const visibility of ['hidden', 'visible']) {
-      await page.evaluate((state) => {
-        Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-        document.dispatchEvent(new Event('visibilitychange'));
-      }, visibility);
-      await page.clock.setSystemTime(time.toDate());
-    }
+    await setVisibility(page, 'hidden');
+    await page.clock.setSystemTime(time.toDate());
+    await setVisibility(page, 'visible');
   }
   await comeBackAt(today);
   await expect(dateTab(page, other)).toHaveAttribute('aria-selected', 'true');

@@ -1,5 +1,5 @@
 import AxeBuilder from '@axe-core/playwright';
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { signIn } from './signIn.ts';
 import { type JourneyServer, startServer } from './world.ts';
 
@@ -33,6 +33,16 @@ export const test = base.extend<Fixtures>({
     });
   },
 });
+
+export const button = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole('button', { name, exact: true });
+
+/** The page goes out of sight, as with another app in front, or comes back. */
+export const setVisibility = (page: Page, visibility: 'hidden' | 'visible') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, visibility);
 
 /** Serious findings of the accessibility check on what the page shows now. */
 export async function expectAccessible(page: Page) {

@@ -1,9 +1,8 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { expectAccessible } from './fixtures.ts';
+import { button, expectAccessible } from './fixtures.ts';
 import { openGallery } from './openGallery.ts';
 
 const section = (page: Page, title: string) => page.getByTestId(title);
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 
 async function centre(locator: Locator) {
   await locator.scrollIntoViewIfNeeded();

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, setVisibility, test } from './fixtures.ts';
 import { signIn as signInOn } from './signIn.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const isOnWelcome = (page: Page) => expect(page.getByTestId('welcome')).toBeVisible();
 /** Of the session on today that is Sam's own. */
 const title = (page: Page) => page.getByRole('textbox', { name: 'Session title' }).first();
@@ -68,19 +67,14 @@ test('two open pages of the app know what was entered in either, also without a 
 });
 
 test('hours later the app shows what has changed meanwhile', async ({ page, server, signIn }) => {
-  const setVisibility = (state: 'hidden' | 'visible') =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
   await page.clock.install();
   await signIn('sam');
   await expect(title(page)).toHaveValue('Garage Circuit');
 
-  await setVisibility('hidden');
+  await setVisibility(page, 'hidden');
   server.db.run`UPDATE workout SET title = 'Backyard Circuit' WHERE title = 'Garage Circuit'`;
   await page.clock.fastForward('03:00:00');
-  await setVisibility('visible');
+  await setVisibility(page, 'visible');
   await expect(title(page)).toHaveValue('Backyard Circuit');
 });
 

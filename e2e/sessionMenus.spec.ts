@@ -1,17 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
+import dayjs from 'dayjs';
 import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
 import type { CalendarTeam } from '@/teams/api';
 import type { ProgramWorkoutPayload, TeamEntry } from '@/training/api';
 import { expect, expectAccessible, test } from './fixtures.ts';
-import type { JourneyServer } from './world.ts';
+import { type JourneyServer, placeNewProgram, sessionsOf } from './world.ts';
 
 /** "YYYY-MM-DD", counted from today. */
-function day(offset: number) {
-  const date = new Date();
-  date.setDate(date.getDate() + offset);
-  const [month, ofMonth] = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'));
-  return `${date.getFullYear()}-${month}-${ofMonth}`;
-}
+const day = (offset: number) => dayjs().add(offset, 'day').format('YYYY-MM-DD');
 
 /** On the open day: its neighbours are there too, but out of reach. */
 const here = (page: Page, target: Locator) => target.and(page.locator(':not([inert] *)'));
@@ -30,28 +26,8 @@ async function pickDay(page: Page, date: string) {
   await expect(page.getByRole('combobox', { name: 'Date' })).toHaveCount(0);
 }
 
-/** A person's sessions between two days, as the server has them. */
-const sessionsOf = (
-  server: JourneyServer,
-  account: string,
-  start: string,
-  end = start,
-): Promise<ProgramWorkoutPayload[]> =>
-  server.call(
-    account,
-    'GET',
-    `3.0/athlete/programworkout/range?startDate=${start}&endDate=${end}&preview=false`,
-  );
-
 const titlesOn = async (server: JourneyServer, account: string, date: string) =>
   (await sessionsOf(server, account, date)).map(({ workout_title }) => workout_title);
-
-/** Sam has joined a program that the app would offer in the middle of a journey. */
-async function placeNewProgram(server: JourneyServer) {
-  const { teamId } = await server.call('sam', 'GET', 'v5/programs/new');
-  const place = `1.0/athlete/programming/updatePersonalCalendar/${teamId}/${day(60)}/0`;
-  await server.call('sam', 'PUT', place);
-}
 
 test('an athlete renames, shortens, copies, moves and deletes a session of their own', async ({
   page,
@@ -110,7 +86,7 @@ test('an athlete moves a team session with the later ones; without a connection 
   await expect(button(page, 'Menu of Lower and Engine')).toBeVisible();
   await expect.poll(() => titlesOn(server, 'sam', day(1))).toContain('Lower and Engine');
   await expectAccessible(page);
-  const dayAfter = new Date(Date.parse(later.date) + 86_400_000).toISOString().slice(0, 10);
+  const dayAfter = dayjs(later.date).add(1, 'day').format('YYYY-MM-DD');
   const idsThen = async () => (await sessionsOf(server, 'sam', dayAfter)).map(({ id }) => id);
   await expect.poll(idsThen).toContain(later.id);
 

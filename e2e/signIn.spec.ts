@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, test } from './fixtures.ts';
 import { logIn } from './signIn.ts';
 import { PASSWORD } from './world.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const areas = (page: Page) => page.getByRole('tablist', { name: 'Areas of the app' }).getByRole('tab');
 const isOnWelcome = (page: Page) => expect(page.getByTestId('welcome')).toBeVisible();

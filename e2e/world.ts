@@ -1,6 +1,8 @@
 import { copyFileSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import dayjs from 'dayjs';
+import type { ProgramWorkoutPayload } from '@/training/api';
 import { bundleFolder } from '../scripts/browserBundle.ts';
 import { buildServer } from '../server/app.ts';
 import { openDatabase } from '../server/database.ts';
@@ -61,3 +63,23 @@ export async function startServer({ bundle = bundleFolder } = {}) {
 }
 
 export type JourneyServer = Awaited<ReturnType<typeof startServer>>;
+
+/** A person's sessions between two days, "YYYY-MM-DD", as the server has them. */
+export const sessionsOf = (
+  server: JourneyServer,
+  account: string,
+  start: string,
+  end = start,
+): Promise<ProgramWorkoutPayload[]> =>
+  server.call(
+    account,
+    'GET',
+    `3.0/athlete/programworkout/range?startDate=${start}&endDate=${end}&preview=false`,
+  );
+
+/** Sam has joined a program that the app would offer in the middle of a journey. */
+export async function placeNewProgram(server: JourneyServer) {
+  const { teamId } = await server.call('sam', 'GET', 'v5/programs/new');
+  const inAWhile = dayjs().add(90, 'day').format('YYYY-MM-DD');
+  await server.call('sam', 'PUT', `1.0/athlete/programming/updatePersonalCalendar/${teamId}/${inAWhile}/0`);
+}

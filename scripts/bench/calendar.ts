@@ -1,18 +1,11 @@
 import type { Browser, Page } from '@playwright/test';
 import { signIn } from '../../e2e/signIn.ts';
-import { type JourneyServer, startServer } from '../../e2e/world.ts';
+import { placeNewProgram, startServer } from '../../e2e/world.ts';
 import { slowDown } from './pages.ts';
 import { median, type Row } from './row.ts';
 
 const WEEKS_STORED = 104;
 const WIDTH = 412;
-
-/** The app would offer it in the middle of a measurement. */
-async function placeNewProgram(server: JourneyServer) {
-  const { teamId } = await server.call('sam', 'GET', 'v5/programs/new');
-  const inAWhile = new Date(Date.now() + 90 * 86_400_000).toISOString().slice(0, 10);
-  await server.call('sam', 'PUT', `1.0/athlete/programming/updatePersonalCalendar/${teamId}/${inAWhile}/0`);
-}
 
 /** Pages back until the device has so many weeks; with each also its neighbours are loaded. */
 async function storeWeeks(page: Page, count: number) {
