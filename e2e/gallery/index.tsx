@@ -2,10 +2,12 @@ import { NavigationContainer } from '@react-navigation/native';
 import { registerRootComponent } from 'expo';
 import { ScrollView } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { useRequestState } from '@/app/useRequestState';
 import { ActionSheetHost } from '@/common/ActionSheetHost';
 import { DialogHost } from '@/common/DialogHost';
 import { useAppFonts } from '@/common/fonts';
 import { Layout } from '@/common/layout';
+import { OnlineContext } from '@/common/OnlineContext';
 import { ButtonSection } from './ButtonSection';
 import { DateSection } from './DateSection';
 import { DialogSection } from './DialogSection';
@@ -21,25 +23,28 @@ import { TextSection } from './TextSection';
 
 /** Every component of the kit in its states, for the eye and for the journeys. */
 function Gallery() {
+  const online = useRequestState(({ connectivity }) => connectivity !== false);
   if (!useAppFonts()) return null;
   return (
     <SafeAreaProvider>
-      <NavigationContainer>
-        <ScrollView role="main" style={Layout.fullScreen}>
-          <TextSection />
-          <ButtonSection />
-          <FieldSection />
-          <DialogSection />
-          <InfoSection />
-          <PagerSection />
-          <DateSection />
-          <RefreshSection />
-          <StateSection />
-          <DrawingSection />
-          <PictureSection />
-          <SearchSection />
-        </ScrollView>
-      </NavigationContainer>
+      <OnlineContext value={{ online }}>
+        <NavigationContainer>
+          <ScrollView role="main" style={Layout.fullScreen}>
+            <TextSection />
+            <ButtonSection />
+            <FieldSection />
+            <DialogSection />
+            <InfoSection />
+            <PagerSection />
+            <DateSection />
+            <RefreshSection />
+            <StateSection />
+            <DrawingSection />
+            <PictureSection />
+            <SearchSection />
+          </ScrollView>
+        </NavigationContainer>
+      </OnlineContext>
       <DialogHost />
       <ActionSheetHost />
     </SafeAreaProvider>

@@ -1,9 +1,10 @@
-import { isValidElement, useState, useSyncExternalStore } from 'react';
+import { isValidElement, use, useState } from 'react';
 import { Image, type ImageSourcePropType, Linking, StyleSheet, View } from 'react-native';
-import { getRequestState, getRequestStore, manuallyCheckConnection } from '@/core/requestStore';
+import { manuallyCheckConnection } from '@/core/requestStore';
 import { Drawing } from './art/Drawing';
 import { Icon, type IconName } from './Icon';
 import { Layout, PADDING_INCREMENT } from './layout';
+import { OnlineContext } from './OnlineContext';
 import { Paragraph } from './Paragraph';
 import { PrimaryButton } from './PrimaryButton';
 import { COLORS } from './theme';
@@ -27,11 +28,8 @@ type EmptyStateProps = {
 
 /** What a screen shows that has nothing to show yet. While the device is offline, it says so instead. */
 export function EmptyState(props: EmptyStateProps) {
-  const isOnline = useSyncExternalStore(
-    getRequestStore().subscribe,
-    () => getRequestState().connectivity !== false,
-  );
-  return isOnline ? (
+  const { online } = use(OnlineContext);
+  return online ? (
     <Content {...props} button={<ActionButton {...props} />} />
   ) : (
     <Content
