@@ -4,6 +4,7 @@ import type { TrainingSession } from '@/training/trainingTransform';
 type App = {
   store: typeof import('./store');
   storage: typeof import('@/platform/storage');
+  sessionStorage: typeof import('@/platform/secureStorage');
   auth: typeof import('@/core/authStore');
   requests: typeof import('@/core/requestStore');
   ready: Promise<void>;
@@ -15,6 +16,7 @@ async function startApp(): Promise<App> {
   const app = {
     store: require('./store'),
     storage: require('@/platform/storage'),
+    sessionStorage: require('@/platform/secureStorage'),
     auth: require('@/core/authStore'),
     requests: require('@/core/requestStore'),
   };
@@ -119,7 +121,7 @@ test('after a sign-out that the phone cut short, the next user still finds nothi
   app.store.getStore().dispatch({ type: 'expand-all' });
   loadSessions(app, session(8, { saved: false }));
   leavePage();
-  await app.storage.removeItem('session');
+  await app.sessionStorage.removeItem('session');
 
   const next = await startApp();
   await next.store.resetStore();
@@ -200,8 +202,10 @@ test('a sign-out leaves nothing of the user on the device but what the server st
     hasDismissedNewProgram: [],
   });
   app.auth.getAuthStore().dispatch({ type: 'logout' });
+  // A page that is reloaded at once must not find the session again.
+  await new Promise((done) => setTimeout(done));
+  expect(await app.sessionStorage.getItem('session')).toBeNull();
   await app.store.resetStore();
-  await untilStored(app, 'session', 0);
 
   const next = await startApp();
   expect(next.auth.getAuthState().session).toBeNull();

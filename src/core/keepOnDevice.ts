@@ -8,10 +8,11 @@ type DeviceStorage = {
 
 type Store<State> = { getState: () => State; subscribe: (listener: () => void) => unknown };
 
-let lastWrite = Promise.resolve();
+/** By key: a value waits for its own earlier writes, not for those of another place. */
+const lastWrites = new Map<string, Promise<void>>();
 
 /** Ends when every change so far has reached the device. A restart waits for it. */
-export const whenKept = () => lastWrite;
+export const whenKept = () => Promise.all(lastWrites.values());
 
 /**
  * Brings one value of a small store back from the device, then writes it there at each change. Ends when the
@@ -37,8 +38,9 @@ export async function keepOnDevice<State, Value>(
     const value = select(store.getState());
     if (value === kept) return;
     kept = value;
-    lastWrite = lastWrite
+    const write = Promise.resolve(lastWrites.get(key))
       .then(() => (value === null ? storage.removeItem(key) : storage.setItem(key, JSON.stringify(value))))
       .catch((error) => console.error(`"${key}" cannot be written`, error));
+    lastWrites.set(key, write);
   });
 }

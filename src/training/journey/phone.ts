@@ -31,14 +31,16 @@ export async function openApp(device: Device, random: Random, person: Person, us
       else device.set(key, text);
     }
   };
-  jest.doMock('@/platform/storage', () => ({
+  const storage = {
     getItem: async (key: string) => device.get(key) ?? null,
     setItem: (key: string, text: string) => write(new Map([[key, text]])),
     removeItem: (key: string) => write(new Map([[key, null]])),
     readRows: async (prefix: string) => rows(prefix),
     writeRows: write,
     removeRows: (prefix: string) => write(new Map(rows(prefix).map(([key]) => [key, null]))),
-  }));
+  };
+  jest.doMock('@/platform/storage', () => storage);
+  jest.doMock('@/platform/secureStorage', () => storage);
   jest.doMock('@/platform/onLeave', () => ({ onLeave: () => {} }));
   jest.doMock('@/platform/connectivity', () => ({
     isConnected: async () => true,
