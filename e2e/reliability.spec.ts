@@ -21,11 +21,15 @@ test('what was not sent outlives the page and the session, and goes out under it
   await title(firstPage).blur();
   await firstPage.close();
 
+  const secondPage = await context.newPage();
+  await secondPage.goto('/app/');
+  await expect(title(secondPage)).toHaveValue('Backyard Circuit');
+  // Its last calls would end the session before the next page could say so.
+  await secondPage.close();
+
+  server.db.run`UPDATE login SET expires_at = 0`;
   const page = await context.newPage();
   await page.goto('/app/');
-  await expect(title(page)).toHaveValue('Backyard Circuit');
-  server.db.run`UPDATE login SET expires_at = 0`;
-  await page.reload();
   await isOnWelcome(page);
   await expect(page.getByText('Please Log In Again')).toBeVisible();
   await expectAccessible(page);
