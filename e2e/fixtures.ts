@@ -1,11 +1,13 @@
 import AxeBuilder from '@axe-core/playwright';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { signIn } from './signIn.ts';
-import { type JourneyServer, startServer } from './world.ts';
+import { type JourneyServer, placeNewProgram, startServer } from './world.ts';
 
 export { expect };
 
 type Fixtures = {
+  /** Whether Sam is still to be asked, a few seconds after the start, when a new program begins. */
+  hasNewProgram: boolean;
   server: JourneyServer;
   /** Opens the app and signs in as one of the demo accounts: `signIn('sam')`. */
   signIn: (account: string, options?: { theme?: 'light' | 'dark' }) => Promise<void>;
@@ -13,9 +15,10 @@ type Fixtures = {
 
 /** A journey has a server of its own with the demo world, and a page that fails it on an uncaught error. */
 export const test = base.extend<Fixtures>({
-  // biome-ignore lint/correctness/noEmptyPattern: the form that Playwright asks for
-  server: async ({}, use) => {
+  hasNewProgram: [false, { option: true }],
+  server: async ({ hasNewProgram }, use) => {
     const server = await startServer();
+    if (!hasNewProgram) await placeNewProgram(server);
     await use(server);
     await server.remove();
   },

@@ -4,7 +4,7 @@ import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
 import type { CalendarTeam } from '@/teams/api';
 import type { ProgramWorkoutPayload, TeamEntry } from '@/training/api';
 import { expect, expectAccessible, test } from './fixtures.ts';
-import { type JourneyServer, placeNewProgram, sessionsOf } from './world.ts';
+import { type JourneyServer, sessionsOf } from './world.ts';
 
 /** "YYYY-MM-DD", counted from today. */
 const day = (offset: number) => dayjs().add(offset, 'day').format('YYYY-MM-DD');
@@ -34,7 +34,6 @@ test('an athlete renames, shortens, copies, moves and deletes a session of their
   server,
   signIn,
 }) => {
-  await placeNewProgram(server);
   await signIn('sam');
 
   await choose(page, 'Garage Circuit', 'Rename Session');
@@ -75,7 +74,6 @@ test('an athlete moves a team session with the later ones; without a connection 
   server,
   signIn,
 }) => {
-  await placeNewProgram(server);
   await signIn('sam');
   const isVarsity = ({ team_title }: ProgramWorkoutPayload) => team_title === 'Varsity';
   const [later] = (await sessionsOf(server, 'sam', day(1), day(12))).filter(isVarsity);
@@ -96,27 +94,31 @@ test('an athlete moves a team session with the later ones; without a connection 
   await button(page, 'Got it').click();
 });
 
-test('an athlete places a new and a free program from the calendar', async ({ page, server, signIn }) => {
-  await signIn('sam');
-  await expect(here(page, page.getByText('Current Streak'))).toBeVisible();
+test.describe('a new program', () => {
+  test.use({ hasNewProgram: true });
 
-  const offer = page.getByTestId('NewProgramModal');
-  await expect(offer.getByText('By: Dana Brooks')).toBeVisible();
-  await expectAccessible(page);
-  await offer.getByLabel('Set Start Date').fill(day(2));
-  await offer.getByRole('button', { name: 'Add to Calendar' }).click();
-  await expect(offer).toHaveCount(0);
-  expect(await server.call('sam', 'GET', 'v5/programs/new')).toEqual({});
+  test('an athlete places a new and a free program from the calendar', async ({ page, server, signIn }) => {
+    await signIn('sam');
+    await expect(here(page, page.getByText('Current Streak'))).toBeVisible();
 
-  await button(page, 'Add to this day').click();
-  await expectAccessible(page);
-  await button(page, 'Add From Library').click();
-  await button(page, 'Add Move Well to calendar').click();
-  const known = await titlesOn(server, 'sam', day(0));
-  await pickDay(page, day(0));
-  const added = (await titlesOn(server, 'sam', day(0))).filter((title) => !known.includes(title));
-  expect(added).toHaveLength(1);
-  await expect(button(page, `Menu of ${added[0]}`)).toBeVisible();
+    const offer = page.getByTestId('NewProgramModal');
+    await expect(offer.getByText('By: Dana Brooks')).toBeVisible();
+    await expectAccessible(page);
+    await offer.getByLabel('Set Start Date').fill(day(2));
+    await offer.getByRole('button', { name: 'Add to Calendar' }).click();
+    await expect(offer).toHaveCount(0);
+    expect(await server.call('sam', 'GET', 'v5/programs/new')).toEqual({});
+
+    await button(page, 'Add to this day').click();
+    await expectAccessible(page);
+    await button(page, 'Add From Library').click();
+    await button(page, 'Add Move Well to calendar').click();
+    const known = await titlesOn(server, 'sam', day(0));
+    await pickDay(page, day(0));
+    const added = (await titlesOn(server, 'sam', day(0))).filter((title) => !known.includes(title));
+    expect(added).toHaveLength(1);
+    await expect(button(page, `Menu of ${added[0]}`)).toBeVisible();
+  });
 });
 
 test('a coach copies, unpublishes, moves and deletes an athlete’s session', async ({

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CalendarPage } from '@/common/art/CalendarPage';
 import { IconButton } from '@/common/IconButton';
@@ -13,13 +14,15 @@ import { useNewProgramModal } from './useNewProgramModal';
 /** Asks when a newly joined program is to begin. */
 export function NewProgramModal() {
   const { height } = useWindowDimensions();
+  // Whoever has gone on to another screen is not to be interrupted there.
+  const isFocused = useIsFocused();
   const { program, isVisible, isInProgress, dateRange, closeModal, submitProgramDate } = useNewProgramModal();
   if (!program) return null;
   return (
     <Modal
       transparent
       animationType="slide"
-      visible={isVisible}
+      visible={isVisible && isFocused}
       onRequestClose={closeModal}
       aria-label="New Program"
       testID="NewProgramModal"

@@ -94,6 +94,11 @@ test('maintenance starts with a 503 and ends with the next other answer; a good 
   answer(200);
   await authenticatedFetch('v5/users');
   expect(getRequestState().connectivity).toBe(true);
+
+  const underWay = authenticatedFetch('v5/users');
+  getRequestStore().dispatch({ type: ACTIONS.DISCONNECTED });
+  await underWay;
+  expect(getRequestState().connectivity).toBe(false);
 });
 
 test('a call that hangs ends after half a minute, a login too', async () => {

@@ -58,6 +58,7 @@ const LONGEST_CALL_MS = 30_000;
 export async function send(path: string, options: RequestOptions) {
   // A weak network holds a call open for minutes, and with it whatever waits to go out next.
   const call = new AbortController();
+  const { connectivity: wasConnected } = getRequestState();
   const ending = setTimeout(() => call.abort(), LONGEST_CALL_MS);
   const { method = 'GET' } = options;
   const contentType: Record<string, string> = method === 'GET' ? {} : { 'Content-Type': 'application/json' };
@@ -67,7 +68,7 @@ export async function send(path: string, options: RequestOptions) {
       headers: { ...contentType, ...options.headers },
       signal: call.signal,
     });
-    return { response, text: await response.text() };
+    return { response, text: await response.text(), wasConnected };
   } finally {
     clearTimeout(ending);
   }
@@ -76,7 +77,7 @@ export async function send(path: string, options: RequestOptions) {
 /** Calls the server as the signed-in user. */
 export async function authenticatedFetch<T>(path: string, options: RequestOptions = {}): Promise<Reply<T>> {
   const token = getAuthState().session?.session_id;
-  const { response, text } = await send(path, {
+  const { response, text, wasConnected } = await send(path, {
     ...options,
     headers: {
       ...options.headers,
@@ -84,7 +85,7 @@ export async function authenticatedFetch<T>(path: string, options: RequestOption
       'X-Mobile-App-Version': appVersion,
     },
   });
-  noteServerState(response.status);
+  noteServerState(response.status, wasConnected);
   // Somebody else may have signed in meanwhile: what was for the one before is not for them.
   if (token !== getAuthState().session?.session_id) return undefined;
   if (response.status === HTTP_STATUS.FORBIDDEN) {
@@ -107,9 +108,9 @@ export async function unauthenticatedFetch<T>(
   // The rest of these paths is a user name or the secret of a password reset.
   const call = path.replace(/\?.*|(verifyPasswordReset\/).*/, '$1');
   console.log(`Network: ${options.method ?? 'GET'} request to ${call}`);
-  const { response, text } = await send(path, options);
+  const { response, text, wasConnected } = await send(path, options);
   console.log(`Network: Received ${call}`);
-  noteServerState(response.status);
+  noteServerState(response.status, wasConnected);
   const body = parse(text);
   return body === undefined ? response : (body as T);
 }
@@ -141,8 +142,8 @@ export async function authenticatedFileUpload(
   });
 }
 
-/** Any answer tells whether the server is there and at work. */
-function noteServerState(status: number) {
+/** Any answer tells whether the server is at work; that it is within reach, only one to a call made since it was not. */
+function noteServerState(status: number, wasConnected: boolean | null) {
   const store = getRequestStore();
   const { connectivity, maintenanceMode } = getRequestState();
   if (status === HTTP_STATUS.SERVICE_UNAVAILABLE) {
@@ -150,7 +151,8 @@ function noteServerState(status: number) {
     throw 'Maintenance Mode Detected';
   }
   if (maintenanceMode) store.dispatch({ type: ACTIONS.MAINTENANCE_MODE_OFF });
-  if (!connectivity && status === HTTP_STATUS.OK) store.dispatch({ type: ACTIONS.CONNECTED });
+  if (!connectivity && !wasConnected && status === HTTP_STATUS.OK)
+    store.dispatch({ type: ACTIONS.CONNECTED });
 }
 
 /** For a session that the server takes no longer: the user has to start again. */
