@@ -218,3 +218,37 @@ test('a coach sees the same week through the eyes of an athlete and of a team', 
   await expect(button(page, 'Filter teams')).toBeVisible();
   await isStillThere();
 });
+
+test('an athlete’s day waits for the athlete’s own sessions, whatever else has loaded', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  const kim = server.db.get<{ id: number }>`SELECT id FROM user WHERE email = 'kim@example.com'`?.id;
+  const { id: teamId } = await server.call('coach', 'GET', `v5/calendars/athletes/${kim}/coachAthleteTeam`);
+  const { id } = await server.call('coach', 'POST', 'v5/programWorkouts', {
+    date: dayjs().format('YYYY-MM-DD'),
+    teamId,
+  });
+  await server.call('coach', 'PUT', 'v5/programWorkouts/publish', [id]);
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Training', exact: true }).click();
+
+  const sessions = Promise.withResolvers<void>();
+  await page.route('**/coach/athlete/programworkout/range/**', async (route) => {
+    await sessions.promise;
+    await route.continue();
+  });
+  const plans = page.waitForResponse(new RegExp(`/calendars/teams/${teamId}/subscriptions`));
+  await button(page, 'Switch calendar').click();
+  // The last call for the coach's own week.
+  const ownWeek = page.waitForResponse('**/savedworkout/surveys**');
+  await button(page, 'Kim Larsen').click();
+  await Promise.all([plans, ownWeek]);
+  await expect(openDay(page).getByText('Loading')).toBeVisible();
+  await expect(dateTab(page, dayjs())).toHaveAttribute('aria-label', /no sessions/);
+
+  sessions.resolve();
+  await expect(openDay(page).getByText('Lower and Engine')).toBeVisible();
+  await expect(dateTab(page, dayjs())).toHaveAttribute('aria-label', /2 sessions/);
+});

@@ -5,6 +5,7 @@ import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { dayKey } from '@/core/marks';
 import { useIsCoach } from '@/core/useIsCoach';
 import { ProgramWorkoutCard } from '@/programming/ProgramWorkoutCard';
 import { AthleteCalendarDayHeader } from './AthleteCalendarDayHeader';
@@ -32,7 +33,9 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
   const dispatch = useAppDispatch();
   const { online, showOfflineAlert } = useOfflineAlertMode();
   const items = useCalendarMerging(date, { teamId, athleteId });
-  const isLoading = useAppSelector(({ ui, template }) => ui.loading[date] || template.loading[date]);
+  const isLoading = useAppSelector(
+    ({ ui, template }) => dayKey(date, athleteId) in ui.loading || dayKey(date, teamId) in template.loading,
+  );
   const isKnown = useAppSelector((state) => selectSessionsOfDay(state, date, athleteId) !== undefined);
 
   const list = useRef<ComponentRef<typeof ScrollView>>(null);

@@ -158,6 +158,13 @@ test.each<[string, { sessions?: Session[]; plans?: Plan[]; hidden?: number[] }, 
   expect(countsOn(DAY)).toEqual(counts);
 });
 
+test('plans wait for the sessions that may stand for them', () => {
+  loadPlans(PERSONAL_TEAM, [{ id: 101, title: 'Legs' }]);
+  expect(titlesOn(DAY)).toEqual([]);
+  loadSessions([]);
+  expect(titlesOn(DAY)).toEqual(['Legs']);
+});
+
 test('a coach sees all that an athlete or a team has, whatever the own filter hides', () => {
   const blocks = [{ id: 110, exercises: [] }];
   loadSessions([{ id: 100, workout_title: 'Legs', blocks }], ANA);

@@ -52,8 +52,12 @@ export function selectDayItems(state: RootState, date: string, calendar: Persona
   const hiddenTeams: readonly number[] = calendar.athleteId ? NONE : training.filtered;
 
   const items: MergedTrainingItem[] = [];
+  const sessionIds = selectSessionsOfDay(state, date, calendar.athleteId);
+  // Which of the plans have a session is not known yet.
+  if (!sessionIds) return items;
+
   const withSession = new Set<number>();
-  for (const id of selectSessionsOfDay(state, date, calendar.athleteId) ?? NONE) {
+  for (const id of sessionIds) {
     const session = find(training.sessionLookup, id);
     if (!session) continue;
     withSession.add(session.programWorkoutId);

@@ -1,6 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { getDatesOfWeek } from '@/common/weeks';
 import { console } from '@/core/logger';
+import { dayKey } from '@/core/marks';
 import { ACTIONS } from '@/core/ui';
 import { getTeamCalendarForWeek } from '@/programming/loading';
 import { getWeek } from '@/training/loading';
@@ -37,7 +38,7 @@ export const loadUnknownWeek = (weekOffset: number) => (dispatch: AppDispatch, g
     dispatch(getWeek(weekOffset));
   }
   const arePlansKnown = selectProgramWorkoutsOfDay(state, firstDay, teamId) !== undefined;
-  if (teamId && !arePlansKnown && !state.template.loading[firstDay]) {
+  if (teamId && !arePlansKnown && !state.template.loading[dayKey(firstDay, teamId)]) {
     dispatch(getTeamCalendarForWeek(teamId, weekOffset));
   }
 };

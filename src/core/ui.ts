@@ -3,6 +3,7 @@ import { Dimensions, type ImageSourcePropType } from 'react-native';
 import type { AppDispatch, RootState } from '@/app/store';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from '@/training/trainingTransform';
 import { setFeedback, userFeedback } from './feedback';
+import { type Marks, mark, noMarks, unmark } from './marks';
 
 export const ACTIONS = {
   KEYBOARD_DEPLOYED: 'keyboard-deployed',
@@ -170,22 +171,7 @@ function trainingViewWidth(state = Dimensions.get('window').width, action: Actio
   return action.type === ACTIONS.SET_TRAINING_VIEW_WIDTH ? action.width : state;
 }
 
-type Marks = Record<string, true>;
-
-const mark = (marks: Marks, keys: (string | number)[]): Marks => ({
-  ...marks,
-  ...Object.fromEntries(keys.map((key) => [key, true])),
-});
-
-function unmark(marks: Marks, keys: (string | number)[]): Marks {
-  const rest = { ...marks };
-  for (const key of keys) delete rest[key];
-  return rest;
-}
-
-const noMarks: Marks = {};
-
-/** Days ("YYYY-MM-DD") whose training is being fetched. */
+/** Days of calendars (`dayKey`) whose training is being fetched. */
 function loading(state = noMarks, action: Action): Marks {
   switch (action.type) {
     case ACTIONS.LOADING_TRAINING_RANGE_START:

@@ -7,6 +7,7 @@ import { PlusButton } from '@/calendar/PlusButton';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { LoadingState } from '@/common/LoadingState';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { dayKey } from '@/core/marks';
 import { addNewProgramWorkout } from './addNewProgramWorkout';
 import { getTeamCalendarForDay } from './loading';
 import { ProgramWorkoutCard } from './ProgramWorkoutCard';
@@ -16,7 +17,7 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
   const dispatch = useAppDispatch();
   const navigation = useNavigation<CalendarNavigation>();
   const programWorkouts = useAppSelector((state) => selectProgramWorkoutsOfDay(state, date, teamId));
-  const isLoading = useAppSelector(({ template }) => template.loading[date]);
+  const isLoading = useAppSelector(({ template }) => dayKey(date, teamId) in template.loading);
 
   const refresh = () => dispatch(getTeamCalendarForDay(teamId, date));
   const createSession = () =>

@@ -3,6 +3,7 @@ import { getDatesOfWeek } from '@/common/weeks';
 import { isGood } from '@/core/client';
 import { FEATURES } from '@/core/features';
 import { console } from '@/core/logger';
+import { dayKey } from '@/core/marks';
 import { getDayForAthlete, getWeekForAthlete } from '@/training/loading';
 import { fetchRangeForTeam, fetchSubscriptionsForTeam } from './api';
 import { ACTIONS, type ProgramWorkoutRecord } from './template';
@@ -12,7 +13,8 @@ type GetState = () => RootState;
 
 const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDispatch) => {
   const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
-  dispatch({ type: ACTIONS.LOADING_RANGE_START, dates });
+  const marked = dates.map((date) => dayKey(date, teamId));
+  dispatch({ type: ACTIONS.LOADING_RANGE_START, dates: marked });
   try {
     const own = await fetchRangeForTeam(teamId, startDate, endDate);
     const subscribed = await fetchSubscriptionsForTeam(teamId, startDate, endDate);
@@ -35,7 +37,7 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
   } catch (error) {
     console.warn('A team calendar did not load', error);
   } finally {
-    dispatch({ type: ACTIONS.LOADING_RANGE_COMPLETE, dates });
+    dispatch({ type: ACTIONS.LOADING_RANGE_COMPLETE, dates: marked });
   }
 };
 

@@ -1,4 +1,5 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { type Marks, mark, noMarks, unmark } from '@/core/marks';
 import type { PrescribedValues } from './api';
 
 export type ProgramWorkoutRecord = {
@@ -194,14 +195,13 @@ function workoutSetExerciseLookup(state: ById<WorkoutSetExerciseRecord> = {}, ac
   }
 }
 
-function loading(state: Record<string, true> = {}, action: TemplateAction): Record<string, true> {
+/** Days of team calendars (`dayKey`) that are being fetched. */
+function loading(state = noMarks, action: TemplateAction): Marks {
   switch (action.type) {
     case ACTIONS.LOADING_RANGE_START:
-      return { ...state, ...Object.fromEntries(action.dates.map((date) => [date, true])) };
+      return mark(state, action.dates);
     case ACTIONS.LOADING_RANGE_COMPLETE:
-      return Object.fromEntries(Object.entries(state).filter(([date]) => !action.dates.includes(date)));
-    case ACTIONS.RESET_ALL:
-      return {};
+      return unmark(state, action.dates);
     default:
       return state;
   }

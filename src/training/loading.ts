@@ -3,6 +3,7 @@ import { formatDate } from '@/common/time';
 import { getDatesOfWeek } from '@/common/weeks';
 import { isGood } from '@/core/client';
 import { console } from '@/core/logger';
+import { dayKey } from '@/core/marks';
 import { ACTIONS as UI_ACTIONS } from '@/core/ui';
 import {
   getProgramWorkoutData,
@@ -80,7 +81,8 @@ export const getProgramsInRange =
   async (dispatch: AppDispatch) => {
     const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
     const askedAt = nextMoment();
-    dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_START, dates });
+    const marked = dates.map((date) => dayKey(date, athleteId));
+    dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_START, dates: marked });
     let loaded: Loaded | undefined;
     try {
       const reply = athleteId
@@ -93,7 +95,7 @@ export const getProgramsInRange =
     }
 
     // In one go: the screens redraw once.
-    dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates });
+    dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates: marked });
     if (!loaded) return;
     dispatch({ ...loadedFor(athleteId), ...loaded.sessions });
     dispatch(surveyDataLoaded(loaded.surveys));
