@@ -68,6 +68,29 @@ test('weights come back as typed to whoever typed them, and do not drift when ot
   expect(db.get`SELECT param_2_data FROM logged_value WHERE "set" = 1`).toEqual({ param_2_data: 137.5 });
 });
 
+test.each([
+  ['5.', 5],
+  ['.5', 0.5],
+  ['MAX', 'MAX'],
+])('a typed "%s" is stored as %j', async (typed, value) => {
+  const { as, ana, exercise, readExercise } = await startedSession();
+  const path = `1.0/athlete/savedworkoutsetexercise/${exercise.id}`;
+  await as(ana).put(path, recordOf(exercise, { param_2_data_1: typed }));
+  expect((await readExercise(ana)).param_2_data_1).toBe(value);
+});
+
+test('numbers out of all proportion are refused: they would spoil every sum that follows', async () => {
+  const { as, ana, session, block, exercise } = await startedSession();
+  for (const [path, body] of [
+    [`1.0/athlete/savedworkout/${session.id}`, { startedAt: 1e300 }],
+    [`1.0/athlete/savedworkout/${session.id}`, { endedAt: Date.now() }],
+    [`1.0/athlete/savedworkoutset/${block.id}`, { test_data_1: 1e300 }],
+    [`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, { param_2_data_1: 1e300, param_1_made: 1 }],
+  ] as const) {
+    expect((await as(ana).put(path, body)).status).toBe(400);
+  }
+});
+
 test('a phone that has not heard of a change of units is understood', async () => {
   const { as, ana, exercise, readExercise } = await startedSession();
   await as(ana).put(`v5/users/${ana}`, { use_metric: true });
@@ -205,6 +228,7 @@ test.each([
   { isMetric: true, startedMetric: true, score: '100', pounds: 220.462 },
   { isMetric: false, startedMetric: false, score: '100', pounds: 100 },
   { isMetric: true, startedMetric: false, score: '100', pounds: 100 },
+  { isMetric: undefined, startedMetric: undefined, score: '.5', pounds: 0.5 },
   { isMetric: undefined, startedMetric: undefined, score: 0, pounds: null },
   { isMetric: undefined, startedMetric: undefined, score: undefined, pounds: null },
 ])('a weight score of $score, metric $isMetric after $startedMetric, is $pounds lb', async (sent) => {

@@ -4,7 +4,7 @@ import type { TrainingExercise } from '@/training/trainingTransform';
 import type { Routes } from '../frame.ts';
 import { sessionFor } from '../rules/athleteSessions.ts';
 import { found, notFound } from '../rules/errors.ts';
-import { Id, isOn, Switch, Text } from '../rules/inputs.ts';
+import { Id, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { SCORE } from '../rules/kinds.ts';
 import { exerciseFor } from '../rules/library.ts';
 import { type ExerciseRecord, saveExercise, swapExercise } from '../rules/saveExercise.ts';
@@ -26,10 +26,13 @@ const SessionRecord = Type.Object({
   rpe: orNull(Type.Number({ minimum: 0, maximum: 10 })),
   notes: orNull(Text),
   postToFeed: orNull(Switch),
-  startedAt: orNull(Type.Number()),
-  endedAt: orNull(Type.Number()),
+  startedAt: orNull(Moment),
+  endedAt: orNull(Moment),
   isLocalToDevice: Type.Optional(Type.Boolean()),
 });
+
+// Sums of them stay numbers.
+const Amount = Type.Number({ minimum: -1e9, maximum: 1e9 });
 
 const BlockRecord = Type.Object({
   unsavedFields,
@@ -38,12 +41,14 @@ const BlockRecord = Type.Object({
   complete: Type.Optional(Switch),
   notes: orNull(Text),
   rx: orNull(Switch),
-  test_data_1: orNull(Type.Union([Type.Number(), Type.String({ pattern: '^(\\d+(\\.\\d*)?)?$' })])),
+  test_data_1: orNull(
+    Type.Union([Amount, Type.String({ pattern: '^(\\d+\\.?\\d*|\\.\\d+)?$', maxLength: 20 })]),
+  ),
   isMetric: Type.Optional(Type.Boolean()),
   startedMetric: Type.Optional(Type.Boolean()),
 });
 
-const Value = orNull(Type.Union([Type.Number(), Type.String({ maxLength: 100 })]));
+const Value = orNull(Type.Union([Amount, Type.String({ maxLength: 100 })]));
 const SetCount = Type.Optional(Type.Integer({ minimum: 0, maximum: 10 }));
 const Kind = Type.Optional(Type.Integer({ minimum: 0, maximum: 19 }));
 

@@ -19,9 +19,9 @@ export type ExerciseRecord = SetFields & {
   param_2_type?: number;
 };
 
-/** Keypads send numbers as texts. */
+/** Keypads send numbers as texts, as they were typed: "5", "5." and ".5". */
 const parse = (value: SetValue) =>
-  typeof value === 'string' && /^-?\d+(\.\d*)?$/.test(value) ? Number(value) : value;
+  typeof value === 'string' && /^-?(\d+\.?\d*|\.\d+)$/.test(value) ? Number(value) : value;
 
 const areSame = (sent: SetValue, known: SetValue) => (parse(sent) ?? '') === (parse(known) ?? '');
 
