@@ -63,6 +63,29 @@ test.each([
   expect(reply.headers.etag).toBeUndefined();
 });
 
+test('refused input names the field and what is wrong with it', async () => {
+  const { as, ann } = setUp();
+  const user = as(ann);
+  const problems = [
+    await user.put(`v5/users/${ann}`, { roles: ['ADMIN'] }),
+    await user.put(`v5/users/${ann}`, []),
+    await user.put('1.0/user/userInfo', { info: { city: 5 } }),
+    await user.put('1.0/user/email', {}),
+    await user.get('v5/users/me'),
+  ].map(({ body }) => body.message);
+  expect(problems).toEqual([
+    'roles is not accepted here',
+    'The body must be object',
+    'info.city must be string',
+    'newEmail is missing',
+    'id must be integer',
+  ]);
+  // A form shows it under its field.
+  expect((await user.post('v5/parentGuardianConsent/send', {})).body).toEqual([
+    { parentGuardianEmail: 'This is missing' },
+  ]);
+});
+
 test('in maintenance every call is refused with 503, and the browser may still ask whether it can call', async () => {
   const { app, as, ann, switches } = setUp();
   switches.maintenance = true;

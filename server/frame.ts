@@ -6,6 +6,7 @@ import type {
   FastifyInstance,
   FastifyReply,
   FastifyRequest,
+  FastifySchemaValidationError,
   RawServerDefault,
 } from 'fastify';
 import type { Database } from './database.ts';
@@ -79,6 +80,14 @@ export function allowOtherOrigins(app: App) {
   });
 }
 
+/** The first thing that is wrong with what a call was sent, and with which of its fields. */
+function problemOf([{ keyword, instancePath, params, message }]: FastifySchemaValidationError[]) {
+  const [missing] = (params.requiredProperties ?? []) as string[];
+  const field = [...instancePath.split('/').slice(1), ...(missing ? [missing] : [])].join('.');
+  if (missing) return { field, problem: 'is missing' };
+  return { field, problem: keyword === 'boolean' ? 'is not accepted here' : String(message) };
+}
+
 export function answerError(error: FastifyError, request: FastifyRequest, reply: FastifyReply) {
   if (error instanceof RefusedFields) {
     return reply
@@ -86,15 +95,14 @@ export function answerError(error: FastifyError, request: FastifyRequest, reply:
       .send(Object.entries(error.fields).map(([field, message]) => ({ [field]: message })));
   }
   if (error.validation) {
-    const [first] = error.validation;
-    const field =
-      first.instancePath.split('/')[1] ??
-      (first.params.requiredProperties as string[] | undefined)?.[0] ??
-      '';
-    const problem = first.keyword === 'boolean' ? 'is not accepted here' : first.message;
-    const message = `${error.validationContext} ${field} ${problem}`;
-    if (request.routeOptions.config.hasFieldMessages) return reply.code(400).send([{ [field]: message }]);
-    return reply.code(400).send({ status: 400, message });
+    const { field, problem } = problemOf(error.validation);
+    // The person reads it under the field, whose name stands there already.
+    if (request.routeOptions.config.hasFieldMessages && error.validationContext === 'body') {
+      return reply.code(400).send([{ [field]: `This ${problem}` }]);
+    }
+    return reply
+      .code(400)
+      .send({ status: 400, message: `${field || `The ${error.validationContext}`} ${problem}` });
   }
   const status = error instanceof Refusal ? error.status : (error.statusCode ?? 500);
   if (status < 500 || error instanceof Refusal)
