@@ -39,6 +39,9 @@ const buildSurvey = (id: number, moodPictures: 'face' | 'weather'): Survey => ({
 /** The readiness surveys that a calendar's sessions can open with. */
 export const SURVEYS = [buildSurvey(1, 'face'), buildSurvey(2, 'weather')];
 
+/** What an answer to either survey is called in this one: both ask the same questions. */
+export const answerIn = (surveyId: number, answer: number) => 100 * surveyId + (answer % 100);
+
 export const SUBSCORES = QUESTIONS.map(({ subscore }) => subscore);
 
 export const subscoreOf = (questionId: number) => SUBSCORES[(questionId % 10) - 1];

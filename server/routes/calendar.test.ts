@@ -63,6 +63,11 @@ test('moving a session with the later ones shifts them by as many days, before a
   expect(after).toEqual(before);
   expect(after.body).toEqual([{ savedWorkoutId: expect.any(Number), dateRescheduled: day(9) }]);
 
+  for (const dateRescheduled of ['2024-12-32', '0001-01-01', '9999-12-31']) {
+    const reply = await as(ana).put(`v5/savedWorkouts/${b.session.id}/reschedule`, { dateRescheduled });
+    expect(reply.status).toBe(400);
+  }
+
   const [{ savedWorkoutId, dateRescheduled }] = after.body;
   await as(ana).put(`v5/savedWorkouts/${savedWorkoutId}/reschedule`, { dateRescheduled });
   expect(days(await calendarOf(ana))).toEqual({ A: day(0), B: day(5), C: day(4), D: day(9), Own: day(5) });
@@ -238,7 +243,7 @@ test('on the own calendar a person makes, fills, moves and empties sessions', as
 });
 
 test('surveys: one answer a question, and those of the session before', async () => {
-  const { as, ana, coach, calendarOf, plan } = testCalendar();
+  const { as, ana, coach, db, otherTeam, calendarOf, plan } = testCalendar();
   plan('First', 0);
   plan('Second', 2);
   const [first, second] = (await calendarOf(ana)).map(({ session }) => session.id);
@@ -261,5 +266,15 @@ test('surveys: one answer a question, and those of the session before', async ()
     survey: { id: 1 },
     user_survey_answers: [{ survey_question_answer_id: 125 }],
     previous_user_survey_answers: [{ survey_question_answer_id: 114 }],
+  });
+
+  // Another team asks the same with other pictures.
+  db.update('team', otherTeam, { survey: 2 });
+  db.insert('license', { user_id: ana, team_id: otherTeam, joined_on: day(0) });
+  plan('Third', 4, otherTeam);
+  const third = (await calendarOf(ana))[2].session.id;
+  expect((await as(ana).get(`3.0/athlete/savedworkout/surveys?swIds=[${third}]`)).body[third]).toMatchObject({
+    survey: { id: 2 },
+    previous_user_survey_answers: [{ survey_question_answer_id: 225 }],
   });
 });

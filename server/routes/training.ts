@@ -1,6 +1,6 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { ProgramWorkoutPayload, SurveyPayload } from '@/training/api';
-import { SURVEYS } from '../content/surveys.ts';
+import { answerIn, SURVEYS } from '../content/surveys.ts';
 import type { Routes } from '../frame.ts';
 import { personFor } from '../rules/access.ts';
 import { sessionFor, sessionOf, sessionsBetween } from '../rules/athleteSessions.ts';
@@ -117,7 +117,7 @@ export const trainingRoutes: Routes = (app, { db }) => {
                   survey_question_answer_id,
                 })),
                 previous_user_survey_answers: previous.map(({ survey_question_answer_id, created_date }) => ({
-                  survey_question_answer_id,
+                  survey_question_answer_id: answerIn(survey.id, survey_question_answer_id),
                   created_date: new Date(created_date * 1000).toISOString(),
                 })),
               },
