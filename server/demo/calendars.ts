@@ -129,7 +129,7 @@ export function addCalendars(db: Database, { day, today }: Clock, people: People
   join(sam, teams.legacy, 900, { is_bundled: true });
   join(sam, teams.ofSam, 600);
   join(kim, teams.ofKim, 200);
-  join(sam, programs.base, 60);
+  join(sam, programs.base, 130);
   join(sam, programs.peak, 4);
 
   for (const [email, team_id] of [

@@ -61,14 +61,14 @@ export function addTrainingOfSam(world: World, { sessions, plan, placed, varsity
     }
   }
 
-  log(sam, plan(calendars.ofSam, -152, sessions.testing), day(-152), {
+  log(sam, plan(calendars.ofSam, -151, sessions.testing), day(-151), {
     rpe: 10,
     notes: 'Nine new bests. Best day of the year!',
     isShared: true,
     records: 9,
   });
   // Another exercise than prescribed, and a superset on top.
-  const changed = log(sam, plan(calendars.ofSam, -12, sessions.oneToOne), day(-12), { rpe: 6, records: 0 });
+  const changed = log(sam, plan(calendars.ofSam, -11, sessions.oneToOne), day(-11), { rpe: 6, records: 0 });
   const { id: swapped } = found(
     db.get<{ id: number }>`
       SELECT exercise.id FROM saved_workout_set AS block

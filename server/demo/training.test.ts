@@ -42,7 +42,7 @@ afterEach(() => jest.restoreAllMocks());
 test.each([0, 1, 2, 3, 4, 5, 6])(
   'the calendars of sam and Varsity show every case, %i days after December 28',
   async (later) => {
-    const { as, people, calendars, today, day, get, sessions, on } = await demoOn(
+    const { as, db, people, calendars, today, day, get, sessions, on } = await demoOn(
       Date.parse('2027-12-28T12:00:00Z') + later * DAY,
     );
     expect(
@@ -53,6 +53,12 @@ test.each([0, 1, 2, 3, 4, 5, 6])(
     expect(on(day(-1))).toContainEqual(expect.objectContaining({ isStarted: false, isFinished: false }));
     expect(on(day(-1))).toContainEqual(expect.objectContaining({ isFinished: true }));
     expect(on(day(1))).toContainEqual(expect.objectContaining({ isMoved: true }));
+
+    // Nobody is in two sessions at once.
+    expect(db.all`
+      SELECT one.user_id, one.id, other.id FROM saved_workout AS one JOIN saved_workout AS other USING (user_id)
+      WHERE one.id <> other.id
+        AND other.timestamp_started BETWEEN one.timestamp_started AND one.timestamp_completed`).toEqual([]);
 
     const thisWeek = weekStart(today, false);
     expect(sessions).toContainEqual(
