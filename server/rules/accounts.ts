@@ -15,7 +15,7 @@ export function createAccount(db: Database, account: NewAccount) {
   });
 }
 
-/** The account with all that the person logged and wrote. Coaches cannot go: their teams would. */
+/** The account with all that the person logged and wrote. */
 function deleteAccount(db: Database, id: number) {
   db.transaction(() => {
     // What others may have used stays in the catalogue, without its maker.
@@ -30,7 +30,7 @@ const DAY = 86_400;
 
 /**
  * Accounts go for good 30 days after they were closed, and 72 hours (new ones) or 14 days after a parent's
- * consent was asked for in vain.
+ * consent was asked for in vain. Whoever owns teams stays: other people train in them.
  */
 export function deleteOverdueAccounts(db: Database) {
   const overdue = db.all<{ id: number }>`
@@ -38,6 +38,6 @@ export function deleteOverdueAccounts(db: Database) {
     WHERE user.id <> ${SYSTEM_USER} AND (
       disabled_at < ${now() - 30 * DAY}
       OR granted_at IS NULL AND asked_at + iif(asked_at - date_created < ${3 * DAY}, ${3 * DAY}, ${14 * DAY}) < ${now()}
-    )`;
+    ) AND NOT EXISTS (SELECT 1 FROM team WHERE owner_id = user.id AND type <> 4)`;
   for (const { id } of overdue) deleteAccount(db, id);
 }
