@@ -325,3 +325,88 @@ test('an exercise of the own calendar takes over what was logged as its prescrip
   const stolen = await as(ana).put('v5/personalCalendar/programAndLog', { ...record, exerciseId: foreign });
   expect(stolen.status).toBe(404);
 });
+
+test.each([
+  [
+    'another exercise',
+    ({ db, bench }: Training) => db.run`UPDATE workout_set_exercise SET exercise_id = ${bench}`,
+  ],
+  ['nothing in its place', ({ db }: Training) => db.run`DELETE FROM workout_set_exercise`],
+  ['nothing in the place of its block', ({ db }: Training) => db.run`DELETE FROM workout_set`],
+])(
+  'what an athlete logs without a connection stays, though the coach has planned %s',
+  async (_case, plan) => {
+    const training = await startedSession();
+    const { as, ana, exercise, squat, read } = training;
+    plan(training);
+    await read(ana);
+    const log = {
+      exerciseId: squat,
+      unsavedFields: ['param_2_data_1', 'param_1_made'],
+      param_2_data_1: '140',
+      param_1_made: 1,
+    };
+    await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, recordOf(exercise, log));
+    const { workoutSets, addedWorkoutSets = [] } = await read(ana);
+    const exercises = [...workoutSets, ...addedWorkoutSets].flatMap((block) => block.workoutSetExercises);
+    expect(exercises).toMatchObject([
+      { id: exercise.id, exercise_title: 'Back Squat', param_2_data_1: 140, param_1_made: 1 },
+    ]);
+  },
+);
+
+test('a look at the weights in the other unit changes none of them', async () => {
+  const { as, ana, exercise, readExercise } = await startedSession();
+  const seenInKilograms = recordOf(exercise, {
+    isMetric: true,
+    param_2_data_1: 134.9, // 61.2 kg
+    param_2_data_2: 134.9,
+    param_2_data_3: '132.3', // 60 kg, typed
+    param_1_made: 1,
+  });
+  await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, seenInKilograms);
+  expect(await readExercise(ana)).toMatchObject({
+    param_2_data_1: 135,
+    param_2_data_2: 135,
+    param_2_data_3: 132.3,
+  });
+});
+
+test('a note from a phone that has an older plan of the own calendar leaves the new one alone', async () => {
+  const { as, db, ana, ownCalendar, squats, squat, today } = testTraining();
+  squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, PERCENT], sets: [[5, 70]] }];
+  addSession(db, ownCalendar(ana), today, squats);
+  const day = `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`;
+  const { body } = await as(ana).get(day);
+  const { saved_workout } = (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout;
+  const [{ id }] = saved_workout.workoutSets[0].workoutSetExercises;
+  const older = {
+    id,
+    exerciseId: squat,
+    setCount: 1,
+    instanceSetCount: 1,
+    param_1_type: REPS,
+    param_2_type: PERCENT,
+    param_1_data_1: 5,
+    param_2_rx_1: 70,
+  };
+  const newer = {
+    ...older,
+    setCount: 2,
+    instanceSetCount: 2,
+    param_1_data_2: 3,
+    param_2_rx_1: 75,
+    param_2_rx_2: 80,
+  };
+  await as(ana).put('v5/personalCalendar/programAndLog', newer);
+  await as(ana).put('v5/personalCalendar/programAndLog', {
+    ...older,
+    unsavedFields: ['notes'],
+    notes: 'Slow',
+  });
+  expect(db.all`SELECT setCount, param1Data, param2Data FROM prescribed_value
+    JOIN workout_set_exercise ON workout_set_exercise.id = workout_set_exercise_id ORDER BY "set"`).toEqual([
+    { setCount: 2, param1Data: 5, param2Data: 75 },
+    { setCount: 2, param1Data: 3, param2Data: 80 },
+  ]);
+});

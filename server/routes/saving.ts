@@ -6,7 +6,7 @@ import { sessionFor } from '../rules/athleteSessions.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Id, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { SCORE } from '../rules/kinds.ts';
-import { exerciseFor } from '../rules/library.ts';
+import { exerciseFor, findExerciseFor } from '../rules/library.ts';
 import { type ExerciseRecord, saveExercise, swapExercise } from '../rules/saveExercise.ts';
 import { SETS, type SessionExercise, sessionExercises } from '../rules/sessionExercises.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
@@ -58,6 +58,7 @@ const exerciseFields = {
   notes: orNull(Text),
   setCount: SetCount,
   instanceSetCount: SetCount,
+  isMetric: Type.Optional(Type.Boolean()),
   param_1_type: Kind,
   param_2_type: Kind,
   ...(Object.fromEntries(
@@ -70,13 +71,8 @@ const exerciseFields = {
     ]),
   ) as { [key in DataKey | PrescriptionKey | MadeKey]: typeof Value }),
 };
-const LoggedExercise = Type.Object({ ...exerciseFields, useMetric });
-const OwnExercise = Type.Object({
-  ...exerciseFields,
-  id: Id,
-  exerciseId: Id,
-  isMetric: Type.Optional(Type.Boolean()),
-});
+const LoggedExercise = Type.Object({ ...exerciseFields, exerciseId: Type.Optional(Id), useMetric });
+const OwnExercise = Type.Object({ ...exerciseFields, id: Id, exerciseId: Id });
 
 /**
  * What the person has changed, where the app says so. The rest of a record is as it was when the app loaded it;
@@ -154,7 +150,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     return session;
   }
 
-  function exerciseToSave(caller: UserRow, exerciseId: number, athleteId?: number) {
+  function exerciseToSave(caller: UserRow, id: number, exerciseId?: number, athleteId?: number) {
     const { saved_workout_id, isOwnCalendar } = found(
       db.get<{ saved_workout_id: number; isOwnCalendar: 0 | 1 }>`
         SELECT saved_workout_id, type = 4 AND placement_id IS NULL AS isOwnCalendar
@@ -162,11 +158,16 @@ export const savingRoutes: Routes = (app, { db }) => {
         JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
         JOIN session ON session.id = saved_workout_id
         JOIN team ON team.id = team_id
-        WHERE exercise.id = ${exerciseId}`,
+        WHERE exercise.id = ${id}`,
     );
     const { athlete } = sessionToSave(caller, saved_workout_id, athleteId);
+    // What is logged first was done with the exercise that the person saw. The plan may have another by now, or none.
+    if (exerciseId && findExerciseFor(db, athlete.id, exerciseId)) {
+      db.run`
+        UPDATE saved_workout_set_exercise SET exercise_id = ${exerciseId} WHERE id = ${id} AND exercise_id IS NULL`;
+    }
     const read = () =>
-      found(sessionExercises(db, athlete, [saved_workout_id]).find(({ id }) => id === exerciseId));
+      found(sessionExercises(db, athlete, [saved_workout_id]).find((exercise) => exercise.id === id));
     return { athlete, isOwnCalendar: Boolean(isOwnCalendar), read };
   }
 
@@ -226,17 +227,28 @@ export const savingRoutes: Routes = (app, { db }) => {
   ]) {
     const params = Type.Object({ exerciseId: Id, athleteId: Type.Optional(Id) });
     app.put(path, { schema: { params, body: LoggedExercise } }, ({ user, params, body }) => {
-      const { isOwnCalendar, read } = exerciseToSave(user, params.exerciseId, params.athleteId);
+      const { isOwnCalendar, read } = exerciseToSave(
+        user,
+        params.exerciseId,
+        body.exerciseId,
+        params.athleteId,
+      );
       saveExercise(db, read(), body, body.useMetric ?? Boolean(user.use_metric), isOwnCalendar);
     });
   }
 
   app.put('/v5/personalCalendar/programAndLog', { schema: { body: OwnExercise } }, ({ user, body }) => {
-    const { athlete, isOwnCalendar, read } = exerciseToSave(user, body.id);
+    // A log tells what was changed in the record; an edit is the whole of it, and may name another exercise.
+    const isLog = body.unsavedFields !== undefined;
+    const { athlete, isOwnCalendar, read } = exerciseToSave(
+      user,
+      body.id,
+      isLog ? body.exerciseId : undefined,
+    );
     if (!isOwnCalendar || athlete.id !== user.id) throw notFound();
     const exercise = read();
     const isMetric = body.isMetric ?? Boolean(user.use_metric);
-    if (body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);
+    if (isLog || body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);
     else {
       swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), true);
     }

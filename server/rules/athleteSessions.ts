@@ -51,7 +51,8 @@ type Orphan = { id: number; saved_workout_id: number; completed: Flag; isKept: F
 
 /**
  * What is no longer prescribed has neither a prescription nor the place in the order that added parts have.
- * What was logged in it stays, as added by the athlete.
+ * What was logged in it stays, as added by the athlete. The rest has no exercise and is not shown, but it is there
+ * for an athlete who logs in it without a connection and does not know yet.
  */
 function settleOrphans(db: Database, sessionIds: number[]) {
   const nextOrder = (sessionId: number) =>
@@ -69,7 +70,7 @@ function settleOrphans(db: Database, sessionIds: number[]) {
       AND workout_set_exercise_id IS NULL AND exercise."order" IS NULL`;
   for (const { id, saved_workout_id, completed, isKept } of exercises) {
     if (!isKept) {
-      db.run`DELETE FROM saved_workout_set_exercise WHERE id = ${id}`;
+      db.update('saved_workout_set_exercise', id, { exercise_id: null });
       continue;
     }
     const saved_workout_set_id = db.insert('saved_workout_set', {
@@ -86,7 +87,7 @@ function settleOrphans(db: Database, sessionIds: number[]) {
       AND workout_set_id IS NULL AND "order" IS NULL`;
   for (const { id, saved_workout_id, isKept } of blocks) {
     if (isKept) db.update('saved_workout_set', id, { order: nextOrder(saved_workout_id) });
-    else db.run`DELETE FROM saved_workout_set WHERE id = ${id}`;
+    else db.update('saved_workout_set', id, { completed: false });
   }
 }
 

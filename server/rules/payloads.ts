@@ -117,6 +117,7 @@ export function describeSessions(
     LEFT JOIN workout_set ON workout_set.id = workout_set_id
     LEFT JOIN circuit ON circuit.id = circuit_id
     WHERE saved_workout_id IN (SELECT value FROM json_each(${sessionIds}))
+      AND coalesce(workout_set."order", saved_workout_set."order") IS NOT NULL
     ORDER BY coalesce(workout_set."order", saved_workout_set."order"), saved_workout_set.id`;
   const exercises = sessionExercises(db, athlete, sessionIds);
 

@@ -3,7 +3,7 @@ import type { Database } from '../database.ts';
 import type { ExerciseRow } from '../tables.ts';
 import { KILOGRAMS, LINEAR, PERCENT, REPS } from './kinds.ts';
 import { SETS, type SessionExercise, type SetState } from './sessionExercises.ts';
-import { isWeight, valueOut, weightIn } from './weights.ts';
+import { isWeight, valueOut, weightIn, weightOut } from './weights.ts';
 
 /** Kinds whose prescription differs from what is lifted for it. */
 const isRelative = (kind: number) => kind === PERCENT || kind === LINEAR;
@@ -15,6 +15,8 @@ export type ExerciseRecord = SetFields & {
   notes?: string | null;
   instanceSetCount?: number;
   setCount?: number;
+  /** The unit in which the person sees the weights. */
+  isMetric?: boolean;
   param_1_type?: number;
   param_2_type?: number;
 };
@@ -30,17 +32,24 @@ const madeOf = (flag: number | string | null | undefined) => {
   return made > 0 ? (made === 2 ? 2 : 1) : 0;
 };
 
+/** A stored value as the app sends it back: it shows weights in one unit and may send them in another. */
+function valueBack(kind: number, stored: SetValue, isShownMetric: boolean, isMetric: boolean) {
+  const shown = valueOut(kind, stored, isShownMetric);
+  return isWeight(kind) ? weightOut(weightIn(shown, isShownMetric), isMetric) : shown;
+}
+
 /** What a set holds after a save. A value that comes back as it was sent stays as it is stored. */
 function valueIn(
   sent: SetValue | undefined,
   kind: number,
   state: SetState,
   position: 0 | 1,
+  isShownMetric: boolean,
   isMetric: boolean,
 ) {
   if (kind === 0) return null;
   const current = state.values[position];
-  if (sent === undefined || areSame(sent, valueOut(kind, current, isMetric))) return current;
+  if (sent === undefined || areSame(sent, valueBack(kind, current, isShownMetric, isMetric))) return current;
   const value = parse(sent);
   return isWeight(kind) ? weightIn(value, isMetric) : value;
 }
@@ -72,15 +81,29 @@ function savePrescription(
 }
 
 /** The record with what is stored in place of what the person has not changed. */
-function withStored(record: ExerciseRecord, { sets, completed, notes }: SessionExercise): ExerciseRecord {
+function withStored(record: ExerciseRecord, exercise: SessionExercise): ExerciseRecord {
   const { unsavedFields } = record;
   if (!unsavedFields) return record;
-  const lastSet = sets.findLastIndex(({ values, made }) => made > 0 || values[0] || values[1]);
-  const stored: ExerciseRecord = { completed: Boolean(completed), notes, instanceSetCount: lastSet + 1 };
-  for (const set of SETS) {
-    stored[`param_1_data_${set}`] = undefined;
-    stored[`param_2_data_${set}`] = undefined;
-    stored[`param_${set}_made`] = sets[set - 1].made;
+  const { sets, kinds, prescribed } = exercise;
+  const stored: ExerciseRecord = { completed: Boolean(exercise.completed), notes: exercise.notes };
+  // What was logged belongs to the kinds that the person saw: then the sets of other kinds give way to it.
+  const isLogged = unsavedFields.some((field) => field.startsWith('param_'));
+  if (!isLogged || (record.param_1_type === kinds[0] && record.param_2_type === kinds[1])) {
+    [stored.param_1_type, stored.param_2_type] = kinds;
+    const lastSet = sets.findLastIndex(({ values, made }) => made > 0 || values[0] || values[1]) + 1;
+    stored.instanceSetCount = Math.max(lastSet, prescribed?.setCount ?? 1);
+    for (const set of SETS) {
+      stored[`param_1_data_${set}`] = undefined;
+      stored[`param_2_data_${set}`] = undefined;
+      stored[`param_${set}_made`] = sets[set - 1].made;
+    }
+  }
+  if (prescribed) {
+    if (!unsavedFields.includes('instanceSetCount')) stored.setCount = prescribed.setCount;
+    for (const set of SETS.slice(0, prescribed.setCount)) {
+      stored[`param_1_rx_${set}`] = undefined;
+      stored[`param_2_rx_${set}`] = undefined;
+    }
   }
   const unchanged = Object.entries(stored).filter(([field]) => !unsavedFields.includes(field));
   return { ...record, ...Object.fromEntries(unchanged) };
@@ -99,6 +122,7 @@ export function saveExercise(
 ) {
   const { prescribed } = exercise;
   const record = withStored(sent, exercise);
+  const isShownMetric = record.isMetric ?? isMetric;
   const kinds: [number, number] = [
     record.param_1_type ?? exercise.kinds[0],
     record.param_2_type ?? exercise.kinds[1],
@@ -107,11 +131,11 @@ export function saveExercise(
   const values = SETS.slice(0, count).map((set): [SetValue, SetValue] => {
     const state = exercise.sets[set - 1];
     return [
-      valueIn(record[`param_1_data_${set}`], kinds[0], state, 0, isMetric),
-      valueIn(record[`param_2_data_${set}`], kinds[1], state, 1, isMetric),
+      valueIn(record[`param_1_data_${set}`], kinds[0], state, 0, isShownMetric, isMetric),
+      valueIn(record[`param_2_data_${set}`], kinds[1], state, 1, isShownMetric, isMetric),
     ];
   });
-  const becomesPrescription = isOwnCalendar && prescribed !== undefined;
+  const becomesPrescription = isOwnCalendar && prescribed?.exercise_id === exercise.exercise_id;
   if (becomesPrescription) savePrescription(db, prescribed, record, kinds, values);
 
   let isTouched = Boolean(record.completed || record.notes);
