@@ -252,3 +252,34 @@ test('an athlete’s day waits for the athlete’s own sessions, whatever else h
   await expect(openDay(page).getByText('Lower and Engine')).toBeVisible();
   await expect(dateTab(page, dayjs())).toHaveAttribute('aria-label', /2 sessions/);
 });
+
+test('of several athletes the one chosen last opens, and none once the list is closed', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Training', exact: true }).click();
+  const held: (() => void)[] = [];
+  await page.route('**/coachAthleteTeam', (route) => held.push(() => void route.continue()));
+  const answer = async () => {
+    const answered = page.waitForResponse('**/coachAthleteTeam');
+    held.pop()?.();
+    await (await answered).finished();
+  };
+
+  await button(page, 'Switch calendar').click();
+  await button(page, 'Kim Larsen').click();
+  await button(page, 'Sam Reed').click();
+  await expect.poll(() => held.length).toBe(2);
+  await answer();
+  await expect(page.getByRole('heading', { name: 'Sam Reed' }).first()).toBeVisible();
+  await answer();
+
+  await button(page, 'Switch calendar').click();
+  await button(page, 'Pat Okafor').click();
+  await expect.poll(() => held.length).toBe(1);
+  await button(page, 'Go back').click();
+  await answer();
+  await button(page, 'Today').click();
+  await expect(page.getByRole('heading', { name: 'Sam Reed' }).first()).toBeVisible();
+});

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/layout';
 import { Paragraph } from '@/common/Paragraph';
 import { RemoteImage } from '@/common/RemoteImage';
@@ -11,9 +11,11 @@ type AthleteListItemProps = {
   onPress: () => void;
   /** In a list to choose several from. */
   isSelected?: boolean;
+  /** It was chosen and has yet to open. */
+  isAwaited?: boolean;
 };
 
-export function AthleteListItem({ item, onPress, isSelected }: AthleteListItemProps) {
+export function AthleteListItem({ item, onPress, isSelected, isAwaited = false }: AthleteListItemProps) {
   const isSelf = item.kind === 'self';
   return (
     <CalendarListRow onPress={onPress} isSelected={isSelected}>
@@ -23,6 +25,7 @@ export function AthleteListItem({ item, onPress, isSelected }: AthleteListItemPr
       <Paragraph style={[styles.name, isSelf && styles.ownName]}>
         {isSelf ? `${item.title} (Me)` : item.title}
       </Paragraph>
+      {isAwaited && <ActivityIndicator color={COLORS.BLACK} />}
     </CalendarListRow>
   );
 }

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
 import { PlusButton } from '@/calendar/PlusButton';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
@@ -15,12 +16,32 @@ export function CalendarSwitcher() {
   const dispatch = useAppDispatch();
   const { online, showOfflineAlert } = useOfflineAlertMode();
 
+  // An athlete's calendar is asked for first. Who chooses another one meanwhile, or closes the list, has that.
+  const choice = useRef<CalendarListEntry>(null);
+  const [awaited, setAwaited] = useState<CalendarListEntry>();
+  useEffect(
+    () => () => {
+      choice.current = null;
+    },
+    [],
+  );
+
   async function open(entry: CalendarListEntry) {
     if (!online && entry.kind !== 'self') return showOfflineAlert();
-    if (await dispatch(switchCalendar(entry))) navigation.goBack();
+    choice.current = entry;
+    setAwaited(entry);
+    const isOpen = await dispatch(switchCalendar(entry, () => choice.current === entry));
+    if (isOpen) navigation.goBack();
+    else if (choice.current === entry) setAwaited(undefined);
   }
 
-  const renderPerson = (entry: PersonEntry) => <AthleteListItem item={entry} onPress={() => open(entry)} />;
+  const renderPerson = (entry: PersonEntry) => (
+    <AthleteListItem
+      item={entry}
+      onPress={() => open(entry)}
+      isAwaited={entry.kind === awaited?.kind && entry.id === awaited.id}
+    />
+  );
   return (
     <CalendarTabbedList
       renderAthleteListItem={renderPerson}
