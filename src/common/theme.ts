@@ -1,6 +1,6 @@
 import { Appearance } from 'react-native';
 import { restart } from '@/platform/restart';
-import { setTheme, storedThemeChoice } from '@/platform/themeChoice';
+import { paintBrowser, setTheme, storedThemeChoice } from '@/platform/themeChoice';
 
 export type Theme = 'dark' | 'light';
 
@@ -14,6 +14,8 @@ export const systemTheme: Theme = Appearance.getColorScheme() === 'dark' ? 'dark
  * restarts the app.
  */
 export const currentTheme: Theme = isUsingSystemTheme ? systemTheme : choice === 'dark' ? 'dark' : 'light';
+
+paintBrowser(currentTheme);
 
 type ColorPair = Record<Theme, string>;
 

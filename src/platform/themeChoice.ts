@@ -11,3 +11,6 @@ export const storedThemeChoice: string = Storage.getItemSync(KEY) ?? '';
 export function setTheme(choice: string) {
   Storage.setItemSync(KEY, choice);
 }
+
+/** For browsers, which draw some parts in a theme of the page. */
+export function paintBrowser(_theme: 'dark' | 'light') {}

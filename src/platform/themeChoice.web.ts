@@ -14,3 +14,13 @@ export const storedThemeChoice: string = read();
 export function setTheme(choice: string) {
   localStorage.setItem(KEY, choice);
 }
+
+/** Calendars, lists of options and scroll bars are the browser's own. With a mouse the bars take room: little. */
+export function paintBrowser(theme: 'dark' | 'light') {
+  const rules = document.createElement('style');
+  rules.textContent = `
+    :root { color-scheme: ${theme}; }
+    * { scrollbar-width: thin; scrollbar-color: #818181 transparent; }
+  `;
+  document.head.append(rules);
+}
