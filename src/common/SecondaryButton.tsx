@@ -12,9 +12,9 @@ export function SecondaryButton({ style, testID = 'secondary-button', ...props }
   return (
     <TextButton
       {...props}
-      buttonStyle={style}
+      buttonStyle={[styles.container, style]}
       disabledButtonStyle={styles.disabledContainer}
-      textStyle={[styles.label, style]}
+      textStyle={style}
       activityColor={COLORS.BLUE}
       testID={testID}
     />
@@ -22,6 +22,6 @@ export function SecondaryButton({ style, testID = 'secondary-button', ...props }
 }
 
 const styles = StyleSheet.create({
+  container: { paddingHorizontal: 20, paddingVertical: 12 },
   disabledContainer: { backgroundColor: COLORS.LIGHT_GRAY },
-  label: { paddingHorizontal: 20, paddingVertical: 12 },
 });

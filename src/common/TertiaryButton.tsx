@@ -5,13 +5,12 @@ import { COLORS } from './theme';
 
 type TertiaryButtonProps = Omit<AbstractButtonProps, 'testID'> & { style?: StyleProp<ViewStyle> };
 
-export function TertiaryButton({ style, textStyle, ...props }: TertiaryButtonProps) {
+export function TertiaryButton({ style, ...props }: TertiaryButtonProps) {
   return (
     <TextButton
       {...props}
       buttonStyle={[styles.container, style]}
       disabledButtonStyle={styles.disabledContainer}
-      textStyle={[styles.label, textStyle]}
       activityColor={COLORS.BLACK}
       testID="tertiary-button"
     />
@@ -19,7 +18,11 @@ export function TertiaryButton({ style, textStyle, ...props }: TertiaryButtonPro
 }
 
 const styles = StyleSheet.create({
-  container: { borderWidth: 1, borderColor: COLORS.LIGHT_GRAY },
+  container: {
+    borderWidth: 1,
+    borderColor: COLORS.LIGHT_GRAY,
+    paddingHorizontal: 24,
+    paddingVertical: 12,
+  },
   disabledContainer: { borderColor: COLORS.DISABLED_GRAY },
-  label: { paddingHorizontal: 24, paddingVertical: 12 },
 });
