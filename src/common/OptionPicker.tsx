@@ -39,7 +39,14 @@ export function OptionPicker<Value extends string | number>({
       style={scaledToPerson([styles.picker, style], { maxFontSizeMultiplier: 1.5 })}
     >
       {options.map(({ label, value, color = COLORS.BLACK }) => (
-        <Picker.Item key={value} label={label} value={value} color={color} />
+        <Picker.Item
+          key={value}
+          label={label}
+          value={value}
+          color={color}
+          // Android shows the options in the device's theme, which may not be the app's.
+          style={{ backgroundColor: COLORS.WHITE }}
+        />
       ))}
     </Picker>
   );
