@@ -135,6 +135,7 @@ test('fields show their label, their error and hidden text, and grow with a comm
   await expect(password).toHaveJSProperty('type', 'password');
 
   await expect(fields.getByText('Enter a valid email address')).toBeVisible();
+  await expect(fields.getByLabel('Email')).toHaveAccessibleDescription('Enter a valid email address');
   await expect(fields.getByText('Taken')).toBeHidden();
 
   const comment = fields.getByPlaceholder('Write a comment');
@@ -188,6 +189,12 @@ test('explanations, refreshing, and being offline', async ({ page, context }) =>
   await button(explanation, 'Close').tap();
   await expect(explanation).toBeHidden();
 
+  await button(page, 'More information').tap();
+  const untitled = page.getByRole('dialog', { name: 'Only sets up to 15 reps count.' });
+  await untitled.getByText('Only sets').click({ position: { x: 190, y: 5 } });
+  await expect(untitled).toBeVisible();
+  await page.keyboard.press('Escape');
+
   const list = section(page, 'Refresh');
   await button(list, 'Refresh').tap();
   await expect(list.getByText('Refreshed 1 times')).toBeVisible();
@@ -214,6 +221,7 @@ test('a busy button still works, a disabled one does not', async ({ page }) => {
 for (const theme of ['light', 'dark']) {
   test(`everyone can read and reach the kit in the ${theme} theme`, async ({ page }) => {
     await openGallery(page, { theme });
+    await expect(page.locator(':root')).toHaveCSS('color-scheme', theme);
     for (const [opener, closer] of [
       ['Delete a session', 'No thanks'],
       ['Open a menu', 'Cancel'],
@@ -236,7 +244,8 @@ for (const theme of ['light', 'dark']) {
 test('every control is at least 44 points in size, also with the smallest screen', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await openGallery(page);
-  const small = await page.getByRole('button').evaluateAll((controls) =>
+  const controls = page.getByRole('button').or(page.getByLabel('Date of Birth'));
+  const small = await controls.evaluateAll((controls) =>
     controls.flatMap((control) => {
       // The reach of a small control is a part of it that shows nothing.
       const parts = [control, ...control.children].map((part) => part.getBoundingClientRect());

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BackButton } from '@/common/BackButton';
 import { IconButton } from '@/common/IconButton';
 import { ListHeaderButton } from '@/common/ListHeaderButton';
@@ -33,7 +33,10 @@ export function ButtonSection() {
         <BackButton label="Calendar" />
         <IconButton iconKey="plus" aria-label="Add a set" onPress={press} />
         <IconButton iconKey="close" disabled onPress={press} />
+        <IconButton iconKey="close" overrideButtonStyle={styles.small} onPress={press} />
       </View>
     </Section>
   );
 }
+
+const styles = StyleSheet.create({ small: { width: 20, height: 20 } });

@@ -28,7 +28,7 @@ export function DateSection() {
         <DateSelector
           aria-label="Date of Birth"
           value={birthday}
-          displayValue={birthday || 'Choose a day'}
+          displayValue={birthday}
           onDateChange={setBirthday}
         />
       </View>

@@ -13,6 +13,7 @@ export function InfoSection() {
         <Paragraph>Working max</Paragraph>
         <InfoButton title="working max" body={explanation} />
         <InfoButton title="confidence" body={explanation.repeat(15)} isAlert />
+        <InfoButton title="" body="Only sets up to 15 reps count." />
       </View>
     </Section>
   );

@@ -39,7 +39,8 @@ export const PickerStyles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: COLORS.FOREGROUND,
   },
-  displayValueText: { fontSize: 16, color: COLORS.BLACK },
+  // As high without a date, so that a thumb finds it.
+  displayValueText: { minHeight: 24, fontSize: 16, color: COLORS.BLACK },
   pickerModal: {
     flex: 1,
     justifyContent: 'flex-end',

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { TextInputProps } from '@/platform/TextInput';
 import { TouchArea } from '@/platform/TouchArea';
@@ -33,6 +33,7 @@ export function FormInputField({
 }: FormInputFieldProps) {
   const { inputRef, hasFocus, setFocus, handleFocusChange } = useFocusManager(hasInitialFocus);
   const [isHidden, setIsHidden] = useState(secureTextEntry);
+  const errorId = useId();
 
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={setFocus} style={styles.container}>
@@ -49,6 +50,8 @@ export function FormInputField({
       <View style={styles.inputRow}>
         <ParagraphInput
           aria-label={label}
+          aria-invalid={hasError}
+          aria-describedby={errorId}
           maxFontSizeMultiplier={1.5}
           underlineColorAndroid={COLORS.TRANSPARENT}
           placeholder={label}
@@ -84,7 +87,9 @@ export function FormInputField({
           hasError && { backgroundColor: COLORS.RED },
         ]}
       />
-      <ErrorLine text={hasError ? errorText : ''} override={overrideErrorConfig} />
+      <View id={errorId} aria-live="polite">
+        <ErrorLine text={hasError ? errorText : ''} override={overrideErrorConfig} />
+      </View>
     </Pressable>
   );
 }
@@ -97,11 +102,7 @@ function ErrorLine({
   override: FormInputFieldProps['overrideErrorConfig'];
 }) {
   if (text && text === override?.message) return override.component;
-  return (
-    <Paragraph aria-live="polite" style={styles.error}>
-      {text}
-    </Paragraph>
-  );
+  return <Paragraph style={styles.error}>{text}</Paragraph>;
 }
 
 const styles = StyleSheet.create({

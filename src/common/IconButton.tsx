@@ -30,6 +30,8 @@ export function IconButton({
   return (
     <TouchArea
       testID="icon-button"
+      // Makes 44 points of the smallest that screens draw: 20, its frame included.
+      reach={14}
       aria-label={label}
       disabled={disabled}
       onPress={onPress}

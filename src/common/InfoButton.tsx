@@ -29,7 +29,7 @@ export function InfoButton({ title, body, segmentEventKey, isAlert = false }: In
   return (
     <>
       <TouchArea
-        aria-label={`About ${title}`}
+        aria-label={title ? `About ${title}` : 'More information'}
         reach={15}
         onPress={open}
         style={[styles.ring, { borderColor: color }]}

@@ -15,7 +15,7 @@ export function InfoModal({ isVisible, closeModal, title, body }: InfoModalProps
       transparent
       animationType="slide"
       visible={isVisible}
-      aria-label={title}
+      aria-label={title || body}
       onRequestClose={closeModal}
     >
       <View style={styles.backdrop}>
@@ -24,7 +24,7 @@ export function InfoModal({ isVisible, closeModal, title, body }: InfoModalProps
             <Icon name="close" size={24} color={COLORS.BLACK} />
           </TouchArea>
           <ScrollView alwaysBounceVertical={false} automaticallyAdjustKeyboardInsets tabIndex={0}>
-            <H2 allowFontScaling maxFontSizeMultiplier={1.5} style={styles.title}>
+            <H2 allowFontScaling maxFontSizeMultiplier={1.5} aria-hidden={!title} style={styles.title}>
               {title}
             </H2>
             <Paragraph maxFontSizeMultiplier={2} style={styles.body}>
@@ -52,6 +52,7 @@ const styles = StyleSheet.create({
     elevation: 3,
   },
   close: { position: 'absolute', top: 24, right: 25, zIndex: 10, elevation: 10 },
-  title: { marginBottom: PADDING_INCREMENT / 2, paddingRight: 26 },
+  // Without a title its line stays free, for the close button.
+  title: { minHeight: 25, marginBottom: PADDING_INCREMENT / 2, paddingRight: 26 },
   body: { fontSize: 14, marginBottom: 2 * PADDING_INCREMENT, color: COLORS.BLACK },
 });

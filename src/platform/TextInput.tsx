@@ -1,7 +1,11 @@
 import { TextInput as PlatformTextInput } from 'react-native';
 import { scaledToPerson } from './textScale';
 
-export type TextInputProps = React.ComponentProps<typeof PlatformTextInput>;
+export type TextInputProps = React.ComponentProps<typeof PlatformTextInput> & {
+  'aria-invalid'?: boolean;
+  /** The `id` of a text that says more about the field. */
+  'aria-describedby'?: string;
+};
 
 /** A text field that follows the person's text size, on phones and in the browser. */
 export function TextInput(props: TextInputProps) {
