@@ -4,11 +4,13 @@ import { CONTEXT_TYPES } from '@/training/coachContext';
 /** One person's calendar: with an athlete id as a coach sees it, else the user's own. */
 export type PersonalCalendar = { teamId?: number; athleteId?: number };
 
+export type OpenCalendar = PersonalCalendar & { isTeam: boolean };
+
 /** The calendar that is shown; a team's has an `athleteId` no more than the user's own. */
 export function selectOpenCalendar({
   coachContext: { context },
   user,
-}: Pick<RootState, 'coachContext' | 'user'>): PersonalCalendar & { isTeam: boolean } {
+}: Pick<RootState, 'coachContext' | 'user'>): OpenCalendar {
   switch (context.type) {
     case CONTEXT_TYPES.TEAM:
       return { teamId: context.id, isTeam: true };

@@ -13,6 +13,7 @@ import type { TrainingSession } from '@/training/trainingTransform';
 import { getFutureSessionsToReschedule } from './api';
 import { selectSessionsOfDay } from './dayItems';
 import { goToDate } from './goToDate';
+import { selectOpenCalendar } from './openCalendar';
 import { reloadDayOfArrival } from './reloadDays';
 
 type GetState = () => RootState;
@@ -31,18 +32,20 @@ const send = (sessionId: number) => (dispatch: AppDispatch) =>
 
 /** Moves the athlete's session and the calendar to another day. What the coach planned stays where it is. */
 export const rescheduleSessionAction =
-  (session: TrainingSession, date: string) => async (dispatch: AppDispatch) => {
+  (session: TrainingSession, date: string) => async (dispatch: AppDispatch, getState: GetState) => {
+    const calendar = selectOpenCalendar(getState());
     dispatch(placeOnDay(session, date));
     // Sent before the calendar moves: the week that it then loads has the session on its new day.
     const sending = dispatch(send(session.id));
     dispatch(goToDate(date));
     await sending;
-    await dispatch(reloadDayOfArrival(date));
+    await dispatch(reloadDayOfArrival(date, calendar));
   };
 
 /** The same, and moves all later sessions of its team or program by as many days. */
 export const rescheduleSessionAndFuture =
   (session: TrainingSession, date: string) => async (dispatch: AppDispatch, getState: GetState) => {
+    const calendar = selectOpenCalendar(getState());
     dispatch(placeOnDay(session, date));
     dispatch(goToDate(date));
     // The server counts from the day on which it knows the session: it hears of the move after it has answered.
@@ -74,7 +77,7 @@ export const rescheduleSessionAndFuture =
     }
     for (const day of arrivals) {
       const isStored = selectSessionsOfDay(getState(), day, session.athleteId) !== undefined;
-      if (isStored) await dispatch(reloadDayOfArrival(day));
+      if (isStored) await dispatch(reloadDayOfArrival(day, calendar));
     }
   };
 

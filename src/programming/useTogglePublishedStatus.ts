@@ -1,4 +1,5 @@
-import type { AppDispatch } from '@/app/store';
+import type { AppDispatch, RootState } from '@/app/store';
+import { selectOpenCalendar } from '@/calendar/openCalendar';
 import { reloadSessions } from '@/calendar/reloadDays';
 import { isGood } from '@/core/client';
 import { reportFailure } from '@/core/feedback';
@@ -41,29 +42,31 @@ const setProgramWorkoutPublishedStatus =
     return true;
   };
 
-const togglePublishedStatus = (programWorkout: ProgramWorkoutRecord) => async (dispatch: AppDispatch) => {
-  const { id, published, date } = programWorkout;
-  if (published) {
-    const reply = await getHasBeenLogged(id).catch(() => undefined);
-    if (!isGood(reply)) return void dispatch(reportFailure('Session Still Published'));
-    if (reply.hasBeenLogged) {
-      showAlert(
-        'Can’t Unpublish Session',
-        'Athletes have already logged data for this session. Would you like to copy and paste a new unpublished session?',
-        [
-          {
-            text: 'Yes, Copy and Paste Session',
-            onPress: () => dispatch(pasteUnpublishedCopy(programWorkout)),
-          },
-          { text: 'Cancel', style: 'cancel' },
-        ],
-      );
-      return;
+const togglePublishedStatus =
+  (programWorkout: ProgramWorkoutRecord) => async (dispatch: AppDispatch, getState: () => RootState) => {
+    const { id, published, date } = programWorkout;
+    const calendar = selectOpenCalendar(getState());
+    if (published) {
+      const reply = await getHasBeenLogged(id).catch(() => undefined);
+      if (!isGood(reply)) return void dispatch(reportFailure('Session Still Published'));
+      if (reply.hasBeenLogged) {
+        showAlert(
+          'Can’t Unpublish Session',
+          'Athletes have already logged data for this session. Would you like to copy and paste a new unpublished session?',
+          [
+            {
+              text: 'Yes, Copy and Paste Session',
+              onPress: () => dispatch(pasteUnpublishedCopy(programWorkout)),
+            },
+            { text: 'Cancel', style: 'cancel' },
+          ],
+        );
+        return;
+      }
     }
-  }
-  if (!(await dispatch(setProgramWorkoutPublishedStatus(programWorkout)))) return;
-  await dispatch(reloadSessions(date));
-};
+    if (!(await dispatch(setProgramWorkoutPublishedStatus(programWorkout)))) return;
+    await dispatch(reloadSessions(date, calendar));
+  };
 
 /** For the program workout of `ProgramWorkoutContext`. */
 export function useTogglePublishedStatus() {
