@@ -2,7 +2,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { isGood } from '@/core/client';
 import { keepSaved } from '@/training/keepSaved';
 import { find } from '@/training/lookup';
-import { nextMoment } from '@/training/saving';
+import { nextMoment } from '@/training/moments';
 import { flattenSessions } from '@/training/schemas';
 import { ACTIONS } from '@/training/training';
 import { TrainingTransform } from '@/training/trainingTransform';

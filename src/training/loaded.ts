@@ -1,6 +1,6 @@
 import { isDeepEqual } from '@/common/equality';
 import { find, type Lookup, merge } from './lookup';
-import { type SessionRecords, withValuesOf } from './schemas';
+import { type SessionRecords, withUnsavedOf } from './schemas';
 import type { SessionsByDate, TrainingState } from './training';
 import type { TrainingSession } from './trainingTransform';
 
@@ -30,13 +30,13 @@ export const replaceRecords = (state: Records, loaded: SessionRecords): Records 
     stored.saved ? news : stored,
   ),
   blockLookup: lay(state.blockLookup, loaded.blocks, (stored, news) =>
-    stored.saved ? news : withValuesOf(news, stored),
+    stored.saved ? news : withUnsavedOf(news, stored),
   ),
   sessionLookup: lay(state.sessionLookup, loaded.sessions, replaceSession),
 });
 
 function replaceSession(stored: TrainingSession, loaded: TrainingSession): TrainingSession {
-  const session = stored.saved ? { ...loaded } : withValuesOf(loaded, stored);
+  const session = stored.saved ? { ...loaded } : withUnsavedOf(loaded, stored);
   if (stored.rescheduledAndSaved === false) {
     session.dateString = stored.dateString;
     session.rescheduledAndSaved = false;

@@ -13,27 +13,22 @@ import {
   type ProgramWorkoutPayload,
 } from './api';
 import { keepSaved } from './keepSaved';
-import { nextMoment, wasSavedSince } from './saving';
+import { isOutdated, nextMoment, noteLoad, wasSavedSince } from './moments';
 import { flattenSessions } from './schemas';
 import { deserializeSurvey, type SurveyLookup } from './survey';
-import { ACTIONS, type LoadedSessions, surveyDataLoaded } from './training';
-import { TrainingTransform } from './trainingTransform';
+import { ACTIONS, surveyDataLoaded } from './training';
+import { type TrainingSessionTree, TrainingTransform } from './trainingTransform';
 
 type GetState = () => RootState;
 type AthleteId = number | null;
 
-type Loaded = { sessions: LoadedSessions; surveys: SurveyLookup };
+type Answer = { trees: TrainingSessionTree[]; surveys: SurveyLookup };
 
-/** Without those that were answered since the moment of asking: the server may have sent them from before. */
-async function loadSurveys(sessionIds: number[], askedAt: number): Promise<SurveyLookup> {
+async function loadSurveys(sessionIds: number[]): Promise<SurveyLookup> {
   if (sessionIds.length === 0) return {};
   try {
     const reply = await getSurveyDataForIds(sessionIds);
-    if (isGood(reply)) {
-      const surveys = Object.values(deserializeSurvey(reply));
-      const news = surveys.filter(({ id }) => !wasSavedSince(askedAt, 'Survey', id));
-      return Object.fromEntries(news.map((survey) => [survey.id, survey]));
-    }
+    if (isGood(reply)) return deserializeSurvey(reply);
     console.warn('Survey call bombed out.', reply?.status);
   } catch (error) {
     console.warn('Survey call bombed out.', error);
@@ -41,36 +36,58 @@ async function loadSurveys(sessionIds: number[], askedAt: number): Promise<Surve
   return {};
 }
 
-/** `dates` get a list each, also when they hold nothing. */
-const readPayloads =
-  (payloads: ProgramWorkoutPayload[], dates: string[], athleteId: AthleteId, askedAt: number) =>
-  async (_dispatch: AppDispatch, getState: GetState): Promise<Loaded> => {
-    const trees = TrainingTransform.deserializeSessions(payloads, athleteId);
-    const ids = [...new Set(trees.map(({ id }) => id))];
-    const surveys = await loadSurveys(ids, askedAt);
-    const { training } = getState();
-    const { sessions, ...records } = keepSaved(flattenSessions(trees), askedAt, training);
+async function readSessions(payloads: ProgramWorkoutPayload[], athleteId: AthleteId): Promise<Answer> {
+  const trees = TrainingTransform.deserializeSessions(payloads, athleteId);
+  return { trees, surveys: await loadSurveys([...new Set(trees.map(({ id }) => id))]) };
+}
 
-    const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;
-    // One that was moved to the day since the moment of asking is not in the reply.
-    const listMoved = (date: string) =>
-      (days?.[date] ?? []).filter((id) => !sessions[id] && wasSavedSince(askedAt, 'Session', id));
-    const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(
-      dates.map((date) => [date, listMoved(date)]),
-    );
-    for (const id of ids) {
-      const { dateString } = sessions[id];
-      if (!sessionsByDate[dateString]) {
-        if (dates.length > 0) console.warn('Received an unexpected date in response', dateString, dates);
-        sessionsByDate[dateString] = [...(days?.[dateString] ?? [])];
-      }
-      sessionsByDate[dateString].push(id);
+/**
+ * Stores the answer to what was asked for at that moment, but for what was saved or loaded since. `dates` get a list
+ * each, also when they hold nothing. No thunk of its own: the answer is for the user who has asked.
+ */
+function storeSessions(
+  { trees, surveys }: Answer,
+  dates: string[],
+  athleteId: AthleteId,
+  askedAt: number,
+  dispatch: AppDispatch,
+  getState: GetState,
+) {
+  const { training } = getState();
+  const isNews = (date: string) => !isOutdated(dayKey(date, athleteId), askedAt);
+  const newDates = dates.filter(isNews);
+  for (const date of newDates) noteLoad(dayKey(date, athleteId), askedAt);
+  const newTrees = trees.filter(({ dateString }) => isNews(dateString) || !dates.includes(dateString));
+  const { sessions, ...records } = keepSaved(flattenSessions(newTrees), askedAt, training);
+
+  const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;
+  // One that was moved to the day since the moment of asking is not in the reply.
+  const listMoved = (date: string) =>
+    (days?.[date] ?? []).filter((id) => !sessions[id] && wasSavedSince(askedAt, 'Session', id));
+  const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(
+    newDates.map((date) => [date, listMoved(date)]),
+  );
+  for (const id of new Set(newTrees.map((session) => session.id))) {
+    const { dateString } = sessions[id];
+    if (!sessionsByDate[dateString]) {
+      if (dates.length > 0) console.warn('Received an unexpected date in response', dateString, dates);
+      sessionsByDate[dateString] = [...(days?.[dateString] ?? [])];
     }
-    return { sessions: { sessionsById: sessions, sessionsByDate, ...records }, surveys };
-  };
+    sessionsByDate[dateString].push(id);
+  }
 
-const loadedFor = (athleteId: AthleteId) =>
-  athleteId ? { type: ACTIONS.CONTEXT_SESSIONS_LOADED, id: athleteId } : { type: ACTIONS.SESSIONS_LOADED };
+  dispatch({
+    ...(athleteId
+      ? { type: ACTIONS.CONTEXT_SESSIONS_LOADED, id: athleteId }
+      : { type: ACTIONS.SESSIONS_LOADED }),
+    sessionsById: sessions,
+    sessionsByDate,
+    ...records,
+    ignoreDateLookup: dates.length === 0,
+  });
+  const newSurveys = Object.values(surveys).filter(({ id }) => !wasSavedSince(askedAt, 'Survey', id));
+  dispatch(surveyDataLoaded(Object.fromEntries(newSurveys.map((survey) => [survey.id, survey]))));
+}
 
 /**
  * Loads these neighbouring days of the user's own calendar or, with an id, of an athlete's. What is stored of
@@ -78,17 +95,17 @@ const loadedFor = (athleteId: AthleteId) =>
  */
 export const getProgramsInRange =
   (dates: string[], athleteId: AthleteId = null) =>
-  async (dispatch: AppDispatch) => {
+  async (dispatch: AppDispatch, getState: GetState) => {
     const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
     const askedAt = nextMoment();
     const marked = dates.map((date) => dayKey(date, athleteId));
     dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_START, dates: marked });
-    let loaded: Loaded | undefined;
+    let answer: Answer | undefined;
     try {
       const reply = athleteId
         ? await getProgramWorkoutForAthleteOverRange(startDate, endDate, athleteId)
         : await getProgramWorkoutsInRange(startDate, endDate);
-      if (isGood(reply)) loaded = await dispatch(readPayloads(reply, dates, athleteId, askedAt));
+      if (isGood(reply)) answer = await readSessions(reply, athleteId);
       else console.warn('Training did not load', startDate, endDate, reply?.status);
     } catch (error) {
       console.warn('Training did not load', startDate, endDate, error);
@@ -96,9 +113,7 @@ export const getProgramsInRange =
 
     // In one go: the screens redraw once.
     dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates: marked });
-    if (!loaded) return;
-    dispatch({ ...loadedFor(athleteId), ...loaded.sessions });
-    dispatch(surveyDataLoaded(loaded.surveys));
+    if (answer) storeSessions(answer, dates, athleteId, askedAt, dispatch, getState);
   };
 
 /** Loads the session of one program workout. Fails when there is none; the caller hears the status first. */
@@ -109,16 +124,15 @@ export const getProgramWorkout =
     athleteId: AthleteId = null,
     onError?: (status: number | undefined) => void,
   ) =>
-  async (dispatch: AppDispatch) => {
+  async (dispatch: AppDispatch, getState: GetState) => {
     const askedAt = nextMoment();
     const reply = await getProgramWorkoutData(programWorkoutId, teamId, athleteId);
     if (!isGood(reply)) {
       onError?.(reply?.status);
       throw new Error(`Program workout ${programWorkoutId} did not load`);
     }
-    const { sessions, surveys } = await dispatch(readPayloads([reply], [], athleteId, askedAt));
-    dispatch({ ...loadedFor(athleteId), ...sessions, ignoreDateLookup: true });
-    dispatch(surveyDataLoaded(surveys));
+    const answer = await readSessions([reply], athleteId);
+    storeSessions(answer, [], athleteId, askedAt, dispatch, getState);
   };
 
 /** A text is a day already: read as a time it could fall on the day before. */

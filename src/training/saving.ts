@@ -12,28 +12,14 @@ import {
   updateSession,
 } from './api';
 import { find } from './lookup';
+import { noteSave } from './moments';
 import { ACTIONS, type TrainingAction } from './training';
 import { type TrainingSession, TrainingTransform } from './trainingTransform';
 import { getUnsavedItems, type UnsavedItems } from './unsavedItems';
 
 type SaveThunk = (dispatch: AppDispatch, getState: () => RootState) => Promise<void>;
 
-type Kind = 'Session' | 'Block' | 'Exercise' | 'Survey';
-
 const underWay = new Map<string, Promise<void>>();
-const lastSaved = new Map<string, number>();
-
-let moments = 0;
-
-/** The order in which loads were asked for and saves confirmed. A clock can show the same time for both. */
-export function nextMoment() {
-  moments += 1;
-  return moments;
-}
-
-/** A load that was asked for before may still bring the value from before the save. */
-export const wasSavedSince = (moment: number, kind: Kind, id: number) =>
-  (lastSaved.get(`${kind} ${id}`) ?? 0) > moment;
 
 /** There since a save found no connection: sends all that is unsaved. */
 let catchUp: (() => Promise<void>) | undefined;
@@ -62,7 +48,7 @@ getRequestStore().subscribe(() => {
  */
 const save =
   <T>(
-    kind: Kind,
+    kind: Parameters<typeof noteSave>[0],
     id: number,
     unsaved: (state: RootState) => T | undefined,
     send: (value: T, state: RootState) => Promise<Reply<object>>,
@@ -79,7 +65,7 @@ const save =
     try {
       const reply = await send(value, getState());
       if (isTaken(reply) || isGone(reply)) {
-        lastSaved.set(record, nextMoment());
+        noteSave(kind, id);
         if (unsaved(getState()) === value) dispatch(saved);
       } else {
         console.warn(

@@ -75,12 +75,21 @@ export function confirmed<T extends SavedRecord>({ unsavedFields, ...record }: T
 export const completeAssign = <T extends SavedRecord>(stored: T, changes: Partial<T>): T =>
   successor(stored, { ...stored, ...changes });
 
-/** The server's new copy of a record, with the values that the stored one has and, if unsaved, alone has. */
-export function withValuesOf<T extends SavedRecord>(loaded: T, stored: T): T {
+/** The server's copy of a record, with the values that the stored one has. */
+export function withValuesOf<T extends SavedRecord>(
+  loaded: T,
+  stored: T,
+  fields: readonly SavedField[] = SAVED_FIELDS,
+): T {
   const { saved, unsavedFields } = stored;
-  const [kept, values, news]: Fields[] = [{}, stored, loaded];
-  // A score goes with its unit.
-  const fields = (values.isMetric === news.isMetric && unsavedFields) || SAVED_FIELDS;
+  const [kept, values]: Fields[] = [{}, stored];
   for (const field of fields) if (field in values) kept[field] = values[field];
   return { ...loaded, ...kept, saved, ...(unsavedFields && { unsavedFields }) };
+}
+
+/** The server's new copy of a record, with the values of the stored one that it has not heard. */
+export function withUnsavedOf<T extends SavedRecord>(loaded: T, stored: T): T {
+  const [news, values]: Fields[] = [loaded, stored];
+  // A score goes with its unit.
+  return withValuesOf(loaded, stored, news.isMetric === values.isMetric ? stored.unsavedFields : undefined);
 }

@@ -1,0 +1,23 @@
+type Kind = 'Session' | 'Block' | 'Exercise' | 'Survey';
+
+let last = 0;
+const saves = new Map<string, number>();
+const loads = new Map<string | number, number>();
+
+/** Puts what is asked for, and what is saved, in one order. A clock can show the same time for both. */
+export function nextMoment() {
+  last += 1;
+  return last;
+}
+
+export const noteSave = (kind: Kind, id: number) => saves.set(`${kind} ${id}`, nextMoment());
+
+/** A load that was asked for before may still bring the value from before the save. */
+export const wasSavedSince = (moment: number, kind: Kind, id: number) =>
+  (saves.get(`${kind} ${id}`) ?? 0) > moment;
+
+/** Something is stored as the server had it when it was asked for at that moment: a session's id, or a day's key. */
+export const noteLoad = (loaded: string | number, askedAt: number) => loads.set(loaded, askedAt);
+
+/** What is stored was asked for later. Answers may overtake each other. */
+export const isOutdated = (loaded: string | number, askedAt: number) => (loads.get(loaded) ?? 0) > askedAt;
