@@ -99,6 +99,13 @@ test('maintenance starts with a 503 and ends with the next other answer; a good 
   getRequestStore().dispatch({ type: ACTIONS.DISCONNECTED });
   await underWay;
   expect(getRequestState().connectivity).toBe(false);
+
+  // Sent in one outage, answered in the next.
+  const late = authenticatedFetch('v5/users');
+  getRequestStore().dispatch({ type: ACTIONS.CONNECTED });
+  getRequestStore().dispatch({ type: ACTIONS.DISCONNECTED });
+  await late;
+  expect(getRequestState().connectivity).toBe(false);
 });
 
 test('a call that hangs ends after half a minute, a login too', async () => {

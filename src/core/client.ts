@@ -18,6 +18,7 @@ export const HTTP_STATUS = {
   CONFLICT: 409,
   UNPROCESSABLE_ENTITY: 422,
   UPGRADE_REQUIRED: 426,
+  TOO_MANY_REQUESTS: 429,
   INTERNAL_SERVER_ERROR: 500,
   NOT_IMPLEMENTED: 501,
   BAD_GATEWAY: 502,
@@ -58,7 +59,7 @@ const LONGEST_CALL_MS = 30_000;
 export async function send(path: string, options: RequestOptions) {
   // A weak network holds a call open for minutes, and with it whatever waits to go out next.
   const call = new AbortController();
-  const { connectivity: wasConnected } = getRequestState();
+  const { outages } = getRequestState();
   const ending = setTimeout(() => call.abort(), LONGEST_CALL_MS);
   const { method = 'GET' } = options;
   const contentType: Record<string, string> = method === 'GET' ? {} : { 'Content-Type': 'application/json' };
@@ -68,7 +69,7 @@ export async function send(path: string, options: RequestOptions) {
       headers: { ...contentType, ...options.headers },
       signal: call.signal,
     });
-    return { response, text: await response.text(), wasConnected };
+    return { response, text: await response.text(), outages };
   } finally {
     clearTimeout(ending);
   }
@@ -77,7 +78,7 @@ export async function send(path: string, options: RequestOptions) {
 /** Calls the server as the signed-in user. */
 export async function authenticatedFetch<T>(path: string, options: RequestOptions = {}): Promise<Reply<T>> {
   const token = getAuthState().session?.session_id;
-  const { response, text, wasConnected } = await send(path, {
+  const { response, text, outages } = await send(path, {
     ...options,
     headers: {
       ...options.headers,
@@ -85,7 +86,7 @@ export async function authenticatedFetch<T>(path: string, options: RequestOption
       'X-Mobile-App-Version': appVersion,
     },
   });
-  noteServerState(response.status, wasConnected);
+  noteServerState(response.status, outages);
   // Somebody else may have signed in meanwhile: what was for the one before is not for them.
   if (token !== getAuthState().session?.session_id) return undefined;
   if (response.status === HTTP_STATUS.FORBIDDEN) {
@@ -108,9 +109,9 @@ export async function unauthenticatedFetch<T>(
   // The rest of these paths is a user name or the secret of a password reset.
   const call = path.replace(/\?.*|(verifyPasswordReset\/).*/, '$1');
   console.log(`Network: ${options.method ?? 'GET'} request to ${call}`);
-  const { response, text, wasConnected } = await send(path, options);
+  const { response, text, outages } = await send(path, options);
   console.log(`Network: Received ${call}`);
-  noteServerState(response.status, wasConnected);
+  noteServerState(response.status, outages);
   const body = parse(text);
   return body === undefined ? response : (body as T);
 }
@@ -142,17 +143,18 @@ export async function authenticatedFileUpload(
   });
 }
 
-/** Any answer tells whether the server is at work; that it is within reach, only one to a call made since it was not. */
-function noteServerState(status: number, wasConnected: boolean | null) {
+/** Any answer tells whether the server is at work; that it is within reach, only one to a call made since the last outage. */
+function noteServerState(status: number, outagesBefore: number) {
   const store = getRequestStore();
-  const { connectivity, maintenanceMode } = getRequestState();
+  const { connectivity, outages, maintenanceMode } = getRequestState();
   if (status === HTTP_STATUS.SERVICE_UNAVAILABLE) {
     store.dispatch({ type: ACTIONS.MAINTENANCE_MODE_ON });
     throw 'Maintenance Mode Detected';
   }
   if (maintenanceMode) store.dispatch({ type: ACTIONS.MAINTENANCE_MODE_OFF });
-  if (!connectivity && !wasConnected && status === HTTP_STATUS.OK)
+  if (!connectivity && outages === outagesBefore && status === HTTP_STATUS.OK) {
     store.dispatch({ type: ACTIONS.CONNECTED });
+  }
 }
 
 /** For a session that the server takes no longer: the user has to start again. */

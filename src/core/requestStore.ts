@@ -22,18 +22,25 @@ type Action =
 export type RequestState = {
   /** Null until the device has answered for the first time. */
   connectivity: boolean | null;
+  /** Counts how often the device has said that it has no connection. */
+  outages: number;
   configuration: ApiEnvironment;
   maintenanceMode: boolean;
 };
 
-const initial: RequestState = { connectivity: null, configuration: PROD_API, maintenanceMode: false };
+const initial: RequestState = {
+  connectivity: null,
+  outages: 0,
+  configuration: PROD_API,
+  maintenanceMode: false,
+};
 
 function requests(state: RequestState = initial, action: Action): RequestState {
   switch (action.type) {
     case ACTIONS.CONNECTED:
       return { ...state, connectivity: true };
     case ACTIONS.DISCONNECTED:
-      return { ...state, connectivity: false };
+      return { ...state, connectivity: false, outages: state.outages + 1 };
     case ACTIONS.SET_CONFIGURATION:
       return { ...state, configuration: { ...action.config } };
     case ACTIONS.MAINTENANCE_MODE_ON:
