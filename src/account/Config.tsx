@@ -5,12 +5,5 @@ import { useLogout } from './useLogout';
 /** The signed-in user's way to another server: an account of one is unknown to the other. */
 export function Config() {
   const logOut = useLogout();
-  return (
-    <EnvironmentPicker
-      onChange={() => {
-        logOut();
-        reset('Welcome');
-      }}
-    />
-  );
+  return <EnvironmentPicker beforeChange={logOut} onChange={() => reset('Welcome')} />;
 }

@@ -10,14 +10,21 @@ import { showActionSheet } from '@/platform/actionSheet';
 
 const manager = ConfigurationManager.getInstance();
 
+type EnvironmentPickerProps = {
+  /** The last calls to the server of before go out here. */
+  beforeChange?: () => void;
+  onChange: () => void;
+};
+
 /** Shows the server that the app talks to, and lets a tester choose another. */
-export function EnvironmentPicker({ onChange }: { onChange: () => void }) {
+export function EnvironmentPicker({ beforeChange, onChange }: EnvironmentPickerProps) {
   const [{ api }, setConfiguration] = useState(manager.getConfiguration());
   const choose = () =>
     showActionSheet({ options: ['ALPHA', 'PRODUCTION', 'CANCEL'], cancelButtonIndex: 2 }, (choice) => {
+      if (choice !== 0 && choice !== 1) return;
+      beforeChange?.();
       if (choice === 0) manager.setAlpha();
-      else if (choice === 1) manager.setProduction();
-      else return;
+      else manager.setProduction();
       setConfiguration(manager.getConfiguration());
       onChange();
     });
