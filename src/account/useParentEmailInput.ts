@@ -35,10 +35,12 @@ export function useParentEmailInput(close: () => void) {
 
   const onSubmit = async (returnToLogin: boolean) => {
     setShowValidationErrors(true);
-    if (!parentEmailValidated) return;
+    if (!parentEmailValidated || isSubmitting) return;
     setIsSubmitting(true);
-    const reply = await submitParentEmail(parentEmail).catch(() => undefined);
+    const reply = await submitParentEmail(parentEmail).catch(() => null);
     setIsSubmitting(false);
+    // Cancelled meanwhile, which signs out.
+    if (reply === undefined) return;
     const refusal = Array.isArray(reply) && reply.find((field) => 'parentGuardianEmail' in field);
     if (refusal) {
       setServerErrorMessages(refusal.parentGuardianEmail);

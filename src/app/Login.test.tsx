@@ -1,9 +1,10 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { AppReady } from '@/core/AppReady';
 import { getAuthState } from '@/core/authStore';
+import { navigationRef } from '@/core/navigation';
 import { alerts } from '@/platform/dialog';
 import { fakeServer } from './fakeServer';
 import { Login } from './Login';
@@ -17,7 +18,7 @@ const Elsewhere = () => null;
 function open(params: RootRoutes['Login']) {
   render(
     <Provider store={getStore()}>
-      <NavigationContainer>
+      <NavigationContainer ref={navigationRef}>
         <Stack.Navigator initialRouteName="Login" screenOptions={{ headerShown: false }}>
           <Stack.Screen name="Login" component={Login} initialParams={params} />
           <Stack.Screen name="Home" component={Elsewhere} />
@@ -65,8 +66,40 @@ test('sends nothing while a field is empty', async () => {
   expect(server.callsOf('POST auth')).toEqual([]);
 });
 
+test('a login that is answered after the person went back signs nobody in', async () => {
+  const answered = Promise.withResolvers<void>();
+  server.answer('POST auth', { after: answered.promise, body: { session_id: 'late', id: 13 } });
+  open({ email: 'sam@example.com', password: 'right' });
+  logIn();
+  await waitFor(() => expect(server.callsOf('POST auth')).toHaveLength(1));
+  act(() => navigationRef.dispatch(StackActions.replace('Home')));
+  answered.resolve();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(getAuthState().session?.session_id).not.toBe('late');
+});
+
+test('a parent is written to once, and a cancelled form says no more', async () => {
+  const sent = Promise.withResolvers<void>();
+  server.answer('POST auth', { body: { session_id: 'token', id: 14 } });
+  server.answer('GET v5/parentGuardianConsent/shouldPromptForConsent', {
+    body: { shouldPromptForConsent: true, isNewUser: true },
+  });
+  server.answer('POST v5/parentGuardianConsent/send', { after: sent.promise });
+  open({ email: 'minor@example.com', password: 'right' });
+  logIn();
+  fireEvent.change(await screen.findByTestId('parent-email-field'), { target: { value: 'p@example.com' } });
+  fireEvent.click(screen.getByTestId('parent-email-submit-button'));
+  fireEvent.click(screen.getByTestId('parent-email-submit-button'));
+  fireEvent.click(screen.getByText('Cancel'));
+  sent.resolve();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(server.callsOf('POST v5/parentGuardianConsent/send')).toHaveLength(1);
+  expect(alerts.current()).toBeUndefined();
+});
+
 test.each([
   ['no connection', () => server.cut(), 'Offline Mode'],
+  ['a pause between attempts', () => server.answer('POST auth', { status: 429 }), 'Too Many Attempts'],
   ['maintenance', () => server.answer('POST auth', { status: 503 }), 'App is temporarily offline'],
 ])('%s is not taken for a wrong password', async (_, happen, title) => {
   happen();

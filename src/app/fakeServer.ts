@@ -1,4 +1,10 @@
-type Answer = { status?: number; body?: unknown };
+type Answer = {
+  status?: number;
+  body?: unknown;
+  /** What the answer waits for. */
+  after?: Promise<unknown>;
+  isLost?: boolean;
+};
 type Call = { call: string; token?: string; body?: string };
 
 const user = (id: number) => ({
@@ -47,9 +53,14 @@ export function fakeServer() {
     const queue = answers.get(call) ?? [];
     // The last answer goes on for good.
     const answer = (queue.length > 1 ? queue.shift() : queue[0]) ?? { body: usual(call) };
-    return new Response(JSON.stringify(answer.body ?? { status: answer.status }), {
-      status: answer.status ?? 200,
-    });
+    await answer.after;
+    if (answer.isLost) throw new TypeError('Failed to fetch');
+    return new Response(
+      JSON.stringify(answer.body ?? (answer.status ? { status: answer.status } : usual(call))),
+      {
+        status: answer.status ?? 200,
+      },
+    );
   };
 
   return {

@@ -7,6 +7,7 @@ import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
 import { HTTP_STATUS, isGood } from '@/core/client';
 import { useAppDispatch } from '@/core/hooks';
 import { animateNextLayout } from '@/platform/animateNextLayout';
+import { showAlert } from '@/platform/dialog';
 import { showMaintenanceAlert } from './maintenance';
 
 /** Signs the user in and leads on to the Load screen, or to the question for a parent's consent. */
@@ -35,6 +36,11 @@ export function useAuthentication() {
     setAuthenticated(null);
     setAuthenticating(true);
     const reply = await authenticateVX(email, password);
+    // Whoever has gone back no longer wants in, or wants in as somebody else.
+    if (!navigation.isFocused()) {
+      resetAuthenticationState();
+      return;
+    }
 
     if ('session_id' in reply) {
       setAuthenticated(true);
@@ -50,6 +56,9 @@ export function useAuthentication() {
       navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'Home' }, { name: 'Load' }] }));
     } else if (reply instanceof Error) {
       showOfflineAlert();
+    } else if (reply.status === HTTP_STATUS.TOO_MANY_REQUESTS) {
+      // The password may well be right this time.
+      showAlert('Too Many Attempts', 'Please wait a minute, then try again.');
     } else if ((reply.status ?? 0) >= HTTP_STATUS.INTERNAL_SERVER_ERROR) {
       showMaintenanceAlert();
     } else {
