@@ -7,6 +7,7 @@ import { getCurrentRoute } from '@/core/navigation';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useCurrentUser } from '@/core/useCurrentUser';
 import { AccountLoadFailed } from './AccountLoadFailed';
+import { isAccountKnown } from './findFirstRoute';
 import { loadAccount } from './loadAccount';
 import { authRectifier } from './rectifiers';
 
@@ -31,8 +32,7 @@ export function AccountLoad() {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const user = useCurrentUser();
-  const hasFlags = useAppSelector((state) => Object.keys(state.features).length > 0);
-  const isKnown = Boolean(user.username) && hasFlags;
+  const isKnown = useAppSelector(isAccountKnown);
   const [isLoaded, setIsLoaded] = useState(false);
   const [isLate, setIsLate] = useState(false);
 

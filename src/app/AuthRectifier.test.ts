@@ -86,6 +86,22 @@ test('without a connection the session stays, and another attempt loads the user
   expect(getState().user.username).toBe('user12');
 });
 
+test.each([
+  'GET v5/parentGuardianConsent/shouldPromptForConsent',
+  'GET v5/calendars/athletes/12/coachAthleteTeam',
+  'GET v5/users/12/features',
+])('a lost answer to %s is asked for again', async (call) => {
+  jest.useFakeTimers();
+  server.answer(call, { isLost: true }, {});
+  signIn(12);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(getState().features).toEqual({});
+  await jest.advanceTimersByTimeAsync(5000);
+  jest.useRealTimers();
+  expect(getState().user.personalTeam).toEqual({ id: 900, title: 'Own', logo: null });
+  expect(getState().features).toEqual({ mobile_streaks_v1: true });
+});
+
 test('an app that is too old asks for the update, and nothing but the update closes it', async () => {
   server.answer('GET v5/users/12', { body: { status: 426, username: 'sam' } });
   signIn(12);
@@ -111,8 +127,10 @@ test('an account that waits for consent loads no user', async () => {
   expect(getAuthState().session?.id).toBe(12);
 });
 
-test('whoever signs in while another user still loads gets the own record', async () => {
+test('whoever signs in while another user still loads gets the own record, and at once', async () => {
+  server.answer('GET user/mobile', { after: new Promise(() => {}) }, {});
   signIn(12);
+  await waitFor(() => expect(server.callsOf('GET user/mobile')).toHaveLength(1));
   signIn(13);
   await waitFor(() => expect(getState().user.username).toBe('user13'));
 });

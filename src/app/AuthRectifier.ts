@@ -6,20 +6,28 @@ import { endSession, isGood } from '@/core/client';
 import { loadHasBeenSeenKeys } from '@/core/features';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
+import { getCurrentRoute } from '@/core/navigation';
+import { getRequestState } from '@/core/requestStore';
 import { profilePictureInitialized, type UserState, userInitialized } from '@/core/user';
 import * as crashReports from '@/platform/crashReports';
 import { askToUpdate } from './askToUpdate';
-import { findFirstRoute } from './findFirstRoute';
+import { findFirstRoute, isAccountKnown } from './findFirstRoute';
 import { loadAccount } from './loadAccount';
 import { loadUserRecord } from './loadUserRecord';
 import { bringBackUnsent, getState, getStore, resetStore } from './store';
 import type { TrainingRectifier } from './TrainingRectifier';
 
 const START_DELAY_MS = 150;
+const RETRY_DELAY_MS = 5000;
+
+/** Screens that ask for a parent's address: from any other one, the way back to them is a new login. */
+const ASKING_FOR_CONSENT = ['Login', 'NewAccount'];
 
 /** Keeps the user of the main store in step with the session: loads whoever signs in, clears up at sign-out. */
 export class AuthRectifier {
-  private isFetching = false;
+  /** Whose record is on its way. */
+  private fetchingFor?: SessionRecord;
+  private retry?: ReturnType<typeof setTimeout>;
 
   constructor(private readonly training: TrainingRectifier) {
     AppReady.getInstance()
@@ -39,10 +47,12 @@ export class AuthRectifier {
     }
     const isPastLoading = findFirstRoute() === 'Home';
     const needsConsent = await this.loadInUser(session);
-    // Only the login screen can ask for a parent's address.
-    if (needsConsent) endSession();
-    // Otherwise the Load screen does it.
-    else if (isPastLoading) await getStore().dispatch(loadAccount());
+    if (needsConsent) {
+      if (!ASKING_FOR_CONSENT.includes(getCurrentRoute()?.name ?? '')) endSession();
+    } else if (isPastLoading) {
+      // Otherwise the Load screen does it.
+      await getStore().dispatch(loadAccount());
+    }
   }
 
   private changed() {
@@ -51,14 +61,14 @@ export class AuthRectifier {
       resetStore();
       crashReports.setUserId('');
       if (wasForcedOut) getStore().dispatch(askToLogIn());
-    } else if (!getState().user.id && !this.isFetching) {
+    } else if (!getState().user.id && this.fetchingFor !== session) {
       this.loadInUser(session);
     }
   }
 
   /** Says whether the account waits for the consent of a parent or guardian. */
   private async loadInUser(session: SessionRecord) {
-    this.isFetching = true;
+    this.fetchingFor = session;
     try {
       const consent = await shouldPromptForParentGuardianConsent();
       if (isGood(consent) && consent.shouldPromptForConsent) return true;
@@ -68,17 +78,27 @@ export class AuthRectifier {
         if (isTooOld) askToUpdate();
         if (isRefused) endSession();
         else if (record) await this.install(record);
+        else throw new Error('The memberships did not come');
       }
     } catch (error) {
       console.warn('The user did not load', error);
+      if (getAuthState().session === session) this.tryAgainLater(session);
     } finally {
-      this.isFetching = false;
+      if (this.fetchingFor === session) this.fetchingFor = undefined;
     }
-    const present = getAuthState().session;
     // Signed out meanwhile: what came after that goes, too.
-    if (!present) await resetStore();
-    else if (present !== session) this.changed();
+    if (!getAuthState().session) await resetStore();
     return false;
+  }
+
+  /** In a gym there is a signal here and there: nobody should have to ask for what did not come. */
+  private tryAgainLater(session: SessionRecord) {
+    clearTimeout(this.retry);
+    this.retry = setTimeout(() => {
+      if (getAuthState().session !== session) return;
+      if (getRequestState().connectivity === false) this.tryAgainLater(session);
+      else this.init();
+    }, RETRY_DELAY_MS);
   }
 
   private async install(user: UserState & { id: number }) {
@@ -87,10 +107,16 @@ export class AuthRectifier {
     crashReports.setAttributes({ email: user.email ?? '' });
     dispatch(profilePictureInitialized(user.profileThumb ?? ''));
     dispatch(userInitialized(user));
-    const flags = Promise.all([dispatch(loadHasBeenSeenKeys()), dispatch(loadFeaturesForUser(user.id))]);
-    await bringBackUnsent(user.id);
-    this.training.sendUnsaved();
-    await flags;
+    const sendUnsent = async () => {
+      await bringBackUnsent(user.id);
+      this.training.sendUnsaved();
+    };
+    await Promise.all([
+      dispatch(loadHasBeenSeenKeys()),
+      dispatch(loadFeaturesForUser(user.id)),
+      sendUnsent(),
+    ]);
+    if (!isAccountKnown(getState())) throw new Error('The name or the flags did not come');
   }
 }
 
