@@ -38,7 +38,8 @@ export class TrainingRectifier extends BaseRectifier {
 
   private hasMetRefreshThreshold() {
     const { lastLoadedTimestamp } = this.getState().training;
-    return lastLoadedTimestamp === null || Date.now() - lastLoadedTimestamp > REFRESH_AFTER_MS;
+    // A clock that was set back would make the last load look like one of the future.
+    return lastLoadedTimestamp === null || Math.abs(Date.now() - lastLoadedTimestamp) > REFRESH_AFTER_MS;
   }
 
   protected override foregrounded() {
