@@ -33,7 +33,7 @@ beforeEach(() => {
     type: ACTIONS.SAVE_SESSION_DATA,
     session: { id: 1000, rpe: Math.random(), title: `${Math.random()}` },
   });
-  dispatch({ type: ACTIONS.SAVE_LEADERBOARD_DATA, ...blocks[1010], notes: `${Math.random()}` });
+  dispatch({ type: ACTIONS.SAVE_LEADERBOARD_DATA, block: { id: 1010, notes: `${Math.random()}` } });
   dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { id: 1020, notes: `${Math.random()}` } });
   const move = { previousDate: '2024-03-11', newDate: '2024-03-12' };
   dispatch({ type: ACTIONS.RESCHEDULE_SESSION, session: sessions[1000], ...move });

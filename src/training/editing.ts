@@ -7,7 +7,7 @@ import { HapticGenerator } from '@/platform/haptics';
 import { isBlockComplete, isExerciseComplete } from './completion';
 import { find } from './lookup';
 import { isOnOwnCalendar, saveBlock, saveExercise, saveSession, saveSurveyAnswer } from './saving';
-import { PARAMS, SETS } from './sets';
+import { PARAMS, SETS, type SetFields } from './sets';
 import { ACTIONS, EVENTS, type Patch } from './training';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
 
@@ -29,15 +29,15 @@ const PRESCRIBED_ON_THEIR_OWN: readonly number[] = [
 ];
 
 /** On the own calendar what is logged becomes the prescription, but for percentages and progressions. */
-function prescribeLogged(exercise: TrainingExercise): TrainingExercise {
-  const prescribed = { ...exercise };
+function prescribeLogged(exercise: TrainingExercise) {
+  const prescription: SetFields = {};
   for (const param of PARAMS) {
     if (PRESCRIBED_ON_THEIR_OWN.includes(exercise[`param_${param}_type`])) continue;
     for (const set of SETS.slice(0, exercise.instanceSetCount)) {
-      prescribed[`param_${param}_rx_${set}`] = exercise[`param_${param}_data_${set}`];
+      prescription[`param_${param}_rx_${set}`] = exercise[`param_${param}_data_${set}`];
     }
   }
-  return prescribed;
+  return prescription;
 }
 
 /** Stores what was logged of an exercise, and with it whether its block is done; then saves both. */
@@ -50,20 +50,24 @@ export const updateExerciseAction =
     const logged = { ...stored, ...changes };
     const isOwn = isOnOwnCalendar(find(training.sessionLookup, logged.sessionId), user);
     const exercise = {
-      ...(isOwn ? prescribeLogged(logged) : logged),
+      ...changes,
+      ...(isOwn && prescribeLogged(logged)),
       completed: completed ?? isExerciseComplete(logged),
     };
     dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA, exercise });
-    dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK, exercise });
-    await dispatch(send(saveExercise(exercise.id), saveBlock(exercise.blockId)));
+    dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK, exercise: stored });
+    await dispatch(send(saveExercise(stored.id), saveBlock(stored.blockId)));
   };
 
 /** The same with what the athlete feels and the app hears of it. */
 export const updateExerciseAndBlock =
-  (changes: Patch<TrainingExercise> & Pick<TrainingExercise, 'blockId'>) =>
-  async (dispatch: AppDispatch, getState: GetState) => {
+  (changes: Patch<TrainingExercise>) => async (dispatch: AppDispatch, getState: GetState) => {
     HapticGenerator?.generate('impact');
-    const readBlock = () => find(getState().training.blockLookup, changes.blockId);
+    const readBlock = () => {
+      const { exerciseLookup, blockLookup } = getState().training;
+      const exercise = find(exerciseLookup, changes.id);
+      return exercise && find(blockLookup, exercise.blockId);
+    };
     const wasCompleted = readBlock()?.completed;
     const saving = dispatch(updateExerciseAction(changes));
     const block = readBlock();
@@ -72,23 +76,31 @@ export const updateExerciseAndBlock =
   };
 
 /** Stores a block's score, notes and completion. The first of them starts the session. */
-export const updateBlock = (block: TrainingBlock) => async (dispatch: AppDispatch, getState: GetState) => {
-  dispatch({ ...block, type: ACTIONS.SAVE_LEADERBOARD_DATA });
-  const saving = dispatch(send(saveBlock(block.id)));
-  const session = find(getState().training.sessionLookup, block.sessionId);
-  if (session && !session.startedAt) dispatch(setStartTime(session));
-  await saving;
-};
+export const updateBlock =
+  (block: Patch<TrainingBlock>) => async (dispatch: AppDispatch, getState: GetState) => {
+    const { blockLookup, sessionLookup } = getState().training;
+    const stored = find(blockLookup, block.id);
+    if (!stored) return;
+    dispatch({ type: ACTIONS.SAVE_LEADERBOARD_DATA, block });
+    const saving = dispatch(send(saveBlock(block.id)));
+    const session = find(sessionLookup, stored.sessionId);
+    // One that has ended keeps its times, whatever is added to it later.
+    if (session && !session.startedAt && !session.endedAt) dispatch(setStartTime(session));
+    await saving;
+  };
 
 const LEADERBOARD_DELAY_MS = 1000;
 
 export const setLeaderboardValue =
-  (block: TrainingBlock, leaderboardValue: TrainingBlock['leaderboardValue'], rx: 0 | 1) =>
+  (block: Patch<TrainingBlock>, leaderboardValue: TrainingBlock['leaderboardValue'], rx: 0 | 1) =>
   (dispatch: AppDispatch, getState: GetState) => {
     HapticGenerator?.generate('impact');
-    const scored = { ...block, leaderboardValue, rx };
-    scored.completed = isBlockComplete(scored, getState().training);
-    dispatch(updateBlock(scored));
+    const { training } = getState();
+    const stored = find(training.blockLookup, block.id);
+    if (!stored) return;
+    const scored = { ...stored, ...block, leaderboardValue, rx };
+    scored.completed = isBlockComplete(scored, training);
+    dispatch(updateBlock({ ...block, leaderboardValue, rx, completed: scored.completed }));
     setTimeout(() => {
       dispatch(refreshLeaderboard()).catch(console.warn);
       if (scored.completed) Megaphone.getInstance().emit(EVENTS.BLOCK_COMPLETED, scored);

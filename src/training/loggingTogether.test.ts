@@ -6,14 +6,15 @@ import { createRandom } from './journey/random';
 import type { Server } from './journey/server';
 import { seconds } from './journey/time';
 import { entries, find } from './lookup';
+import type { Patch } from './training';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
 
 declare const server: Server;
 
 type Logged = {
-  session: Partial<TrainingSession>;
-  block: Partial<TrainingBlock>;
-  exercise: Partial<TrainingExercise>;
+  session: Omit<Patch<TrainingSession>, 'id'>;
+  block: Omit<Patch<TrainingBlock>, 'id'>;
+  exercise: Omit<Patch<TrainingExercise>, 'id'>;
 };
 
 test('an athlete and the coach log in one session, and neither undoes what the other entered', async () => {
@@ -34,11 +35,10 @@ test('an athlete and the coach log in one session, and neither undoes what the o
   );
   const [blockId] = timed ?? [0];
   const [id, { sessionId }] = entries(exerciseLookup)[0];
-  const log = async ({ dispatch, getState, ...app }: App, fields: Logged) => {
+  const log = async ({ dispatch, ...app }: App, fields: Logged) => {
     dispatch(app.updateSession({ id: sessionId, ...fields.session }));
     dispatch(app.updateExerciseAction({ id, ...fields.exercise }));
-    const block = find(getState().training.blockLookup, blockId);
-    if (block) dispatch(app.updateBlock({ ...block, ...fields.block }));
+    dispatch(app.updateBlock({ id: blockId, ...fields.block }));
     await seconds(10);
   };
   const byAthlete: Logged = {

@@ -1,7 +1,7 @@
 import { getStore } from '@/app/store';
 import { userInitialized } from '@/core/user';
 import { setAthleteContext, setTeamContext, unsetContext } from './coachContext';
-import { updateExerciseAction } from './editing';
+import { updateBlock, updateExerciseAction, updateSession } from './editing';
 import { find } from './lookup';
 import { flattenSessions } from './schemas';
 import { sessionPayload } from './testing';
@@ -92,4 +92,13 @@ test('what found no connection goes out with the next call that does', async () 
   await dispatch(updateExerciseAction({ id: 1020, param_2_data_1: weight }));
   await Promise.resolve();
   expect(getUnsavedItems(getState().training)).toMatchObject({ unsavedItemCount: 0 });
+});
+
+test('a note starts the clock of its session, but not once the session has ended', async () => {
+  const readSession = (id: number) => find(getState().training.sessionLookup, id);
+  await dispatch(updateSession({ id: 1000, endedAt: 1_710_000_000 }));
+  await dispatch(updateBlock({ id: 1010, notes: 'Slow' }));
+  await dispatch(updateBlock({ id: 2010, notes: 'Slow' }));
+  expect(readSession(1000)?.startedAt).toBeUndefined();
+  expect(readSession(2000)?.startedAt).toBeCloseTo(Date.now() / 1000, -1);
 });

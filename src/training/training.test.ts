@@ -2,7 +2,7 @@ import { find } from './lookup';
 import { completeAssign, confirmed, flattenSessions } from './schemas';
 import { sessionPayload } from './testing';
 import { ACTIONS, type TrainingAction, type TrainingState, training } from './training';
-import { type TrainingBlock, type TrainingExercise, TrainingTransform } from './trainingTransform';
+import { type TrainingExercise, TrainingTransform } from './trainingTransform';
 
 const payload = sessionPayload({
   id: 1000,
@@ -19,7 +19,6 @@ const after = (...actions: TrainingAction[]) =>
   actions.reduce<TrainingState>(training, training(undefined, load()));
 
 const exercise = find(after().exerciseLookup, 1020) as TrainingExercise;
-const block = find(after().blockLookup, 1010) as TrainingBlock;
 
 test.each<[string, Partial<TrainingExercise>, Partial<TrainingExercise>]>([
   ['a value', { param_2_data_1: 140 }, { saved: false, unsavedFields: ['param_2_data_1'] }],
@@ -69,7 +68,7 @@ test('a block with a score is not done before it has one', () => {
   const isDone = (score: string) => {
     const state = after(
       ...done,
-      { type: ACTIONS.SAVE_LEADERBOARD_DATA, ...block, leaderboardValue: score },
+      { type: ACTIONS.SAVE_LEADERBOARD_DATA, block: { id: 1010, leaderboardValue: score } },
       { type: ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK, exercise },
     );
     return find(state.blockLookup, 1010)?.completed;
@@ -77,9 +76,20 @@ test('a block with a score is not done before it has one', () => {
   expect([isDone(''), isDone('0.00'), isDone('12')]).toEqual([false, false, true]);
 });
 
+test('an added block stands once in its session, also when a load has brought it first', () => {
+  const { blocks, exercises } = flattenSessions(TrainingTransform.deserializeSessions([payload]));
+  const added: TrainingAction = {
+    type: ACTIONS.ADD_EXERCISES_TO_EXISTING_SESSIONS,
+    sessionId: 1000,
+    blocks: { ...blocks, 1050: { ...blocks[1010], id: 1050, exercises: [] } },
+    exercises,
+  };
+  expect(find(after(added).sessionLookup, 1000)?.blocks).toEqual([1010, 1050]);
+});
+
 test('an exercise in the place of another is not done, and its tips are its own', () => {
   const swapped = after(
-    { type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { ...exercise, completed: true, tips: 'Chest up' } },
+    { type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { id: 1020, completed: true, tips: 'Chest up' } },
     {
       type: ACTIONS.SWAP_EXERCISE,
       exerciseId: 1020,
@@ -145,7 +155,7 @@ test('a load brings what is new, but for the score that the server has not heard
     blocks: [{ id: 1010, is_test: true, test_data_1: 50, notes: 'Slower', exercises: [] }],
   });
   const state = after(
-    { type: ACTIONS.SAVE_LEADERBOARD_DATA, ...block, leaderboardValue: 95 },
+    { type: ACTIONS.SAVE_LEADERBOARD_DATA, block: { id: 1010, leaderboardValue: 95 } },
     load([changed]),
   );
   expect(find(state.sessionLookup, 1000)?.title).toBe('Upper');

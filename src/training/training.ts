@@ -53,8 +53,8 @@ export type SessionsByDate = { readonly [date: string]: readonly number[] };
 
 type ById<T> = { readonly [id: number]: T };
 
-/** A record's id and the fields that change. */
-export type Patch<T extends { id: number }> = Partial<T> & { id: number };
+/** A record's id and the fields that change. A whole copy would undo what has changed since it was made. */
+export type Patch<T extends { id: number; saved: boolean }> = Partial<T> & { id: number; saved?: undefined };
 
 export type LoadedSessions = Omit<SessionRecords, 'sessions'> & {
   sessionsById: SessionRecords['sessions'];
@@ -86,10 +86,7 @@ export type TrainingAction =
         newParamValues: Pick<Partial<TrainingExercise>, DataKey | MadeKey>;
       }
     >
-  | Is<
-      'SAVE_LEADERBOARD_DATA',
-      Pick<TrainingBlock, 'id' | 'leaderboardValue' | 'isMetric' | 'completed' | 'rx' | 'notes'>
-    >
+  | Is<'SAVE_LEADERBOARD_DATA', { block: Patch<TrainingBlock> }>
   | Is<'SAVE_SESSION_DATA', { session: Patch<TrainingSession> }>
   | Is<'SESSION_SAVED' | 'BLOCK_SAVED' | 'EXERCISE_SAVED', { id: number }>
   | Is<'RESCHEDULE_SESSION_SAVED' | 'RENAME_SESSION_SAVED', { id: number }>
@@ -154,7 +151,8 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       const added = { ...state, ...replaceRecords(state, { sessions: {}, blocks, exercises }) };
       return edit(added, 'sessionLookup', sessionId, (session) =>
         completeAssign(session, {
-          blocks: [...session.blocks, ...Object.keys(blocks).map(Number)],
+          // A load may have brought them first.
+          blocks: [...new Set([...session.blocks, ...Object.keys(blocks).map(Number)])],
           completed: false,
         }),
       );
@@ -185,10 +183,8 @@ export function training(state: TrainingState = initial, action: TrainingAction)
         }),
       );
     case ACTIONS.SAVE_LEADERBOARD_DATA: {
-      const { id, leaderboardValue, isMetric, completed, rx, notes } = action;
-      return edit(state, 'blockLookup', id, (block) =>
-        completeAssign(block, { leaderboardValue, isMetric, completed, rx, notes }),
-      );
+      const { block } = action;
+      return edit(state, 'blockLookup', block.id, (stored) => completeAssign(stored, block));
     }
     case ACTIONS.BLOCK_SAVED:
       return edit(state, 'blockLookup', action.id, confirmed);

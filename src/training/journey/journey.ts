@@ -43,7 +43,6 @@ function logSet({ dispatch, getState, ...app }: App, random: Random, diary: Diar
   const set = (isNew ? count : 1 + random.upTo(count)) as SetNumber;
   const changes: Parameters<App['updateExerciseAndBlock']>[0] = {
     id,
-    blockId: exercise.blockId,
     instanceSetCount: count,
   };
 
@@ -65,11 +64,11 @@ function logSet({ dispatch, getState, ...app }: App, random: Random, diary: Diar
 
 function scoreBlock({ dispatch, getState, setLeaderboardValue }: App, random: Random, diary: Diary) {
   const blocks = entries(getState().training.blockLookup).filter(([, block]) => block.hasLeaderboard);
-  const [id, block] = random.oneOf(blocks);
+  const [id] = random.oneOf(blocks);
   const [score, rx] = [String(random.upTo(300) + 1), random.oneOf([0, 1] as const)];
   diary.note(`block ${id}, score`, score, (training) => find(training.blockLookup, id)?.leaderboardValue);
   diary.note(`block ${id}, rx`, rx, (training) => find(training.blockLookup, id)?.rx);
-  dispatch(setLeaderboardValue(block, score, rx));
+  dispatch(setLeaderboardValue({ id }, score, rx));
 }
 
 function reflect({ dispatch, getState, updateSession }: App, random: Random, diary: Diary) {
