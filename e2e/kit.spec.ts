@@ -244,7 +244,7 @@ for (const theme of ['light', 'dark']) {
 test('every control is at least 44 points in size, also with the smallest screen', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await openGallery(page);
-  const controls = page.getByRole('button').or(page.getByLabel('Date of Birth'));
+  const controls = page.locator('[role=button], [role=switch], [type=date]');
   const small = await controls.evaluateAll((controls) =>
     controls.flatMap((control) => {
       // The reach of a small control is a part of it that shows nothing.

@@ -3,6 +3,7 @@ import { FormInputField } from '@/common/FormInputField';
 import { MultipleLineTextInput } from '@/common/MultipleLineTextInput';
 import { Paragraph } from '@/common/Paragraph';
 import { SecondaryButton } from '@/common/SecondaryButton';
+import { Switch } from '@/common/Switch';
 import { useKeyboardVisibility } from '@/common/useKeyboardVisibility';
 import { Section } from './Section';
 
@@ -10,6 +11,7 @@ export function FieldSection() {
   const [name, setName] = useState('');
   const [password, setPassword] = useState('over the bar');
   const [comment, setComment] = useState('');
+  const [isMetric, setIsMetric] = useState(true);
   const isKeyboardShown = useKeyboardVisibility();
   return (
     <Section title="Fields">
@@ -28,6 +30,7 @@ export function FieldSection() {
       />
       <MultipleLineTextInput placeholder="Write a comment" value={comment} onChangeText={setComment} />
       <SecondaryButton text="Send" onPress={() => setComment('')} />
+      <Switch aria-label="Kilograms" value={isMetric} onValueChange={setIsMetric} />
       <Paragraph>{isKeyboardShown ? 'Keyboard is shown' : 'Keyboard is hidden'}</Paragraph>
     </Section>
   );

@@ -8,6 +8,7 @@ import { FontStyles, Typography } from './typography';
 type PickerOption<Value extends string | number> = { label: string; value: Value; color?: string };
 
 type OptionPickerProps<Value extends string | number> = {
+  /** Each has a value of its own: for a list that names something twice, take the places as values. */
   options: PickerOption<Value>[];
   selectedValue: Value;
   onChange: (value: Value) => void;

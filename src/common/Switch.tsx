@@ -1,4 +1,4 @@
-import { Switch as PlatformSwitch, type SwitchProps } from 'react-native';
+import { Switch as PlatformSwitch, type SwitchProps } from '@/platform/Switch';
 import { COLORS } from './theme';
 
 // A browser's toolkit has a name of its own for the thumb of a switch that is on.
