@@ -36,14 +36,14 @@ export function FeedBubble({ session }: { session: TrainingSession }) {
 
   if (!latest) {
     return (
-      <TouchArea onPress={openComments} style={styles.alone}>
+      <TouchArea reach={12} onPress={openComments} style={styles.alone}>
         <Paragraph style={styles.link}>Comment on Session</Paragraph>
       </TouchArea>
     );
   }
   return (
     <View style={styles.comments}>
-      <TouchArea onPress={openComments} style={styles.viewAll}>
+      <TouchArea reach={12} onPress={openComments} style={styles.viewAll}>
         <Paragraph style={styles.link}>View All Comments</Paragraph>
       </TouchArea>
       <Pressable role="button" aria-label={`Comment by ${latest.authorName}`} onPress={openComments}>
