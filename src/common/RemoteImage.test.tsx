@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Avatar } from './Avatar';
+import { OnlineContext } from './OnlineContext';
 
 test.each([
   ['https://vantorix.example/ana.png', true],
@@ -14,8 +15,16 @@ test.each([
   expect(picture.getAttribute('src')).toBe(isLoaded ? url : null);
 });
 
-test('a picture that does not load leaves its place to the drawing', () => {
-  render(<Avatar url="https://vantorix.example/gone.png" alt="Ana Ruiz" />);
-  fireEvent.error(screen.getByRole('img', { name: 'Ana Ruiz' }));
-  expect(screen.getByRole('img', { name: 'Ana Ruiz' }).querySelector('svg')).not.toBeNull();
+test('a picture that does not load leaves its place to the drawing, until the signal is back', () => {
+  const draw = (online: boolean) => (
+    <OnlineContext value={{ online }}>
+      <Avatar url="https://vantorix.example/ana.png" alt="Ana Ruiz" />
+    </OnlineContext>
+  );
+  const { rerender } = render(draw(false));
+  const picture = () => screen.getByRole('img', { name: 'Ana Ruiz' });
+  fireEvent.error(picture());
+  expect(picture().querySelector('svg')).not.toBeNull();
+  rerender(draw(true));
+  expect(picture().querySelector('svg')).toBeNull();
 });

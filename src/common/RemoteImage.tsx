@@ -1,7 +1,8 @@
 import { Image, type ImageProps } from 'expo-image';
-import { memo, useState } from 'react';
+import { memo, use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImageCurrentlyUnavailable } from './art/ImageCurrentlyUnavailable';
+import { OnlineContext } from './OnlineContext';
 import { COLORS } from './theme';
 
 type RemoteImageProps = Omit<ImageProps, 'source'> & { url?: string | null };
@@ -11,15 +12,18 @@ const checkValidUrl = (url: string) => /https:\/\/|file:\/\/|^blob:/.test(url);
 
 /** A picture from the server. One that says something beyond the text around it gets an `alt`. */
 export const RemoteImage = memo(function RemoteImage({ url, alt = '', ...props }: RemoteImageProps) {
-  const [failedUrl, setFailedUrl] = useState<string>();
-  if (url && url !== failedUrl && checkValidUrl(url)) {
+  const { online } = use(OnlineContext);
+  const [failure, setFailure] = useState<{ url: string; online: boolean }>();
+  // One that failed without a signal is tried again with it.
+  const hasFailed = failure?.url === url && failure?.online === online;
+  if (url && !hasFailed && checkValidUrl(url)) {
     return (
       <Image
         {...props}
         // The browser's image takes its `alt` from this property only.
         accessibilityLabel={alt}
         source={{ uri: url }}
-        onError={() => setFailedUrl(url)}
+        onError={() => setFailure({ url, online })}
       />
     );
   }
