@@ -2,7 +2,8 @@ import { StyleSheet } from 'react-native';
 import { DateTouchArea } from '@/platform/DateTouchArea';
 import { Layout, PADDING_INCREMENT } from './layout';
 import { Paragraph } from './Paragraph';
-import { COLORS } from './theme';
+import { COLORS, currentTheme } from './theme';
+import { ParagraphStyle, QUIET_TEXT_COLOR } from './typography';
 
 type DateSelectorProps = {
   /** A date like "2024-03-05" in the device's time zone, or empty. */
@@ -21,7 +22,13 @@ export function DateSelector({
   'aria-label': label = 'Date',
 }: DateSelectorProps) {
   return (
-    <DateTouchArea value={value} onChange={onDateChange} aria-label={label} sheetStyles={PickerStyles}>
+    <DateTouchArea
+      value={value}
+      onChange={onDateChange}
+      aria-label={label}
+      theme={currentTheme}
+      sheetStyles={PickerStyles}
+    >
       <Paragraph maxFontSizeMultiplier={1.5} style={PickerStyles.displayValueText}>
         {displayValue}
       </Paragraph>
@@ -57,7 +64,7 @@ export const PickerStyles = StyleSheet.create({
     shadowRadius: 6,
   },
   buttonRow: Layout.rowJustifySpaceApart,
-  doneButton: { color: COLORS.BLUE, fontWeight: '700' },
+  doneButton: { ...ParagraphStyle.text, color: COLORS.BLUE, fontWeight: '700' },
   btnTextConfirm: { color: COLORS.BLUE, fontWeight: '700' },
-  cancelButton: { color: COLORS.DARK_GRAY },
+  cancelButton: { ...ParagraphStyle.text, color: QUIET_TEXT_COLOR },
 });

@@ -12,6 +12,7 @@ export function DateTouchArea({
   onChange,
   'aria-label': label,
   children,
+  theme,
   sheetStyles,
 }: DateTouchAreaProps) {
   const [heldDate, setHeldDate] = useState(() => dayjs(value || undefined).toDate());
@@ -41,6 +42,8 @@ export function DateTouchArea({
             <DateTimePicker
               mode="date"
               display="spinner"
+              // It stands on the app's own ground, whatever the device's theme.
+              themeVariant={theme}
               value={heldDate}
               onValueChange={(_event, turnedTo) => setHeldDate(turnedTo)}
             />

@@ -6,6 +6,7 @@ export type DateTouchAreaProps = {
   onChange: (date: string) => void;
   'aria-label': string;
   children: React.ReactNode;
+  theme: 'dark' | 'light';
   /** For the platforms whose picker has no window of its own. */
   sheetStyles: {
     pickerModal: StyleProp<ViewStyle>;
