@@ -16,11 +16,12 @@ type CoachSessionMenuProps = { session: TrainingSession; programWorkout: Program
 export function CoachSessionMenu({ session, programWorkout }: CoachSessionMenuProps) {
   const athlete = useAppSelector(({ coachContext }) => coachContext.context.athlete);
   const { rescheduleOptions, reschedulePicker } = useRescheduleSession(session);
-  const { planOptions, copyPicker } = usePlanOptions(programWorkout);
+  const { planOptions, copyPicker, isBusy } = usePlanOptions(programWorkout);
   return (
     <SessionMenuButton
       options={[...rescheduleOptions, ...planOptions]}
       pickers={[reschedulePicker, copyPicker]}
+      isBusy={isBusy}
       sessionTitle={session.title}
       sheetTitle={athlete ? `Edit Session for ${athlete.firstName} ${athlete.lastName}` : 'Edit Session'}
     />
@@ -30,7 +31,8 @@ export function CoachSessionMenu({ session, programWorkout }: CoachSessionMenuPr
 function usePlanOptions(programWorkout: ProgramWorkoutRecord) {
   const navigation = useNavigation<CalendarNavigation>();
   const isOn = useFeatureFlag();
-  const { copyPicker, togglePublishedStatus, showDeleteSessionAlert } = useProgramWorkoutMenu(programWorkout);
+  const { copyPicker, togglePublishedStatus, showDeleteSessionAlert, isBusy } =
+    useProgramWorkoutMenu(programWorkout);
 
   // A subscribed program's sessions belong to somebody else.
   const canEdit = isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) && !programWorkout.isSubscription;
@@ -47,5 +49,5 @@ function usePlanOptions(programWorkout: ProgramWorkoutRecord) {
         { name: 'Delete Session', action: showDeleteSessionAlert, isDestructive: true },
       ]
     : [];
-  return { planOptions, copyPicker };
+  return { planOptions, copyPicker, isBusy };
 }

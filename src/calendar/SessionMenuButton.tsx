@@ -11,6 +11,8 @@ type SessionMenuButtonProps = {
   options: MenuOption[];
   /** What the options open. */
   pickers: ReturnType<typeof useDayPicker>[];
+  /** What was chosen is being carried out. */
+  isBusy: boolean;
   overrideStyle?: ComponentProps<typeof ThreeDotMenuButton>['overrideStyle'];
 };
 
@@ -19,6 +21,7 @@ export function SessionMenuButton({
   sheetTitle,
   options,
   pickers,
+  isBusy,
   overrideStyle,
 }: SessionMenuButtonProps) {
   const { online, showOfflineAlert } = useOfflineAlertMode();
@@ -27,6 +30,7 @@ export function SessionMenuButton({
       <ThreeDotMenuButton
         aria-label={sessionTitle ? `Menu of ${sessionTitle}` : undefined}
         onPress={() => (online ? launchActionSheet(sheetTitle, options) : showOfflineAlert())}
+        isBusy={isBusy}
         overrideStyle={overrideStyle}
       />
       {pickers.map(({ props }, index) => (

@@ -1,3 +1,4 @@
+import { useBusy } from '@/common/useBusy';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -26,6 +27,7 @@ export function useSessionMenu(
   const isOn = useFeatureFlag();
   const calendarId = useAppSelector((state) => selectOpenCalendar(state).teamId);
   const { rescheduleOptions, reschedulePicker } = useRescheduleSession(session);
+  const { isBusy, run } = useBusy();
   const { dateString, programWorkoutId } = session;
 
   const movePicker = useDayPicker(
@@ -43,7 +45,7 @@ export function useSessionMenu(
       {
         text: 'Yes!',
         style: 'destructive',
-        onPress: () => dispatch(deleteProgramWorkout(programWorkoutId, dateString)),
+        onPress: () => run(() => dispatch(deleteProgramWorkout(programWorkoutId, dateString))),
       },
     ]);
 
@@ -58,5 +60,7 @@ export function useSessionMenu(
   return {
     options: isAthleteCalendar ? ownOptions : rescheduleOptions,
     pickers: [reschedulePicker, movePicker, copyPicker],
+    /** The session is being deleted. */
+    isBusy,
   };
 }

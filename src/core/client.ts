@@ -53,6 +53,13 @@ export function urlFormatter(path: string) {
   return base + path.replace(/^\//, '');
 }
 
+/** The server has no such record for this user: it would refuse the same call for ever. */
+export const isGone = (reply: Reply<object>) =>
+  reply !== undefined &&
+  !('errorText' in reply) &&
+  'status' in reply &&
+  reply.status === HTTP_STATUS.NOT_FOUND;
+
 const LONGEST_CALL_MS = 30_000;
 
 /** Sends a call and reads the whole answer. For calls that follow rules of their own; the others go below. */

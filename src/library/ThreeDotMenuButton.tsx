@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Icon } from '@/common/Icon';
 import { Layout } from '@/common/layout';
 import { COLORS } from '@/common/theme';
@@ -7,6 +7,8 @@ import { TouchArea } from '@/platform/TouchArea';
 type ThreeDotMenuButtonProps = {
   onPress: () => void;
   overrideStyle?: StyleProp<ViewStyle>;
+  /** Turns, and takes no tap. */
+  isBusy?: boolean;
   /** Whose menu it opens. */
   'aria-label'?: string;
 };
@@ -14,11 +16,23 @@ type ThreeDotMenuButtonProps = {
 export function ThreeDotMenuButton({
   onPress,
   overrideStyle,
+  isBusy = false,
   'aria-label': label = 'Session menu',
 }: ThreeDotMenuButtonProps) {
   return (
-    <TouchArea reach={2} aria-label={label} onPress={onPress} style={[styles.circle, overrideStyle]}>
-      <Icon name="dots-horizontal" size={32} color={COLORS.BLUE} />
+    <TouchArea
+      reach={2}
+      aria-label={label}
+      aria-busy={isBusy}
+      disabled={isBusy}
+      onPress={onPress}
+      style={[styles.circle, overrideStyle]}
+    >
+      {isBusy ? (
+        <ActivityIndicator color={COLORS.BLUE} />
+      ) : (
+        <Icon name="dots-horizontal" size={32} color={COLORS.BLUE} />
+      )}
     </TouchArea>
   );
 }

@@ -38,6 +38,7 @@ export function ProgramWorkoutMenu({ programWorkout, teamTitle }: ProgramWorkout
       sheetTitle={`Edit Session for ${teamTitle}`}
       options={options}
       pickers={[menu.movePicker, menu.copyPicker]}
+      isBusy={menu.isBusy}
       overrideStyle={{ marginRight: 12 }}
     />
   );

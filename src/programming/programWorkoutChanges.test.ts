@@ -1,8 +1,9 @@
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { formatDate } from '@/common/time';
+import { alerts } from '@/platform/dialog';
 import { setAthleteContext } from '@/training/coachContext';
-import { copyProgramWorkout, moveProgramWorkout } from './programWorkoutChanges';
+import { copyProgramWorkout, deleteProgramWorkout, moveProgramWorkout } from './programWorkoutChanges';
 
 const [MONDAY, FRIDAY] = ['2024-03-11', '2024-03-15'];
 const PLAN = 101;
@@ -38,4 +39,13 @@ test.each([
   await change();
   expect(formatDate(getState().ui.trainingView.selectedDate)).toBe(FRIDAY);
   dispatch({ type: 'RESET_ALL' });
+});
+
+test('a session that somebody else has deleted already is deleted', async () => {
+  server.reset();
+  server.answer(`DELETE v5/programWorkouts/${PLAN}`, { status: 404 }, { status: 500 });
+  await dispatch(deleteProgramWorkout(PLAN, MONDAY));
+  expect(alerts.current()).toBeUndefined();
+  await dispatch(deleteProgramWorkout(PLAN, MONDAY));
+  expect(alerts.current()?.title).toBe('Session Not Deleted');
 });

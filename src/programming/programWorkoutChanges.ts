@@ -4,7 +4,7 @@ import { goToDate } from '@/calendar/goToDate';
 import { type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
 import { reloadDayOfArrival, reloadDayOfDeparture } from '@/calendar/reloadDays';
 import { isDeepEqual } from '@/common/equality';
-import { isGood } from '@/core/client';
+import { isGone, isGood } from '@/core/client';
 import { showAlert } from '@/platform/dialog';
 import { copyAndPasteProgramWorkout, destroyProgramWorkout, moveProgramWorkoutDate } from './api';
 
@@ -59,7 +59,8 @@ export const deleteProgramWorkout =
   async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
     const reply = await destroyProgramWorkout(programWorkoutId).catch(() => undefined);
-    if (!isGood(reply)) {
+    // Somebody else may have been faster.
+    if (!isGood(reply) && !isGone(reply)) {
       reportFailure('Session Not Deleted');
       return;
     }

@@ -1,6 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import type { DatePickerModal } from '@/common/DatePickerModal';
 import { formatDate } from '@/common/time';
+import { useBusy } from '@/common/useBusy';
 
 /** The state behind one `DatePickerModal`, which stays open until `choose` is done or says that it failed. */
 export function useDayPicker(
@@ -9,19 +10,13 @@ export function useDayPicker(
 ) {
   const [isDatePickerDisplayed, setIsDisplayed] = useState(false);
   const [addToCalendarDate, setAddToCalendarDate] = useState(firstDay);
-  const [isBusy, setIsBusy] = useState(false);
+  const { isBusy, run } = useBusy();
   const closeDatePicker = () => setIsDisplayed(false);
 
-  async function onSelect() {
-    // A second tap would copy or move a second time.
-    if (isBusy) return;
-    setIsBusy(true);
-    try {
+  const onSelect = () =>
+    run(async () => {
       if (await choose(addToCalendarDate)) closeDatePicker();
-    } finally {
-      setIsBusy(false);
-    }
-  }
+    });
 
   const props: ComponentProps<typeof DatePickerModal> = {
     isDatePickerDisplayed,

@@ -1,4 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { useBusy } from '@/common/useBusy';
 import { useAppDispatch } from '@/core/hooks';
 import { showAlert } from '@/platform/dialog';
 import { find } from '@/training/lookup';
@@ -20,6 +21,7 @@ const deleteFromCalendar =
 export function useProgramWorkoutMenu(programWorkout: ProgramWorkoutRecord) {
   const dispatch = useAppDispatch();
   const { togglePublishedStatus } = useTogglePublishedStatus();
+  const { isBusy, run } = useBusy();
   const { id, teamId, date } = programWorkout;
 
   const movePicker = useDayPicker(async (day) => day === date || dispatch(moveProgramWorkout(id, date, day)));
@@ -34,10 +36,17 @@ export function useProgramWorkoutMenu(programWorkout: ProgramWorkoutRecord) {
         {
           text: 'Yes!',
           style: 'destructive',
-          onPress: () => dispatch(deleteFromCalendar(programWorkout)),
+          onPress: () => run(() => dispatch(deleteFromCalendar(programWorkout))),
         },
       ],
     );
 
-  return { movePicker, copyPicker, togglePublishedStatus, showDeleteSessionAlert };
+  return {
+    movePicker,
+    copyPicker,
+    togglePublishedStatus: () => run(togglePublishedStatus),
+    showDeleteSessionAlert,
+    /** The session is being published, unpublished or deleted. */
+    isBusy,
+  };
 }

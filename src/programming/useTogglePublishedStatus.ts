@@ -74,8 +74,8 @@ export function useTogglePublishedStatus() {
   const programWorkout = useProgramWorkoutContext();
   return {
     publishedStatus: programWorkout?.published,
-    togglePublishedStatus: () => {
-      if (programWorkout) dispatch(togglePublishedStatus(programWorkout));
+    togglePublishedStatus: async () => {
+      if (programWorkout) await dispatch(togglePublishedStatus(programWorkout));
     },
   };
 }

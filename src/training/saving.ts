@@ -1,5 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { HTTP_STATUS, isGood, type Reply } from '@/core/client';
+import { isGone, isGood, type Reply } from '@/core/client';
 import { console } from '@/core/logger';
 import { getRequestState, getRequestStore } from '@/core/requestStore';
 import { updateWorkout } from '@/programming/api';
@@ -86,13 +86,6 @@ const save =
 
 const isTaken = (reply: Reply<object>) =>
   isGood(reply) && (reply as { message?: string }).message !== 'Offline';
-
-/** The server has no such record for this user: it would refuse it for ever. */
-const isGone = (reply: Reply<object>) =>
-  reply !== undefined &&
-  !('errorText' in reply) &&
-  'status' in reply &&
-  reply.status === HTTP_STATUS.NOT_FOUND;
 
 export const saveSession = (id: number) =>
   save(
