@@ -7,7 +7,7 @@ import { found, notFound } from '../rules/errors.ts';
 import { Id, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { SCORE } from '../rules/kinds.ts';
 import { exerciseFor, findExerciseFor } from '../rules/library.ts';
-import { type ExerciseRecord, saveExercise, swapExercise } from '../rules/saveExercise.ts';
+import { type ExerciseRecord, holdsSets, saveExercise, swapExercise } from '../rules/saveExercise.ts';
 import { SETS, type SessionExercise, sessionExercises } from '../rules/sessionExercises.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
 import { valueOut, weightIn } from '../rules/weights.ts';
@@ -150,7 +150,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     return session;
   }
 
-  function exerciseToSave(caller: UserRow, id: number, exerciseId?: number, athleteId?: number) {
+  function exerciseToSave(caller: UserRow, id: number, athleteId?: number) {
     const { saved_workout_id, isOwnCalendar } = found(
       db.get<{ saved_workout_id: number; isOwnCalendar: 0 | 1 }>`
         SELECT saved_workout_id, type = 4 AND placement_id IS NULL AS isOwnCalendar
@@ -161,14 +161,28 @@ export const savingRoutes: Routes = (app, { db }) => {
         WHERE exercise.id = ${id}`,
     );
     const { athlete } = sessionToSave(caller, saved_workout_id, athleteId);
-    // What is logged first was done with the exercise that the person saw. The plan may have another by now, or none.
-    if (exerciseId && findExerciseFor(db, athlete.id, exerciseId)) {
-      db.run`
-        UPDATE saved_workout_set_exercise SET exercise_id = ${exerciseId} WHERE id = ${id} AND exercise_id IS NULL`;
-    }
     const read = () =>
       found(sessionExercises(db, athlete, [saved_workout_id]).find((exercise) => exercise.id === id));
     return { athlete, isOwnCalendar: Boolean(isOwnCalendar), read };
+  }
+
+  /**
+   * The first sets were done with the exercise that the person saw. The plan may have another in its place by now, or
+   * none.
+   */
+  function keepLoggedExercise(
+    id: number,
+    athlete: UserRow,
+    log: { exerciseId?: number; unsavedFields?: string[] },
+  ) {
+    if (!log.exerciseId || !findExerciseFor(db, athlete.id, log.exerciseId)) return;
+    db.run`
+      UPDATE saved_workout_set_exercise SET exercise_id = ${log.exerciseId}
+      WHERE id = ${id} AND (
+        (exercise_id IS NULL AND workout_set_exercise_id IS NULL) OR (${holdsSets(log)} AND NOT EXISTS (
+          SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = ${id} AND made > 0
+        ))
+      )`;
   }
 
   for (const path of [
@@ -227,12 +241,8 @@ export const savingRoutes: Routes = (app, { db }) => {
   ]) {
     const params = Type.Object({ exerciseId: Id, athleteId: Type.Optional(Id) });
     app.put(path, { schema: { params, body: LoggedExercise } }, ({ user, params, body }) => {
-      const { isOwnCalendar, read } = exerciseToSave(
-        user,
-        params.exerciseId,
-        body.exerciseId,
-        params.athleteId,
-      );
+      const { athlete, isOwnCalendar, read } = exerciseToSave(user, params.exerciseId, params.athleteId);
+      keepLoggedExercise(params.exerciseId, athlete, body);
       saveExercise(db, read(), body, body.useMetric ?? Boolean(user.use_metric), isOwnCalendar);
     });
   }
@@ -240,12 +250,9 @@ export const savingRoutes: Routes = (app, { db }) => {
   app.put('/v5/personalCalendar/programAndLog', { schema: { body: OwnExercise } }, ({ user, body }) => {
     // A log tells what was changed in the record; an edit is the whole of it, and may name another exercise.
     const isLog = body.unsavedFields !== undefined;
-    const { athlete, isOwnCalendar, read } = exerciseToSave(
-      user,
-      body.id,
-      isLog ? body.exerciseId : undefined,
-    );
+    const { athlete, isOwnCalendar, read } = exerciseToSave(user, body.id);
     if (!isOwnCalendar || athlete.id !== user.id) throw notFound();
+    if (isLog) keepLoggedExercise(body.id, athlete, body);
     const exercise = read();
     const isMetric = body.isMetric ?? Boolean(user.use_metric);
     if (isLog || body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);

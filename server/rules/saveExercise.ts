@@ -80,6 +80,10 @@ function savePrescription(
   }
 }
 
+/** Whether sets were changed: without a list, anything may have been. */
+export const holdsSets = ({ unsavedFields }: Pick<ExerciseRecord, 'unsavedFields'>) =>
+  !unsavedFields || unsavedFields.some((field) => field.startsWith('param_'));
+
 /** The record with what is stored in place of what the person has not changed. */
 function withStored(record: ExerciseRecord, exercise: SessionExercise): ExerciseRecord {
   const { unsavedFields } = record;
@@ -87,8 +91,7 @@ function withStored(record: ExerciseRecord, exercise: SessionExercise): Exercise
   const { sets, kinds, prescribed } = exercise;
   const stored: ExerciseRecord = { completed: Boolean(exercise.completed), notes: exercise.notes };
   // What was logged belongs to the kinds that the person saw: then the sets of other kinds give way to it.
-  const isLogged = unsavedFields.some((field) => field.startsWith('param_'));
-  if (!isLogged || (record.param_1_type === kinds[0] && record.param_2_type === kinds[1])) {
+  if (!holdsSets(record) || (record.param_1_type === kinds[0] && record.param_2_type === kinds[1])) {
     [stored.param_1_type, stored.param_2_type] = kinds;
     const lastSet = sets.findLastIndex(({ values, made }) => made > 0 || values[0] || values[1]) + 1;
     stored.instanceSetCount = Math.max(lastSet, prescribed?.setCount ?? 1);
