@@ -25,6 +25,8 @@ if (process.argv.includes('--dev')) {
   startBundler(process.env.PORT ?? '8888');
   process.env.BUNDLE = `http://localhost:${BUNDLER_PORT}/`;
 } else {
-  await buildBrowserBundle(() => console.log('Building the app for the browser. This takes a moment …'));
+  await buildBrowserBundle(() =>
+    console.log('Building the app for the browser. The first time takes a minute or so …'),
+  );
 }
 await import('../server/main.ts');

@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, statSync } from 'node:fs';
+import { accessSync, constants, existsSync, mkdirSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { buildServer } from './app.ts';
 import { openDatabase } from './database.ts';
@@ -17,8 +17,18 @@ const {
   BUNDLE = join(import.meta.dirname, '../dist/web'),
 } = process.env;
 
+function giveUp(reason: string): never {
+  console.error(reason);
+  process.exit(1);
+}
+
 const files = resolve(DATA_DIR, 'files');
-mkdirSync(files, { recursive: true });
+try {
+  mkdirSync(files, { recursive: true });
+  accessSync(files, constants.W_OK);
+} catch (error) {
+  giveUp(`Nothing can be kept in ${resolve(DATA_DIR)}. Choose another folder with DATA_DIR. (${error})`);
+}
 const [passwordHash] = await Promise.all([hashPassword(DEMO_PASSWORD), drawPictures(files)]);
 
 const path = resolve(DATA_DIR, 'vantorix.db');
@@ -59,9 +69,12 @@ process.once('SIGTERM', stop);
 try {
   await app.listen({ port: Number(PORT), host: HOST });
 } catch (error) {
-  if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
-  console.error(`Port ${PORT} is taken. Choose another one: PORT=8889 npm start`);
-  process.exit(1);
+  const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
+  giveUp(
+    isTaken
+      ? `Port ${PORT} is taken. Choose another one: PORT=${Number(PORT) + 1} npm start`
+      : `The server can’t listen on port ${PORT} of ${HOST}. (${error})`,
+  );
 }
 
 console.log(`
