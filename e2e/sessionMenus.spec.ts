@@ -197,3 +197,33 @@ test('a coach puts a program on several calendars at once', async ({ page, serve
   const after = await Promise.all(chosen.map(({ id }) => countOn(id)));
   for (const [index, count] of after.entries()) expect(count).toBeGreaterThan(before[index]);
 });
+
+test('a coach who taps twice plans one session, and who goes elsewhere is not called back', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  const count = () =>
+    server.db.get<{ sessions: number }>`SELECT count(*) AS sessions FROM program_workout`?.sessions ?? 0;
+  const before = count();
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await page.getByRole('button', { name: /^Switch calendar/ }).click();
+  await page.getByRole('tab', { name: 'Teams' }).click();
+  await page.getByRole('button', { name: 'Varsity' }).click();
+
+  const planning = Promise.withResolvers<void>();
+  await page.route('**/v5/programWorkouts', async (route) => {
+    await planning.promise;
+    await route.continue();
+  });
+  const plus = button(page, 'Create session');
+  await plus.click();
+  await plus.dispatchEvent('click');
+  await page.getByRole('tab', { name: 'Library' }).click();
+  planning.resolve();
+  await expect.poll(count).toBe(before + 1);
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await expect(button(page, 'Session menu')).toHaveCount(2);
+  expect(count()).toBe(before + 1);
+});

@@ -43,7 +43,11 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
     // The new card has its place only after the next drawing.
     if (items.length > 0) setTimeout(() => list.current?.scrollTo({ y: 0 }), 50);
   };
-  const { createSessionCallback, trackFabClosed } = useAthleteCalendarDayMenu(teamId, date, scrollToTop);
+  const { createSessionCallback, trackFabClosed, isPlanning } = useAthleteCalendarDayMenu(
+    teamId,
+    date,
+    scrollToTop,
+  );
 
   const refresh = () => (online ? dispatch(refreshDay(date, { teamId, athleteId })) : showOfflineAlert());
 
@@ -62,25 +66,38 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
           <ProgramWorkoutCard key={getKey(item, index)} programWorkoutId={item.id} isLastCard={isLast} />
         );
       })}
-      filler={<NoTraining date={date} createSession={createSessionCallback} refresh={refresh} />}
+      filler={
+        <NoTraining
+          date={date}
+          createSession={createSessionCallback}
+          isPlanning={isPlanning}
+          refresh={refresh}
+        />
+      }
       onRefresh={refresh}
     >
       <CalendarFloatingActionButton
         createSessionCallback={createSessionCallback}
         trackFabClosed={trackFabClosed}
+        isPlanning={isPlanning}
       />
     </DayList>
   );
 }
 
-type NoTrainingProps = { date: string; createSession: () => void; refresh: () => void };
+type NoTrainingProps = {
+  date: string;
+  createSession: () => void;
+  isPlanning: boolean;
+  refresh: () => void;
+};
 
-function NoTraining({ date, createSession, refresh }: NoTrainingProps) {
+function NoTraining({ date, createSession, isPlanning, refresh }: NoTrainingProps) {
   const isCoach = useIsCoach();
   const isOn = useFeatureFlag();
   const day = Number(date.slice(-2));
   return isCoach && isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) ? (
-    <EmptyDay day={day} createSession={createSession} />
+    <EmptyDay day={day} createSession={createSession} isPlanning={isPlanning} />
   ) : (
     <RestDay day={day} refreshWeek={refresh} />
   );

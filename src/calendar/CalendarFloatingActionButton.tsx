@@ -5,15 +5,20 @@ import { FloatingActionButtonItem } from './FloatingActionButtonItem';
 import type { CalendarNavigation } from './routes';
 import { trackFabMenuItemSelected } from './useAthleteCalendarDayMenu';
 
-type CalendarFloatingActionButtonProps = { createSessionCallback: () => void; trackFabClosed: () => void };
+type CalendarFloatingActionButtonProps = {
+  createSessionCallback: () => void;
+  trackFabClosed: () => void;
+  isPlanning: boolean;
+};
 
 /** What can be put on a day. */
 export function CalendarFloatingActionButton({
   createSessionCallback,
   trackFabClosed,
+  isPlanning,
 }: CalendarFloatingActionButtonProps) {
   return (
-    <FloatingActionButton label="Add to this day" onClose={trackFabClosed}>
+    <FloatingActionButton label="Add to this day" isBusy={isPlanning} onClose={trackFabClosed}>
       <Items createSessionCallback={createSessionCallback} />
     </FloatingActionButton>
   );

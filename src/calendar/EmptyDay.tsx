@@ -7,14 +7,21 @@ type EmptyDayProps = {
   /** Of the month. */
   day: number;
   createSession: () => void;
+  isPlanning: boolean;
 };
 
 /** A coach's day without training. */
-export function EmptyDay({ day, createSession }: EmptyDayProps) {
+export function EmptyDay({ day, createSession, isPlanning }: EmptyDayProps) {
   const { online, showOfflineAlert } = useOfflineAlertMode();
   return (
     <DayFiller
-      button={<PrimaryButton text="Create Session" onPress={online ? createSession : showOfflineAlert} />}
+      button={
+        <PrimaryButton
+          text="Create Session"
+          showActivity={isPlanning}
+          onPress={online ? createSession : showOfflineAlert}
+        />
+      }
     >
       <DailyQuote day={day} isLarge />
     </DayFiller>

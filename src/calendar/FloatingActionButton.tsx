@@ -13,12 +13,14 @@ type FloatingActionButtonProps = {
   label: string;
   /** The items of its menu. */
   children: React.ReactNode;
+  /** What was chosen is being carried out. */
+  isBusy: boolean;
   /** The menu was closed without a choice. */
   onClose: () => void;
 };
 
 /** A round button over the corner of its page, with a menu above it. */
-export function FloatingActionButton({ label, children, onClose }: FloatingActionButtonProps) {
+export function FloatingActionButton({ label, children, isBusy, onClose }: FloatingActionButtonProps) {
   const [isOpen, setIsOpen] = useState(false);
   function close() {
     setIsOpen(false);
@@ -29,6 +31,7 @@ export function FloatingActionButton({ label, children, onClose }: FloatingActio
       {isOpen && <Pressable aria-hidden tabIndex={-1} onPress={close} style={styles.scrim} />}
       <IconButton
         iconKey={isOpen ? 'close' : 'plus'}
+        isBusy={isBusy}
         aria-label={isOpen ? 'Close menu' : label}
         onPress={isOpen ? close : () => setIsOpen(true)}
         overrideButtonStyle={[calendarDayStyles.addButton, styles.button]}

@@ -2,10 +2,19 @@ import { IconButton } from '@/common/IconButton';
 import { calendarDayStyles } from './calendarDayStyles';
 
 /** Lies over the corner of a list, to add to it. */
-export function PlusButton({ label, onPress }: { label: string; onPress: () => void }) {
+export function PlusButton({
+  label,
+  onPress,
+  isBusy,
+}: {
+  label: string;
+  onPress: () => void;
+  isBusy?: boolean;
+}) {
   return (
     <IconButton
       iconKey="plus"
+      isBusy={isBusy}
       aria-label={label}
       onPress={onPress}
       overrideButtonStyle={calendarDayStyles.addButton}

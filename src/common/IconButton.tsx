@@ -1,4 +1,5 @@
 import {
+  ActivityIndicator,
   type GestureResponderEvent,
   type StyleProp,
   StyleSheet,
@@ -13,6 +14,8 @@ type IconButtonProps = {
   iconKey?: IconName;
   onPress?: (event: GestureResponderEvent) => void;
   disabled?: boolean;
+  /** Turns in place of its icon, and takes no tap. */
+  isBusy?: boolean;
   overrideButtonStyle?: StyleProp<ViewStyle>;
   overrideIconStyle?: StyleProp<TextStyle>;
   /** What the button does, for screen readers; without it they read the icon's name. */
@@ -23,17 +26,20 @@ export function IconButton({
   iconKey,
   onPress,
   disabled = false,
+  isBusy = false,
   overrideButtonStyle,
   overrideIconStyle,
   'aria-label': label = iconKey?.replaceAll('-', ' '),
 }: IconButtonProps) {
+  const iconStyle = [IconButtonStyles.icon, overrideIconStyle, disabled && IconButtonStyles.disabledIcon];
   return (
     <TouchArea
       testID="icon-button"
       // Makes 44 points of the smallest that screens draw: 20, its frame included.
       reach={14}
       aria-label={label}
-      disabled={disabled}
+      aria-busy={isBusy}
+      disabled={disabled || isBusy}
       onPress={onPress}
       style={({ pressed }) => [
         IconButtonStyles.button,
@@ -42,11 +48,10 @@ export function IconButton({
         pressed && IconButtonStyles.pressed,
       ]}
     >
-      {iconKey && (
-        <Icon
-          name={iconKey}
-          style={[IconButtonStyles.icon, overrideIconStyle, disabled && IconButtonStyles.disabledIcon]}
-        />
+      {isBusy ? (
+        <ActivityIndicator color={StyleSheet.flatten(iconStyle)?.color} />
+      ) : (
+        iconKey && <Icon name={iconKey} style={iconStyle} />
       )}
     </TouchArea>
   );

@@ -1,31 +1,25 @@
-import { useNavigation } from '@react-navigation/native';
 import { DayList } from '@/calendar/DayList';
 import { DayNotLoaded } from '@/calendar/DayNotLoaded';
 import { selectProgramWorkoutsOfDay } from '@/calendar/dayItems';
 import { EmptyDay } from '@/calendar/EmptyDay';
 import { PlusButton } from '@/calendar/PlusButton';
-import type { CalendarNavigation } from '@/calendar/routes';
 import { LoadingState } from '@/common/LoadingState';
+import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { dayKey } from '@/core/marks';
-import { addNewProgramWorkout } from './addNewProgramWorkout';
 import { getTeamCalendarForDay } from './loading';
 import { ProgramWorkoutCard } from './ProgramWorkoutCard';
+import { usePlanSession } from './usePlanSession';
 
 /** What is planned for a team on a day, "YYYY-MM-DD". */
 export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string }) {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation<CalendarNavigation>();
+  const { online, showOfflineAlert } = useOfflineAlertMode();
   const programWorkouts = useAppSelector((state) => selectProgramWorkoutsOfDay(state, date, teamId));
   const isLoading = useAppSelector(({ template }) => dayKey(date, teamId) in template.loading);
 
   const refresh = () => dispatch(getTeamCalendarForDay(teamId, date));
-  const createSession = () =>
-    dispatch(
-      addNewProgramWorkout(date, teamId, (programWorkoutId) =>
-        navigation.navigate('EditProgramWorkout', { programWorkoutId }),
-      ),
-    );
+  const { planSession, isPlanning } = usePlanSession(teamId, date);
 
   if (isLoading && !programWorkouts?.length) return <LoadingState />;
   if (!programWorkouts) return <DayNotLoaded onRetry={refresh} />;
@@ -40,10 +34,14 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
         />
       ))}
       cardsAtFirst={4}
-      filler={<EmptyDay day={Number(date.slice(-2))} createSession={createSession} />}
+      filler={<EmptyDay day={Number(date.slice(-2))} createSession={planSession} isPlanning={isPlanning} />}
       onRefresh={refresh}
     >
-      <PlusButton label="Create session" onPress={createSession} />
+      <PlusButton
+        label="Create session"
+        isBusy={isPlanning}
+        onPress={online ? planSession : showOfflineAlert}
+      />
     </DayList>
   );
 }
