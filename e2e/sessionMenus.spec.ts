@@ -198,6 +198,25 @@ test('a coach puts a program on several calendars at once', async ({ page, serve
   for (const [index, count] of after.entries()) expect(count).toBeGreaterThan(before[index]);
 });
 
+test('a coach who leaves before a program is added hears of it and stays', async ({ page, signIn }) => {
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await button(page, 'Add to this day').click();
+  await button(page, 'Add From Library').click();
+  await button(page, 'Add Move Well to calendar').click();
+  await page.getByRole('checkbox', { name: 'Kim Larsen' }).click();
+  const adding = Promise.withResolvers<void>();
+  await page.route('**/v5/addProgramToCalendar', async (route) => {
+    await adding.promise;
+    await route.continue();
+  });
+  await button(page, 'Add to Calendar').click();
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  adding.resolve();
+  await expect(page.getByText('Move Well added to 1 calendar')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Chat' })).toHaveAttribute('aria-selected', 'true');
+});
+
 test('a coach who taps twice plans one session, and who goes elsewhere is not called back', async ({
   page,
   server,

@@ -30,9 +30,12 @@ export function DateAndCalendarPicker({ navigation, route: { params } }: Props) 
     formatDate(isInCalendarFABContext ? calendarDate : new Date()),
   );
   const goToDate = useGoToDate();
-  const { isLoading, addToCalendars, ...selection } = useCalendarPicker(params, startDate, () =>
-    isInCalendarFABContext ? goToDate(startDate) : navigation.goBack(),
-  );
+  const { isLoading, addToCalendars, ...selection } = useCalendarPicker(params, startDate, () => {
+    // Who went elsewhere meanwhile stays there.
+    if (!navigation.isFocused()) return;
+    if (isInCalendarFABContext) goToDate(startDate);
+    else navigation.goBack();
+  });
   return (
     <View style={styles.screen}>
       <View style={styles.dates}>

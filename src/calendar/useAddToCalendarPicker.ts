@@ -30,7 +30,8 @@ export function useAddToCalendarPicker(title: string, add: AddToCalendar, length
       return false;
     }
     dispatch(reloadWeeksFrom(date));
-    if (isInCalendarFABContext) goToDate(date);
+    // Who went elsewhere meanwhile stays there.
+    if (isInCalendarFABContext && navigation.isFocused()) goToDate(date);
     else dispatch(setFeedback('', `${title} added to calendar`, FEEDBACK_TYPES.SUCCESS));
     return true;
   });
