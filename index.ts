@@ -1,4 +1,5 @@
 import '@/platform/withResolvers';
+import '@/platform/strayTaps';
 import { registerRootComponent } from 'expo';
 import { LogBox } from 'react-native';
 import { App } from '@/app/App';

@@ -1,0 +1,2 @@
+// A phone takes no touches while a screen comes or goes.
+export {};
