@@ -246,3 +246,26 @@ test('a coach who taps twice plans one session, and who goes elsewhere is not ca
   await expect(button(page, 'Session menu')).toHaveCount(2);
   expect(count()).toBe(before + 1);
 });
+
+test('a refresh finds a session that the coach has moved within the week', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn('sam');
+  await expect(button(page, 'Menu of Lower and Engine')).toBeVisible();
+  const neighbour = dayjs().day() === 6 ? -1 : 1;
+  const before = (await titlesOn(server, 'sam', day(neighbour))).length;
+  const session = (await sessionsOf(server, 'sam', day(0))).find(
+    ({ workout_title }) => workout_title === 'Lower and Engine',
+  );
+  const { id } = session?.summarizedSavedWorkout.saved_workout ?? {};
+  await server.call('coach', 'PUT', `v5/savedWorkouts/${id}/reschedule`, { dateRescheduled: day(neighbour) });
+
+  await button(page, 'Refresh').click();
+  await expect(button(page, 'Menu of Lower and Engine')).toHaveCount(0);
+  const date = dayjs().add(neighbour, 'day').format('dddd, MMMM D');
+  await expect(
+    here(page, page.getByRole('tab', { name: new RegExp(`^${date}, ${before + 1} `) })),
+  ).toBeVisible();
+});

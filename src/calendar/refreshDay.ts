@@ -1,22 +1,28 @@
+import dayjs from 'dayjs';
 import type { AppDispatch } from '@/app/store';
+import { getWeekOffset } from '@/common/weeks';
 import { console } from '@/core/logger';
 import { Megaphone } from '@/core/Megaphone';
-import { getTeamCalendarForDay } from '@/programming/loading';
-import { getDay } from '@/training/loading';
+import { getTeamCalendarForWeek } from '@/programming/loading';
+import { getWeek } from '@/training/loading';
 import { EVENTS } from '@/training/training';
 import type { PersonalCalendar } from './openCalendar';
 import { checkForUnsavedDataAndRefresh } from './synchronizeTraining';
 
-/** Sends what is unsaved, then loads one day of a person's calendar again. */
+/**
+ * Sends what is unsaved, then loads a day of a person's calendar again, and its week with it: what is gone from
+ * the day may have been moved to the next.
+ */
 export const refreshDay =
   (date: string, { teamId, athleteId }: PersonalCalendar) =>
   async (dispatch: AppDispatch) => {
+    const weekOffset = getWeekOffset(dayjs(date).toDate());
     try {
       await dispatch(
         checkForUnsavedDataAndRefresh(() => {
-          // With an athlete's calendar open, this loads the athlete's day as well.
-          if (teamId) dispatch(getTeamCalendarForDay(teamId, date));
-          return athleteId ? undefined : dispatch(getDay(date));
+          // With an athlete's calendar open, this loads the athlete's week as well.
+          if (teamId) dispatch(getTeamCalendarForWeek(teamId, weekOffset));
+          return athleteId ? undefined : dispatch(getWeek(weekOffset));
         }),
       );
       Megaphone.getInstance().emit(EVENTS.REFRESH_CALENDAR);

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { DayList } from '@/calendar/DayList';
 import { DayNotLoaded } from '@/calendar/DayNotLoaded';
 import { selectProgramWorkoutsOfDay } from '@/calendar/dayItems';
@@ -5,9 +6,10 @@ import { EmptyDay } from '@/calendar/EmptyDay';
 import { PlusButton } from '@/calendar/PlusButton';
 import { LoadingState } from '@/common/LoadingState';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
+import { getWeekOffset } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { dayKey } from '@/core/marks';
-import { getTeamCalendarForDay } from './loading';
+import { getTeamCalendarForWeek } from './loading';
 import { ProgramWorkoutCard } from './ProgramWorkoutCard';
 import { usePlanSession } from './usePlanSession';
 
@@ -18,7 +20,7 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
   const programWorkouts = useAppSelector((state) => selectProgramWorkoutsOfDay(state, date, teamId));
   const isLoading = useAppSelector(({ template }) => dayKey(date, teamId) in template.loading);
 
-  const refresh = () => dispatch(getTeamCalendarForDay(teamId, date));
+  const refresh = () => dispatch(getTeamCalendarForWeek(teamId, getWeekOffset(dayjs(date).toDate())));
   const { planSession, isPlanning } = usePlanSession(teamId, date);
 
   if (isLoading && !programWorkouts?.length) return <LoadingState />;
