@@ -1,6 +1,8 @@
 import type { RouteOptions } from 'fastify';
 import { createRandom } from './demo/random.ts';
 import { addDemoWorld, type World } from './demo/world.ts';
+import { ownCalendar } from './rules/calendars.ts';
+import { IdList } from './rules/inputs.ts';
 import { startSession } from './rules/sessions.ts';
 import { testServer } from './testing.ts';
 
@@ -9,14 +11,35 @@ type Schema = {
   const?: unknown;
   type?: string;
   format?: string;
+  minimum?: number;
+  maximum?: number;
   properties?: Record<string, Schema>;
   items?: Schema;
 };
 
 const TABLES =
-  'user team license placement program_workout workout workout_set workout_set_exercise saved_workout saved_workout_set saved_workout_set_exercise exercise'.split(
+  'user team license placement program_workout workout workout_set workout_set_exercise saved_workout saved_workout_set saved_workout_set_exercise exercise circuit stream comment notification'.split(
     ' ',
   );
+/** What calls ask for by these names. Any other id may be of any table. */
+const TABLES_OF: { [name: string]: string[] } = {
+  userId: ['user'],
+  user_id: ['user'],
+  athleteId: ['user'],
+  teamId: ['team'],
+  toCalendarId: ['team'],
+  instanceId: ['placement'],
+  programWorkoutId: ['program_workout'],
+  workoutId: ['workout'],
+  workoutSetId: ['workout_set'],
+  workoutSetExerciseId: ['workout_set_exercise'],
+  sessionId: ['saved_workout'],
+  saved_workout_id: ['saved_workout'],
+  blockId: ['saved_workout_set'],
+  exerciseId: ['saved_workout_set_exercise', 'exercise'],
+  streamId: ['stream'],
+  commentId: ['comment'],
+};
 const TEXTS = [
   '',
   '0',
@@ -52,33 +75,55 @@ async function testCalls() {
 
   const [{ people, day }] = worlds;
   const random = createRandom('nonsense');
-  const ids = TABLES.map((table) =>
-    db.all<{ id: number }>(query(`SELECT id FROM ${table} ORDER BY id DESC LIMIT 12`)).map(({ id }) => id),
+  // From all over each table.
+  const ids = new Map(
+    TABLES.map((table) => [
+      table,
+      db
+        .all<{ id: number }>(query(`SELECT id FROM ${table} ORDER BY id * 40503 % 65536 LIMIT 40`))
+        .map(({ id }) => id),
+    ]),
   );
+  // Much can be brought to the caller's own calendar.
+  let ownTeam = 0;
+  function idsFor(name: string) {
+    const table = random.pick(TABLES_OF[name] ?? TABLES);
+    return table === 'team' && random.chance(0.4) ? [ownTeam] : (ids.get(table) ?? []);
+  }
 
-  function valueFor(schema: Schema = {}): unknown {
+  function valueFor(schema: Schema = {}, name = ''): unknown {
     if (random.chance(0.04)) return random.pick(ODDITIES);
-    if (schema.anyOf) return valueFor(random.pick(schema.anyOf));
+    if (schema.anyOf) return valueFor(random.pick(schema.anyOf), name);
     if ('const' in schema) return schema.const;
     if (schema.type === 'array') return [valueFor(schema.items), valueFor(schema.items)];
     if (schema.type === 'boolean') return random.chance(0.5);
     if (schema.type === 'integer' || schema.type === 'number') {
-      return random.chance(0.8) ? random.pick(random.pick(ids)) : random.between(0, 10);
+      const { minimum = 0, maximum = Number.POSITIVE_INFINITY } = schema;
+      if (maximum < 100 || random.chance(0.1)) return random.between(minimum, Math.min(maximum, 10));
+      return random.pick(idsFor(name));
     }
-    if (schema.format) return random.pick([...DAYS, day(-1), day(0), day(1)]);
+    if (schema === IdList) return JSON.stringify(idsFor('sessionId').slice(0, 3));
+    if (schema.format) return random.chance(0.2) ? random.pick(DAYS) : day(random.between(-1, 1));
     if (schema.type !== 'object') return random.pick(TEXTS);
     const fields = Object.entries(schema.properties ?? {}).filter(() => random.chance(0.9));
-    return Object.fromEntries(fields.map(([name, field]) => [name, valueFor(field)]));
+    return Object.fromEntries(fields.map(([name, field]) => [name, valueFor(field, name)]));
   }
 
   const inAddress = (value: unknown) => encodeURIComponent(String(value).toWellFormed());
 
+  const newest = db.get<{ last: number }>`SELECT last FROM sequence`?.last ?? 0;
+
   /** What is wrong with the answers of every call to this person. Each call is taken back afterwards. */
   async function faultsFor(userId: number | null, rounds: number, secret?: string) {
     const faults = new Set<string>();
+    ownTeam = userId === null ? 0 : ownCalendar(db, userId);
     for (const { method, url, schema } of Array.from({ length: rounds }, () => routes).flat()) {
       const { properties = {} } = (schema?.params ?? {}) as Schema;
-      const path = url.replace(/:(\w+)/g, (_, name) => inAddress(valueFor(properties[name])));
+      const path = url.replace(/:(\w+)/g, (_, name, place) => {
+        // In `workouts/:id` it is a `workoutId`.
+        const [, record] = (name === 'id' && url.slice(0, place).match(/(\w+)s\/$/)) || [];
+        return inAddress(valueFor(properties[name], record ? `${record}Id` : name));
+      });
       const search = Object.entries(valueFor((schema?.querystring as Schema) ?? { type: 'object' }) ?? {});
       const body = schema?.body ? JSON.stringify(valueFor(schema.body)) : undefined;
       db.run`SAVEPOINT one_call`;
@@ -91,6 +136,7 @@ async function testCalls() {
         },
         payload: body,
       });
+      const copied = db.get`SELECT 1 FROM workout WHERE id > ${newest} AND title = ${secret ?? null}`;
       db.run`ROLLBACK TO one_call`;
       db.run`RELEASE one_call`;
 
@@ -102,13 +148,13 @@ async function testCalls() {
         (!KNOWN_ANSWERS.includes(statusCode) && `answers ${statusCode}`) ||
         (typeof answer !== 'object' && 'is neither a record nor a list') ||
         (!(statusCode === 200 ? isGood : isRefusal) && 'contradicts its status') ||
-        (secret && reply.body.includes(secret) && 'tells a secret');
+        (secret && (copied || reply.body.includes(secret)) && 'tells a secret');
       if (fault) faults.add(`${method} ${url} ${fault}: ${path} ${body}`);
     }
     return [...faults];
   }
 
-  return { db, people, faultsFor };
+  return { db, people, newest, faultsFor };
 }
 
 // Thousands of calls: on a busy machine they take their time.
@@ -122,11 +168,13 @@ test('no call falls over nonsense, or ends a session for it', async () => {
 });
 
 test('who is on no team learns and changes nothing of those who are', async () => {
-  const { db, people, faultsFor } = await testCalls();
+  const { db, people, newest, faultsFor } = await testCalls();
+  db.run`UPDATE workout SET title = ${SECRET} WHERE id NOT IN (
+           SELECT workout_id FROM program_workout JOIN team ON team.id = team_id WHERE is_free
+         )`;
   db.run`UPDATE saved_workout SET notes = ${SECRET}`;
   db.run`UPDATE comment SET content = ${SECRET}`;
   db.run`UPDATE user SET name_last = ${SECRET} WHERE id NOT IN (${people.jo}, ${people.coach2})`;
-  const newest = db.get<{ last: number }>`SELECT last FROM sequence`?.last;
   for (const table of TABLES.slice(1)) {
     for (const change of ['UPDATE', 'DELETE']) {
       db.run(
@@ -135,5 +183,5 @@ test('who is on no team learns and changes nothing of those who are', async () =
       );
     }
   }
-  for (const person of [people.jo, people.coach2]) expect(await faultsFor(person, 12, SECRET)).toEqual([]);
+  for (const person of [people.jo, people.coach2]) expect(await faultsFor(person, 20, SECRET)).toEqual([]);
 });
