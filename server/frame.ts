@@ -39,7 +39,18 @@ export type App = FastifyInstance<
   TypeBoxTypeProvider
 >;
 
-/** The calls of one feature. */
+/**
+ * The calls of one feature, listed in app.ts:
+ *
+ *     const Exercise = Type.Object({ exerciseId: Id });
+ *     app.get('/v5/exercises/:exerciseId', { schema: { params: Exercise } }, ({ user, params }): ExerciseReply =>
+ *       describe(exerciseFor(db, user.id, params.exerciseId)),
+ *     );
+ *
+ * The caller has a living session and the input fits the schema. A handler finds each record by a rule that asks
+ * whether the caller may have it, and returns the answer (nothing is `{}`) or throws a `Refusal`, which undoes all
+ * that it wrote.
+ */
 export type Routes = (app: App, context: Context) => void;
 
 declare module 'fastify' {
