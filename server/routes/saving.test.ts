@@ -342,15 +342,15 @@ test.each([
     await read(ana);
     const log = {
       exerciseId: squat,
-      unsavedFields: ['param_2_data_1', 'param_1_made'],
-      param_2_data_1: '140',
-      param_1_made: 1,
+      unsavedFields: ['param_2_data_3', 'param_3_made'],
+      param_2_data_3: '140',
+      param_3_made: 1,
     };
     await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, recordOf(exercise, log));
     const { workoutSets, addedWorkoutSets = [] } = await read(ana);
     const exercises = [...workoutSets, ...addedWorkoutSets].flatMap((block) => block.workoutSetExercises);
     expect(exercises).toMatchObject([
-      { id: exercise.id, exercise_title: 'Back Squat', param_2_data_1: 140, param_1_made: 1 },
+      { id: exercise.id, exercise_title: 'Back Squat', param_2_data_3: 140, param_3_made: 1 },
     ]);
   },
 );

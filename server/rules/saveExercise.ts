@@ -93,7 +93,12 @@ function withStored(record: ExerciseRecord, exercise: SessionExercise): Exercise
   // What was logged belongs to the kinds that the person saw: then the sets of other kinds give way to it.
   if (!holdsSets(record) || (record.param_1_type === kinds[0] && record.param_2_type === kinds[1])) {
     [stored.param_1_type, stored.param_2_type] = kinds;
-    const lastSet = sets.findLastIndex(({ values, made }) => made > 0 || values[0] || values[1]) + 1;
+    const isHeld = ({ values, made }: SetState) => made > 0 || Boolean(values[0] || values[1]);
+    const isChanged = (set: number) =>
+      [`param_1_data_${set}`, `param_2_data_${set}`, `param_${set}_made`].some((field) =>
+        unsavedFields.includes(field),
+      );
+    const lastSet = SETS.findLast((set) => isHeld(sets[set - 1]) || isChanged(set)) ?? 0;
     stored.instanceSetCount = Math.max(lastSet, prescribed?.setCount ?? 1);
     for (const set of SETS) {
       stored[`param_1_data_${set}`] = undefined;

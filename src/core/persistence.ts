@@ -80,6 +80,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   /** To be called once the restored values are in the store. */
   function start() {
     written = store.getState();
+    seen = store.getState();
     isPaused = false;
     store.subscribe(noticeChanges);
     if (waiting.size > 0) schedule(SOON_MS);
@@ -94,7 +95,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   }
 
   function schedule(delay: number) {
-    const time = Date.now() + delay;
+    const time = performance.now() + delay;
     if (time >= due) return;
     clearTimeout(timer);
     due = time;

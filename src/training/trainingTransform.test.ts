@@ -151,7 +151,7 @@ test('an edit in the other unit is sent in the unit of the user', () => {
   const exercise = { ...readExercise({ isMetric: true }), param_2_data_1: 100, param_2_data_2: 'MAX' };
   expect(serializeExercise(exercise, false)).toMatchObject({ param_2_data_1: 220.5, param_2_data_2: 'MAX' });
   expect(serializeExercise(exercise, true)).toMatchObject({ param_2_data_1: 100 });
-  expect(convertParamForWeight({ ...exercise }, 2, false, 0)).toMatchObject({ param_2_data_1: 100 });
+  expect(convertParamForWeight(exercise, 2, false, 0)).toEqual({ param_2_data_3: 297.6 });
 });
 
 // The server takes a score in the unit of `isMetric` while this is the unit it began with, else in the user's.

@@ -10,7 +10,7 @@ import type { ProgramWorkoutPayload } from './api';
 import { isExerciseComplete } from './completion';
 import { deserializeSession } from './deserializeSession';
 import type { SavedField } from './schemas';
-import { PARAMS, type ParamNumber, SETS, type SetFields, type SetValue } from './sets';
+import { type ParamNumber, SETS, type SetFields, type SetValue } from './sets';
 
 type SavedRecord = {
   id: number;
@@ -136,20 +136,25 @@ export type TrainingSession = SavedRecord & {
 
 const WEIGHTS: readonly number[] = [PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
 
-/** Converts the logged weights in place; `isMetric` stays with the caller, who has converted `skippedIndex`. */
+/** What is logged for a percentage or a progression is a weight, too. */
+export const isWeight = (exercise: TrainingExercise, param: ParamNumber) =>
+  WEIGHTS.includes(exercise[`param_${param}_type`]);
+
+/** The logged weights of a parameter in the other unit. The set at `skippedIndex` has been converted already. */
 export function convertParamForWeight(
   exercise: TrainingExercise,
   param: ParamNumber,
   toMetric: boolean,
   skippedIndex = -1,
 ) {
+  const converted: SetFields = {};
   for (const set of SETS.slice(0, exercise.instanceSetCount)) {
     const value = exercise[`param_${param}_data_${set}`];
     // "MAX" and "-" have no unit.
     if (set - 1 === skippedIndex || !value || Number.isNaN(Number(value))) continue;
-    exercise[`param_${param}_data_${set}`] = convertWeight(Number(value), toMetric);
+    converted[`param_${param}_data_${set}`] = convertWeight(Number(value), toMetric);
   }
-  return exercise;
+  return converted;
 }
 
 const convertWeight = (weight: number, toMetric: boolean) =>
@@ -162,14 +167,14 @@ const convertWeight = (weight: number, toMetric: boolean) =>
  * one that was here: it may have been changed there since.
  */
 function serializeExercise(exercise: TrainingExercise, useMetric: boolean) {
-  const body = { ...exercise };
-  if (exercise.isMetric !== useMetric) {
-    for (const param of PARAMS) {
-      if (WEIGHTS.includes(exercise[`param_${param}_type`])) convertParamForWeight(body, param, useMetric);
-    }
-  }
+  const convert = (param: ParamNumber) =>
+    exercise.isMetric !== useMetric &&
+    isWeight(exercise, param) &&
+    convertParamForWeight(exercise, param, useMetric);
   return {
-    ...body,
+    ...exercise,
+    ...convert(1),
+    ...convert(2),
     useMetric,
     completed: isExerciseComplete(exercise),
     param_count: exercise.setCount,

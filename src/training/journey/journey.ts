@@ -1,9 +1,9 @@
 import { formatDate } from '@/common/time';
+import { getDatesOfWeek } from '@/common/weeks';
 import { entries, find } from '../lookup';
-import type { ParamNumber, SetNumber } from '../sets';
-import type { TrainingState } from '../training';
+import { ASIDES, createDiary, logSet } from './entering';
 import { type App, type Device, openApp } from './phone';
-import { createRandom, type Random } from './random';
+import { createRandom } from './random';
 import type { Server } from './server';
 import { seconds } from './time';
 
@@ -14,132 +14,79 @@ const SEEDS = JOURNEY_SEED
   ? [Number(JOURNEY_SEED)]
   : Array.from({ length: Number(JOURNEY_RUNS) }, (_, i) => i + 1);
 const SETS_A_RUN = 40;
-
-type Read = (training: TrainingState) => unknown;
-
-/** What was entered last in each field, and where it stands in the store. */
-function createDiary() {
-  const fields = new Map<string, { entered: unknown; read: Read }>();
-  return {
-    note: (field: string, entered: unknown, read: Read) => fields.set(field, { entered, read }),
-    /** The fields that hold something else. The keypad writes numbers as texts, the server sends numbers. */
-    lostIn({ getState }: App) {
-      const { training } = getState();
-      const lost: Record<string, { entered: unknown; found: unknown }> = {};
-      for (const [field, { entered, read }] of fields) {
-        const found = read(training);
-        if (String(found) !== String(entered)) lost[field] = { entered, found };
-      }
-      return lost;
-    },
-  };
-}
-type Diary = ReturnType<typeof createDiary>;
-
-function logSet({ dispatch, getState, ...app }: App, random: Random, diary: Diary) {
-  const [id, exercise] = random.oneOf(entries(getState().training.exerciseLookup));
-  const isNew = random.isTrue(0.05) && exercise.instanceSetCount < 10;
-  const count = exercise.instanceSetCount + (isNew ? 1 : 0);
-  const set = (isNew ? count : 1 + random.upTo(count)) as SetNumber;
-  const changes: Parameters<App['updateExerciseAndBlock']>[0] = {
-    id,
-    instanceSetCount: count,
-  };
-
-  const params: ParamNumber[] = exercise.param_2_type ? [1, 2] : [1];
-  for (const param of params) {
-    const key = `param_${param}_data_${set}` as const;
-    const number = random.upTo(4000) + 1;
-    const value = random.isTrue(0.05) ? 'MAX' : String(random.isTrue(0.5) ? number / 10 : number);
-    // While it is typed, only the screen hears of it.
-    dispatch(app.updateExerciseView({ id, [key]: value.slice(0, 1) }));
-    changes[key] = value;
-    diary.note(`exercise ${id}, ${key}`, value, (training) => find(training.exerciseLookup, id)?.[key]);
-  }
-  const key = `param_${set}_made` as const;
-  changes[key] = random.oneOf([1, 1, 1, 2]);
-  diary.note(`exercise ${id}, ${key}`, changes[key], (training) => find(training.exerciseLookup, id)?.[key]);
-  dispatch(app.updateExerciseAndBlock(changes));
-}
-
-function scoreBlock({ dispatch, getState, setLeaderboardValue }: App, random: Random, diary: Diary) {
-  const blocks = entries(getState().training.blockLookup).filter(([, block]) => block.hasLeaderboard);
-  const [id] = random.oneOf(blocks);
-  const [score, rx] = [String(random.upTo(300) + 1), random.oneOf([0, 1] as const)];
-  diary.note(`block ${id}, score`, score, (training) => find(training.blockLookup, id)?.leaderboardValue);
-  diary.note(`block ${id}, rx`, rx, (training) => find(training.blockLookup, id)?.rx);
-  dispatch(setLeaderboardValue({ id }, score, rx));
-}
-
-function reflect({ dispatch, getState, updateSession }: App, random: Random, diary: Diary) {
-  const [id] = random.oneOf(entries(getState().training.sessionLookup));
-  const [rpe, notes] = [random.upTo(10) + 1, `Felt like ${random.upTo(1000)}`];
-  diary.note(`session ${id}, intensity`, rpe, (training) => find(training.sessionLookup, id)?.rpe);
-  diary.note(`session ${id}, notes`, notes, (training) => find(training.sessionLookup, id)?.notes);
-  dispatch(updateSession({ id, rpe, notes }));
-}
-
-function moveSession({ dispatch, getState, rescheduleSessionAction }: App, random: Random, diary: Diary) {
-  const { sessionLookup, dateLookup } = getState().training;
-  const [id, session] = random.oneOf(entries(sessionLookup));
-  const date = random.oneOf(Object.keys(dateLookup));
-  diary.note(`session ${id}, day`, date, (training) => find(training.sessionLookup, id)?.dateString);
-  diary.note(`session ${id}, days that list it`, date, ({ dateLookup, contextDateLookup }) => {
-    const days = session.athleteId ? contextDateLookup[session.athleteId] : dateLookup;
-    return Object.keys(days).filter((day) => days[day].includes(id));
-  });
-  dispatch(rescheduleSessionAction(session, date));
-}
-
-function answerSurvey({ dispatch, getState, setSurveyData }: App, random: Random, diary: Diary) {
-  const survey = random.oneOf(Object.values(getState().training.surveyLookup));
-  const question = random.oneOf(survey.questions);
-  const answer = random.oneOf(question.answers);
-  diary.note(
-    `session ${survey.id}, ${question.title}`,
-    answer.id,
-    ({ surveyLookup }) => surveyLookup[survey.id]?.questions.find(({ id }) => id === question.id)?.selected,
-  );
-  dispatch(setSurveyData(survey.id, question.id, answer.id));
-}
-
-const ASIDES = [scoreBlock, reflect, moveSession, answerSurvey];
+const DAY = 24 * 60 * 60;
 
 async function journey(seed: number) {
   const random = createRandom(seed);
-  const useMetric = random.isTrue(0.5);
+  let useMetric = random.isTrue(0.5);
   const isCoach = random.isTrue(0.3);
   const person = server.join(useMetric, formatDate(Date.now()));
+  const dates = getDatesOfWeek(0);
   const device: Device = new Map();
   const diary = createDiary();
 
-  const load = ({ dispatch, getWeek, getWeekForAthlete }: App) =>
+  const load = ({ dispatch, getProgramsInRange }: App) =>
     Promise.all([
-      dispatch(getWeek()),
-      isCoach ? dispatch(getWeekForAthlete(0, person.athlete.id)) : undefined,
+      dispatch(getProgramsInRange(dates)),
+      isCoach ? dispatch(getProgramsInRange(dates, person.athlete.id)) : undefined,
     ]);
+  /** Paging the calendar loads without a flush, a pull to refresh has one. */
+  const refresh = ({ dispatch, checkForUnsavedDataAndRefresh, ...app }: App) =>
+    dispatch(checkForUnsavedDataAndRefresh(() => load({ dispatch, checkForUnsavedDataAndRefresh, ...app })));
+
+  /** From elsewhere than this phone. */
+  const callServer = (method: string, path: string, body: object) =>
+    server.call({
+      method,
+      path,
+      headers: { 'session-token': person.session.session_id, 'content-type': 'application/json' },
+      body: JSON.stringify(body),
+    });
 
   let app = await openApp(device, random, person, useMetric);
   load(app);
   await seconds(10);
 
+  const firstCopies = entries(app.getState().training.exerciseLookup);
+  const remarks = createDiary();
+  /** Somebody else who trains with this person writes on a phone that has not loaded anything since. */
+  async function remark() {
+    const [id, exercise] = random.oneOf(firstCopies);
+    const notes = `Remark ${random.upTo(1000)}`;
+    await callServer('PUT', `/1.0/athlete/savedworkoutsetexercise/${id}`, {
+      ...exercise,
+      notes,
+      unsavedFields: ['notes'],
+    });
+    remarks.note(`exercise ${id}, notes`, notes, (training) => find(training.exerciseLookup, id)?.notes);
+  }
+
+  /** The settings of the account change on the way. */
+  async function switchUnits() {
+    useMetric = !useMetric;
+    await callServer('PUT', `/v5/users/${person.session.id}`, { use_metric: useMetric });
+    app.dispatch({ type: 'user-updated', key: 'use_metric', value: useMetric });
+    refresh(app).catch(() => {});
+  }
+
   for (let sets = 0; sets < SETS_A_RUN; sets += 1) {
     if (random.isTrue(0.2)) app.connection.weather = random.oneOf(['fine', 'bad']);
-    logSet(app, random, diary);
-    if (random.isTrue(0.3)) random.oneOf(ASIDES)(app, random, diary);
+    await logSet({ app, random, diary }, () => load(app));
+    if (random.isTrue(0.3)) random.oneOf(ASIDES)({ app, random, diary });
     await seconds(random.oneOf([0, 0.1, 1, 5, 60]));
     expect(diary.lostIn(app)).toEqual({});
 
-    // Paging the calendar loads without a flush, a pull to refresh has one.
     if (random.isTrue(0.1)) load(app);
-    if (random.isTrue(0.1)) {
-      const { dispatch, checkForUnsavedDataAndRefresh } = app;
-      dispatch(checkForUnsavedDataAndRefresh(() => load(app))).catch(() => {});
-    }
+    if (random.isTrue(0.1)) refresh(app).catch(() => {});
     if (random.isTrue(0.1)) {
       const [id] = random.oneOf(entries(app.getState().training.sessionLookup));
       app.dispatch(app.reloadSession(id));
     }
+    if (random.isTrue(0.05)) server.replan(random.oneOf([person.session, person.athlete]), random.upTo);
+    if (random.isTrue(0.05)) await remark();
+    if (random.isTrue(0.01)) await switchUnits();
+    if (random.isTrue(0.02)) jest.setSystemTime(Date.now() + (random.upTo(48) - 24) * 3_600_000);
+    if (random.isTrue(0.02)) await seconds(DAY);
     if (random.isTrue(0.05)) {
       await seconds(1);
       app.kill();
@@ -150,7 +97,7 @@ async function journey(seed: number) {
 
   app.connection.weather = 'fine';
   await seconds(60);
-  app.dispatch(app.checkForUnsavedDataAndRefresh(() => load(app)));
+  refresh(app);
   await seconds(300);
   expect(app.getUnsavedItems(app.getState().training)).toMatchObject({ unsavedItemCount: 0 });
   expect(diary.lostIn(app)).toEqual({});
@@ -160,7 +107,7 @@ async function journey(seed: number) {
   const other = await openApp(new Map(), random, person, useMetric);
   load(other);
   await seconds(10);
-  expect(diary.lostIn(other)).toEqual({});
+  expect({ ...diary.lostIn(other), ...remarks.lostIn(other) }).toEqual({});
   other.kill();
 }
 

@@ -1,4 +1,4 @@
-import { createAccount } from '../../../server/rules/accounts.ts';
+import { createAccount, SYSTEM_USER } from '../../../server/rules/accounts.ts';
 import { startSession } from '../../../server/rules/sessions.ts';
 import { testServer } from '../../../server/testing.ts';
 
@@ -11,12 +11,31 @@ export type Person = {
 };
 type Call = { method: string; path: string; headers: Record<string, string>; body?: string };
 
-/** The development server with a team's week of sessions, for people to join. */
+/** The development server, for people to join. */
 export function startServer() {
   const { app, db } = testServer();
   const coach = createAccount(db, { username: 'coach', email: 'coach@example.com' });
   const organisation_id = db.insert('organisation', { name: 'North High' });
-  const team = db.insert('team', { type: 0, title: 'Varsity', organisation_id, owner_id: coach, survey: 1 });
+
+  const library = new Map<string, number>();
+  /** An exercise of these kinds of parameters, such as "3/1". */
+  function exerciseOf(kinds: string, title = 'Planned') {
+    const [param1Type, param2Type] = kinds.split('/').map(Number);
+    const known = library.get(kinds + title);
+    const id = known ?? db.insert('exercise', { userId: SYSTEM_USER, title, param1Type, param2Type });
+    library.set(kinds + title, id);
+    return { exercise_id: id, param1Type, param2Type };
+  }
+
+  function planExercise(workout_set_id: number, order: number, kinds: string) {
+    const id = db.insert('workout_set_exercise', {
+      workout_set_id,
+      order,
+      ...exerciseOf(kinds),
+      setCount: 3,
+    });
+    for (const set of [1, 2, 3]) db.run`INSERT INTO prescribed_value VALUES (${id}, ${set}, ${5}, ${70})`;
+  }
 
   /** Plans a session. A block is a text such as "3/1 4/0": its exercises by their kinds of parameters. */
   function plan(team_id: number, date: string, title: string, blocks: string[], leaderboardType = 0) {
@@ -29,31 +48,13 @@ export function startServer() {
         leaderboardType: index === blocks.length - 1 ? leaderboardType : 0,
       });
       for (const [order, kinds] of block.split(' ').filter(Boolean).entries()) {
-        const [param1Type, param2Type] = kinds.split('/').map(Number);
-        const exercise_id = db.insert('exercise', { userId: coach, title: kinds, param1Type, param2Type });
-        const id = db.insert('workout_set_exercise', {
-          workout_set_id,
-          order: order + 1,
-          exercise_id,
-          setCount: 3,
-          param1Type,
-          param2Type,
-        });
-        for (const set of [1, 2, 3]) db.run`INSERT INTO prescribed_value VALUES (${id}, ${set}, ${5}, ${70})`;
+        planExercise(workout_set_id, order + 1, kinds);
       }
     }
     db.insert('program_workout', { workout_id, team_id, date, published: 1 });
   }
 
-  let isPlanned = false;
-
-  /** With every kind of parameter, supersets, and scores by weight and by time. */
-  function planTeamWeek(today: string) {
-    isPlanned = true;
-    plan(team, today, 'Lower', ['3/1', '3/2 4/0', ''], 1);
-    plan(team, today, 'Upper', ['3/19', '6/7 8/0 10/11', '12/13 14/15 17/18'], 4);
-  }
-
+  /** With sessions of every kind of parameter, supersets, and scores by weight and by time. */
   function addPerson(useMetric: boolean, today: string) {
     const name = `person${Math.random()}`;
     const id = createAccount(db, {
@@ -61,7 +62,10 @@ export function startServer() {
       email: `${name}@example.com`,
       use_metric: useMetric ? 1 : 0,
     });
+    const team = db.insert('team', { type: 0, title: name, organisation_id, owner_id: coach, survey: 1 });
     db.insert('license', { user_id: id, team_id: team, joined_on: today });
+    plan(team, today, 'Lower', ['3/1', '3/2 4/0', ''], 1);
+    plan(team, today, 'Upper', ['3/19', '6/7 8/0 10/11', '12/13 14/15 17/18'], 4);
     const own = db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${id}`;
     if (!own) throw new Error('An account without a calendar');
     plan(own.id, today, 'Own', ['1/3', '3/9 5/4']);
@@ -71,7 +75,6 @@ export function startServer() {
   return {
     /** A person with a week of sessions, who coaches another. */
     join(useMetric: boolean, today: string): Person {
-      if (!isPlanned) planTeamWeek(today);
       const { id, personalTeamId } = addPerson(useMetric, today);
       db.run`INSERT INTO organisation_coach (organisation_id, user_id) VALUES (${organisation_id}, ${id})`;
       return {
@@ -79,6 +82,23 @@ export function startServer() {
         personalTeamId,
         athlete: startSession(db, addPerson(!useMetric, today).id),
       };
+    },
+
+    /** The coach changes what is planned for somebody this week. `choose` picks a number below its limit. */
+    replan({ id }: Login, choose: (limit: number) => number) {
+      const planned = db.all<{ id: number; workout_set_id: number }>`
+        SELECT exercise.id, workout_set_id
+        FROM license JOIN program_workout USING (team_id) JOIN workout_set USING (workout_id)
+        JOIN workout_set_exercise AS exercise ON workout_set_id = workout_set.id
+        WHERE user_id = ${id} ORDER BY exercise.id`;
+      const exercise = planned[choose(planned.length)];
+      const change = choose(5);
+      if (change === 0) db.update('workout_set_exercise', exercise.id, exerciseOf('3/1', 'Another'));
+      if (change === 1) db.update('workout_set_exercise', exercise.id, exerciseOf('4/0', 'Another'));
+      if (change === 2)
+        db.run`DELETE FROM workout_set_exercise WHERE id = ${exercise.id} AND ${planned.length > 3}`;
+      if (change === 3) db.update('workout_set_exercise', exercise.id, { setCount: 2 + choose(3) });
+      if (change === 4) planExercise(exercise.workout_set_id, 9, '3/1');
     },
 
     async call({ method, path, headers, body }: Call) {
