@@ -9,9 +9,11 @@ import { OnlineContext } from '@/common/OnlineContext';
 import { AppReady } from '@/core/AppReady';
 import { ASSERT_MODE, setMode } from '@/core/assert';
 import { console } from '@/core/logger';
+import { navigationRef } from '@/core/navigation';
 import { routeForUrl } from '@/notifications/inAppRouter';
 import { NotificationCountPoller } from '@/notifications/NotificationCountPoller';
 import { PushNotificationSetup } from '@/notifications/PushNotificationSetup';
+import { followBackButton } from '@/platform/backButton';
 import { onLink } from '@/platform/links';
 import { hideSplash } from '@/platform/splash';
 import { AppErrorHandler } from './AppErrorHandler';
@@ -29,6 +31,7 @@ const SPLASH_MS = 500;
 setMode(ASSERT_MODE.SILENT);
 // All texts are English.
 I18nManager.allowRTL(false);
+followBackButton(navigationRef);
 // What most people see first is on its way while the stores come back from the device.
 preloadCalendar();
 
