@@ -6,6 +6,14 @@ const isOnWelcome = (page: Page) => expect(page.getByTestId('welcome')).toBeVisi
 /** Of the session on today that is Sam's own. */
 const title = (page: Page) => page.getByRole('textbox', { name: 'Session title' }).first();
 
+async function logOut(page: Page) {
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await button(page, 'Settings').click();
+  await button(page, 'Logout').click();
+  await button(page, 'Yep').click();
+  await isOnWelcome(page);
+}
+
 test('what was not sent outlives the page and the session, and goes out under its own user’s name', async ({
   page: firstPage,
   context,
@@ -38,11 +46,7 @@ test('what was not sent outlives the page and the session, and goes out under it
   await signInOn(page, 'kim');
   await expect(page.getByRole('tab', { name: /, 1 session/ }).first()).toBeVisible();
   await expect(title(page)).toHaveCount(0);
-  await page.getByRole('tab', { name: 'Me', exact: true }).click();
-  await button(page, 'Settings').click();
-  await button(page, 'Logout').click();
-  await button(page, 'Yep').click();
-  await isOnWelcome(page);
+  await logOut(page);
   expect(isOnServer()).toBe(false);
 
   await signInOn(page, 'sam');
@@ -68,6 +72,19 @@ test('two open pages of the app know what was entered in either, also without a 
   await page.close();
   await other.reload();
   await expect(title(other)).toHaveValue('Backyard Circuit');
+});
+
+test('whoever signs out, or in, on one page does so on every other', async ({ page, context, signIn }) => {
+  await signIn('sam');
+  const other = await context.newPage();
+  await other.goto('/app/');
+  await expect(title(other)).toHaveValue('Garage Circuit');
+  await logOut(page);
+  await isOnWelcome(other);
+
+  await signIn('kim');
+  await expect(other.getByRole('tab', { name: /, 1 session/ }).first()).toBeVisible();
+  await expect(title(other)).toHaveCount(0);
 });
 
 test('hours later the app shows what has changed meanwhile', async ({ page, server, signIn }) => {

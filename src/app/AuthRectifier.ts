@@ -1,7 +1,7 @@
 import { shouldPromptForParentGuardianConsent } from '@/account/api';
 import { loadFeaturesForUser } from '@/account/loadFeaturesForUser';
 import { AppReady } from '@/core/AppReady';
-import { getAuthState, getAuthStore, type SessionRecord } from '@/core/authStore';
+import { getAuthState, getAuthStore, onSessionElsewhere, type SessionRecord } from '@/core/authStore';
 import { endSession, isGood } from '@/core/client';
 import { loadHasBeenSeenKeys } from '@/core/features';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
@@ -10,6 +10,7 @@ import { getCurrentRoute } from '@/core/navigation';
 import { getRequestState } from '@/core/requestStore';
 import { profilePictureInitialized, type UserState, userInitialized } from '@/core/user';
 import * as crashReports from '@/platform/crashReports';
+import { restart } from '@/platform/restart';
 import { askToUpdate } from './askToUpdate';
 import { findFirstRoute, isAccountKnown } from './findFirstRoute';
 import { loadAccount } from './loadAccount';
@@ -34,6 +35,11 @@ export class AuthRectifier {
       .ready()
       .then(() => {
         getAuthStore().subscribe(() => this.changed());
+        // All pages write to the same place: two users at once would get each other's data.
+        onSessionElsewhere((isSignedIn) => {
+          if (isSignedIn) restart();
+          else if (getAuthState().session) endSession();
+        });
         setTimeout(() => this.init(), START_DELAY_MS);
       });
   }

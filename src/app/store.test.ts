@@ -148,6 +148,25 @@ test('what was loading for one user does not reach the next', async () => {
   expect(app.store.getState().ui.loading).toEqual({});
 });
 
+test('what is stored of somebody else than the one signed in is not shown, and waits for its user', async () => {
+  const app = await startApp();
+  signIn(app, 12);
+  loadSessions(app, session(7), session(8, { title: 'Logged', saved: false }));
+  await untilStored(app, 'main/training/sessionLookup/', 1);
+  await app.sessionStorage.setItem('session', '{"id":13,"session_id":"secret"}');
+
+  const next = await startApp();
+  const { user, training } = next.store.getState();
+  expect([user, training.sessionLookup]).toEqual([{}, {}]);
+  await untilStored(next, 'main/training/', 0);
+
+  const last = await startApp();
+  signIn(last, 12);
+  await last.store.bringBackUnsent(12);
+  expect([titleOf(last, 7), titleOf(last, 8)]).toEqual([undefined, 'Logged']);
+  leavePage();
+});
+
 test('the app starts without its storage, and says when it cannot keep what is logged', async () => {
   const open = jest.spyOn(indexedDB, 'open').mockImplementation(() => {
     throw new DOMException('The database is gone', 'UnknownError');

@@ -46,7 +46,8 @@ const unsentFirst: Middleware<object, RootState> =
   ({ getState }) =>
   (next) =>
   (action) => {
-    if ((action as AppAction).type === 'RESET_ALL') {
+    const { type } = action as Action;
+    if (type === 'RESET_ALL' || type === ANOTHER_USER) {
       const unsent = getUnsent(getState().training);
       if (lastUserId && unsent) persistence.setAsideUnsent(lastUserId, unsent);
     }
@@ -113,21 +114,24 @@ persistence
   .restore()
   .then((payload) => {
     store.dispatch({ type: REHYDRATE, payload });
-    lastUserId ??= payload.user?.id;
+    return payload.user?.id;
   })
   .catch((error) => console.error('What was stored does not fit the app', error))
-  .then(() => {
+  .then((storedId) => {
     persistence.start();
+    lastUserId = storedId || lastUserId;
+    makeRoomForAnother();
     AppReady.getInstance().dataLoaded();
   });
 
-// What outlasts a sign-out is for the same user to come back to: another one starts with nothing.
-getAuthStore().subscribe(() => {
+/** What outlasts a sign-out is for the same user to come back to: another one starts with nothing. */
+function makeRoomForAnother() {
   const userId = getAuthState().session?.id;
   if (userId === undefined || userId === lastUserId) return;
   if (lastUserId !== undefined) store.dispatch({ type: ANOTHER_USER });
   lastUserId = userId;
-});
+}
+getAuthStore().subscribe(makeRoomForAnother);
 
 /** Forgets the user who signed out, in the app and on the device. */
 export async function resetStore() {

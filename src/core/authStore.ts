@@ -42,9 +42,15 @@ const store = createStore({ reducer: auth });
 export const getAuthStore = () => store;
 export const getAuthState = () => store.getState();
 
+const SESSION = 'session';
+
+/** Calls back when somebody signs in or out in another open page of the app. */
+export const onSessionElsewhere = (listener: (isSignedIn: boolean) => void) =>
+  secureStorage.onChangeElsewhere(SESSION, (session) => listener(session !== null));
+
 keepOnDevice(
   secureStorage,
-  'session',
+  SESSION,
   store,
   (state) => state.session,
   (session) => store.dispatch({ type: AUTH_ACTIONS.LOGIN, session }),

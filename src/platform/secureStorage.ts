@@ -6,3 +6,6 @@ export const getItem = (key: string) => getItemAsync(key);
 export const setItem = (key: string, text: string) => setItemAsync(key, text);
 
 export const removeItem = (key: string) => deleteItemAsync(key);
+
+/** Calls back when another open page of the app has changed the text. A phone has only one. */
+export const onChangeElsewhere = (_key: string, _listener: (text: string | null) => void) => {};

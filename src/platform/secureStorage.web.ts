@@ -6,3 +6,8 @@ export const getItem = async (key: string) => localStorage.getItem(key);
 export const setItem = async (key: string, text: string) => localStorage.setItem(key, text);
 
 export const removeItem = async (key: string) => localStorage.removeItem(key);
+
+export const onChangeElsewhere = (key: string, listener: (text: string | null) => void) =>
+  addEventListener('storage', (change) => {
+    if (change.key === key) listener(change.newValue);
+  });
