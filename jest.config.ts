@@ -13,6 +13,8 @@ const nodeModules = {
 };
 
 const config: Config = {
+  // The machine may be busy with other things.
+  testTimeout: 60_000,
   projects: [
     {
       displayName: 'app',

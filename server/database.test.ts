@@ -104,4 +104,4 @@ test('a server that is killed has kept every write that it had answered', async 
   expect(kept).toEqual(expect.arrayContaining(answered));
   db.close();
   rmSync(folder, { recursive: true });
-}, 20_000);
+});

@@ -157,9 +157,6 @@ async function testCalls() {
   return { db, people, newest, faultsFor };
 }
 
-// Thousands of calls: on a busy machine they take their time.
-jest.setTimeout(60_000);
-
 test('no call falls over nonsense, or ends a session for it', async () => {
   const { people, faultsFor } = await testCalls();
   for (const person of [people.sam, people.coach, people.admin, people.minor, null]) {
