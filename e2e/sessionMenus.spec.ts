@@ -156,10 +156,12 @@ test('a coach copies, unpublishes, moves and deletes an athlete’s session', as
 
   await button(page, 'Today').click();
   await choose(page, 'Sled Work', 'Unpublish Session');
-  await expect(button(page, 'Menu of Sled Work')).toHaveCount(0);
+  const unpublished = here(page, page.getByText('Unpublished'));
+  await expect(unpublished).toBeVisible();
   expect(await titlesOn(server, 'kim', day(0))).not.toContain('Sled Work');
-  await button(page, 'Session menu').click();
-  await button(page, 'Publish Session').click();
+  await choose(page, 'Sled Work', 'Publish Session');
+  await expect(unpublished).toHaveCount(0);
+  await expect(button(page, 'Log for Athlete')).toHaveCount(2);
 
   await choose(page, 'Sled Work', 'Move Session');
   await pickDay(page, day(2));
@@ -243,7 +245,7 @@ test('a coach who taps twice plans one session, and who goes elsewhere is not ca
   planning.resolve();
   await expect.poll(count).toBe(before + 1);
   await page.getByRole('tab', { name: 'Training' }).click();
-  await expect(button(page, 'Session menu')).toHaveCount(2);
+  await expect(button(page, /^(Session menu|Menu of .*)$/)).toHaveCount(2);
   expect(count()).toBe(before + 1);
 });
 

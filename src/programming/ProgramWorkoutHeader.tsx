@@ -16,7 +16,11 @@ export function ProgramWorkoutHeader({ programWorkout, workout }: ProgramWorkout
         <H3>{programWorkout.teamTitle}</H3>
         <Paragraph style={ProgramWorkoutHeaderStyles.sessionTitle}>{workout?.title}</Paragraph>
       </View>
-      <ProgramWorkoutMenu programWorkout={programWorkout} teamTitle={programWorkout.teamTitle} />
+      <ProgramWorkoutMenu
+        programWorkout={programWorkout}
+        sessionTitle={workout?.title}
+        teamTitle={programWorkout.teamTitle}
+      />
     </View>
   );
 }

@@ -7,9 +7,13 @@ import type { MenuOption } from './launchActionSheet';
 import type { ProgramWorkoutRecord } from './template';
 import { useProgramWorkoutMenu } from './useProgramWorkoutMenu';
 
-type ProgramWorkoutMenuProps = { programWorkout: ProgramWorkoutRecord; teamTitle: string };
+type ProgramWorkoutMenuProps = {
+  programWorkout: ProgramWorkoutRecord;
+  sessionTitle?: string;
+  teamTitle: string;
+};
 
-export function ProgramWorkoutMenu({ programWorkout, teamTitle }: ProgramWorkoutMenuProps) {
+export function ProgramWorkoutMenu({ programWorkout, sessionTitle, teamTitle }: ProgramWorkoutMenuProps) {
   const navigation = useNavigation<CalendarNavigation>();
   const isOn = useFeatureFlag();
   const menu = useProgramWorkoutMenu(programWorkout);
@@ -35,6 +39,7 @@ export function ProgramWorkoutMenu({ programWorkout, teamTitle }: ProgramWorkout
 
   return (
     <SessionMenuButton
+      sessionTitle={sessionTitle}
       sheetTitle={`Edit Session for ${teamTitle}`}
       options={options}
       pickers={[menu.movePicker, menu.copyPicker]}
