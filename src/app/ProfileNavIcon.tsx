@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { Icon } from '@/common/Icon';
 import { RemoteImage } from '@/common/RemoteImage';
 import { COLORS } from '@/common/theme';
 import { useProfileImageUrl } from '@/core/useProfileImageUrl';
@@ -9,7 +10,11 @@ export function ProfileNavIcon({ focused }: TabIconProps) {
   const url = useProfileImageUrl();
   return (
     <NavIcon focused={focused}>
-      {url ? <RemoteImage url={url} style={[styles.picture, focused && styles.focused]} /> : null}
+      {url ? (
+        <RemoteImage url={url} style={[styles.picture, focused && styles.focused]} />
+      ) : (
+        <Icon name="account-circle-outline" size={28} color={COLORS.NAV_ICONS} />
+      )}
       <NavIconText text="Me" focused={focused} />
     </NavIcon>
   );
