@@ -49,7 +49,8 @@ export const setVisibility = (page: Page, visibility: 'hidden' | 'visible') =>
 
 /** Serious findings of the accessibility check on what the page shows now. */
 export async function expectAccessible(page: Page) {
-  const { violations } = await new AxeBuilder({ page }).analyze();
+  // "Legacy" leaves out the frames of other sites. The app has none, and to look for them takes longer than the rest.
+  const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
   const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
   expect(serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`)).toEqual([]);
 }

@@ -1,4 +1,4 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { run } from './run.ts';
 
@@ -21,13 +21,16 @@ const html = `<!doctype html>
 export async function buildPage(entry: string, folder: string) {
   mkdirSync(folder, { recursive: true });
   writeFileSync(join(folder, 'index.html'), html);
+  // A page that is being read stays whole until the new script is ready.
+  const script = join(folder, `page-${process.pid}.js`);
   const built = await run('expo', [
     'export:embed',
     ...['--platform', 'web'],
     ...['--dev', 'false'],
     ...['--entry-file', entry],
-    ...['--bundle-output', join(folder, 'page.js')],
+    ...['--bundle-output', script],
     ...['--assets-dest', folder],
   ]);
   if (!built.ok) throw new Error(`${entry} could not be built:\n${built.output}`);
+  renameSync(script, join(folder, 'page.js'));
 }
