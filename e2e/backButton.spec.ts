@@ -1,0 +1,47 @@
+import { button, expect, test } from './fixtures.ts';
+
+test('the Back button of the browser closes, goes back and leaves as that of a phone does', async ({
+  page,
+  signIn,
+}) => {
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  await signIn('sam');
+  const address = page.url();
+  await tab('Chat').click();
+  await tab('Me').click();
+  await button(page, 'Settings').click();
+  // The app's own way back leaves nothing behind that Back would stumble over.
+  await button(page, 'Profile, back').click();
+  await button(page, 'Settings').click();
+  await button(page, 'Logout').click();
+  await expect(button(page, 'Yep')).toBeVisible();
+
+  await page.goBack();
+  await expect(button(page, 'Yep')).toBeHidden();
+  await expect(button(page, 'Logout')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Sam Reed' })).toBeVisible();
+  await page.goBack();
+  await expect(tab('Chat')).toHaveAttribute('aria-selected', 'true');
+  await page.goBack();
+  await expect(tab('Training')).toHaveAttribute('aria-selected', 'true');
+  expect(page.url()).toBe(address);
+
+  await page.reload();
+  await tab('Library').click();
+  await page.goBack();
+  await expect(tab('Training')).toHaveAttribute('aria-selected', 'true');
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
+
+test('after a log-out the Back button does not lead into the account', async ({ page, signIn }) => {
+  await signIn('sam');
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await button(page, 'Settings').click();
+  await button(page, 'Logout').click();
+  await button(page, 'Yep').click();
+  await expect(page.getByTestId('welcome')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
