@@ -8,33 +8,41 @@ let isTouch = false;
 let isStray = false;
 let last: { pressed: Element | null; x: number; y: number; time: number } | undefined;
 
-const drop = (event: Event) => {
-  event.preventDefault();
-  event.stopImmediatePropagation();
-};
-
-const capture = (type: 'pointerdown' | 'mousedown' | 'click', listener: (event: PointerEvent) => void) =>
-  addEventListener(type, listener as (event: Event) => void, true);
-
-capture('pointerdown', ({ pointerType }) => {
-  isTouch = pointerType === 'touch';
-});
-
-// Of a touch, too, browsers make this event.
-capture('mousedown', (event) => {
-  const { target, clientX: x, clientY: y, timeStamp: time, detail } = event;
+function judge({ target, clientX: x, clientY: y, timeStamp: time }: MouseEvent, isSecond: boolean) {
   const pressed = (target as Element).closest('[tabindex], a, input, select, textarea');
-  const isSecond =
-    last !== undefined &&
-    // Not every browser counts taps.
-    (detail > 1 ||
-      (isTouch && time - last.time < DOUBLE_TAP_MS && Math.hypot(x - last.x, y - last.y) < REACH));
   isStray = isSecond && pressed !== last?.pressed;
-  if (isStray) drop(event);
-  else last = { pressed, x, y, time };
-});
+  if (!isStray) last = { pressed, x, y, time };
+}
 
-capture('click', (event) => {
-  const isByKey = event.detail === 0;
-  if (isStray && !isByKey) drop(event);
-});
+addEventListener(
+  'pointerdown',
+  (event) => {
+    isTouch = event.pointerType === 'touch';
+    if (!isTouch) return;
+    // Not every browser counts taps.
+    const isNear = last && Math.hypot(event.clientX - last.x, event.clientY - last.y) < REACH;
+    judge(event, Boolean(isNear && last && event.timeStamp - last.time < DOUBLE_TAP_MS));
+  },
+  true,
+);
+
+addEventListener(
+  'mousedown',
+  (event) => {
+    if (!isTouch) judge(event, event.detail > 1);
+  },
+  true,
+);
+
+for (const type of ['touchstart', 'touchend', 'mousedown', 'mouseup', 'click'] as const) {
+  addEventListener(
+    type,
+    (event) => {
+      const isByKey = type === 'click' && event.detail === 0;
+      if (!isStray || isByKey) return;
+      event.stopImmediatePropagation();
+      if (event instanceof MouseEvent) event.preventDefault();
+    },
+    true,
+  );
+}
