@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Icon } from '@/common/Icon';
+import Svg, { Path } from 'react-native-svg';
 import { RemoteImage } from '@/common/RemoteImage';
 import { COLORS } from '@/common/theme';
 import { useProfileImageUrl } from '@/core/useProfileImageUrl';
@@ -13,7 +13,12 @@ export function ProfileNavIcon({ focused }: TabIconProps) {
       {url ? (
         <RemoteImage url={url} style={[styles.picture, focused && styles.focused]} />
       ) : (
-        <Icon name="account-circle-outline" size={28} color={COLORS.NAV_ICONS} />
+        <Svg width={26} height={26} viewBox="0 0 24 24" fill={COLORS.NAV_ICONS}>
+          <Path
+            fillRule="evenodd"
+            d="M12 2a10 10 0 1 0 0 20 10 10 0 0 0 0-20Zm0 1.8a8.2 8.2 0 0 1 6.3 13.4C16.8 15.6 14.6 14.7 12 14.7s-4.8.9-6.3 2.5A8.2 8.2 0 0 1 12 3.8ZM12 6a3.5 3.5 0 1 0 0 7 3.5 3.5 0 0 0 0-7Z"
+          />
+        </Svg>
       )}
       <NavIconText text="Me" focused={focused} />
     </NavIcon>
