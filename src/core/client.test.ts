@@ -130,6 +130,22 @@ test('what one user asked for does not reach the next', async () => {
     return new Response('[{"id":1}]');
   });
   expect(await authenticatedFetch('v5/athletes')).toBeUndefined();
+
+  fetchMock.mockImplementation(async () => new Response('photo'));
+  const send = jest.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(function (
+    this: XMLHttpRequest,
+  ) {
+    Object.defineProperties(this, {
+      status: { value: 200 },
+      responseText: { value: '{"fullPath":"1.jpg"}' },
+    });
+    signIn('token of the one after');
+    this.onload?.(new ProgressEvent('load'));
+  });
+  await expect(authenticatedFileUpload('v5/users/12/profileImage', 'blob:1', 'image/png')).rejects.toThrow(
+    'another user',
+  );
+  send.mockRestore();
 });
 
 describe('a 403', () => {

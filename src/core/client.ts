@@ -132,17 +132,19 @@ export async function authenticatedFileUpload(
   type: string,
   onProgress?: (fraction: number, totalBytes: number, sentBytes: number) => void,
 ): Promise<{ data: UploadedFile }> {
+  const token = getAuthState().session?.session_id;
   const form = new FormData();
   form.append('file', await localFile(uri, type));
 
   const request = new XMLHttpRequest();
   request.open('POST', urlFormatter(path));
-  request.setRequestHeader('Session-Token', getAuthState().session?.session_id ?? '');
+  request.setRequestHeader('Session-Token', token ?? '');
   request.upload.onprogress = ({ loaded, total }) => onProgress?.(loaded / total, total, loaded);
   return new Promise((resolve, reject) => {
     request.onload = () => {
       const data = parseRecord(request.responseText) as UploadedFile | undefined;
-      if (request.status === HTTP_STATUS.OK && data) resolve({ data });
+      if (token !== getAuthState().session?.session_id) reject(new Error('The upload was for another user'));
+      else if (request.status === HTTP_STATUS.OK && data) resolve({ data });
       else reject(new Error(`The upload was refused with status ${request.status}`));
     };
     request.onerror = () => reject(new Error('The upload did not reach the server'));
