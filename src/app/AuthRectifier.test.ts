@@ -58,6 +58,19 @@ test('what the server fails to answer never becomes part of the user', async () 
   expect(getState().user.personalTeam).toBeUndefined();
 });
 
+test('what is changed while the user loads is not undone by the answer from before', async () => {
+  signIn(12);
+  await waitFor(() => expect(getState().features).not.toEqual({}));
+  const answered = Promise.withResolvers<void>();
+  server.answer('GET v5/users/12', { after: answered.promise, body: { username: 'sam', use_metric: false } });
+  const loading = authRectifier.init();
+  await waitFor(() => expect(server.callsOf('GET v5/users/12')).toHaveLength(2));
+  getStore().dispatch({ type: 'user-updated', key: 'use_metric', value: true });
+  answered.resolve();
+  await loading;
+  expect(getState().user).toMatchObject({ username: 'sam', use_metric: true });
+});
+
 test.each([
   ['a passing 401', [{ status: 401 }, {}], true],
   ['401 twice', [{ status: 401 }], false],

@@ -79,7 +79,7 @@ export class AuthRectifier {
       const consent = await shouldPromptForParentGuardianConsent();
       if (isGood(consent) && consent.shouldPromptForConsent) return true;
 
-      const { isRefused, isTooOld, record } = await loadUserRecord(session.id, getState().user);
+      const { isRefused, isTooOld, record } = await loadUserRecord(session.id);
       if (getAuthState().session === session) {
         if (isTooOld) askToUpdate();
         if (isRefused) endSession();

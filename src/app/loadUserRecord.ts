@@ -2,6 +2,7 @@ import { type AccountReply, getMobileUser, getUser, getUserInfo, type MobileUser
 import { HTTP_STATUS, isGood, type Reply } from '@/core/client';
 import type { UserState } from '@/core/user';
 import { getTeamForAthlete } from '@/teams/api';
+import { getState } from './store';
 
 const RETRY_DELAY_MS = 500;
 
@@ -33,11 +34,18 @@ function accountIn(reply: Reply<AccountReply>): UserState | undefined {
   return account;
 }
 
+/** The fields that have another value than before. */
+const changes = (before: UserState, after: UserState): UserState =>
+  Object.fromEntries(
+    Object.entries(after).filter(([field, value]) => value !== before[field as keyof UserState]),
+  );
+
 /**
  * Puts the signed-in user's record together. What the server fails to answer keeps its stored value: an error
- * is no part of a user.
+ * is no part of a user. So does what was changed in the app meanwhile: the answer may be from before.
  */
-export async function loadUserRecord(id: number, stored: UserState) {
+export async function loadUserRecord(id: number) {
+  const stored = getState().user;
   const [accountReply, mobile, info, personalTeam] = await Promise.all([
     getUser(id),
     getMobileRecord(),
@@ -63,6 +71,7 @@ export async function loadUserRecord(id: number, stored: UserState) {
     orgIds: mobile.orgIds ?? [],
     isCoach: mobile.roles.includes('COACH'),
     isAdmin: mobile.roles.includes('ADMIN'),
+    ...changes(stored, getState().user),
   };
   return { isRefused: false, isTooOld, record };
 }
