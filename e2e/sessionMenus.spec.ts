@@ -39,7 +39,7 @@ test('an athlete renames, shortens, copies, moves and deletes a session of their
   await choose(page, 'Garage Circuit', 'Rename Session');
   await expect(here(page, page.getByLabel('Session title')).first()).toBeFocused();
   await page.keyboard.type('Barn Day');
-  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
   await expect.poll(() => titlesOn(server, 'sam', day(0))).toContain('Barn Day');
 
   await expect(button(page, 'Log block B, Arms')).toBeVisible();

@@ -26,7 +26,7 @@ export function useEditSessionTitle(
     setEditableTitleHasFocus(false);
     setTypedTitle(undefined);
     if (typedTitle === undefined) return;
-    const title = typedTitle || session.dateString;
+    const title = typedTitle.trim() || session.dateString;
     if (title === session.title) return;
     dispatch(modifySessionTitle(session.id, title));
     EventTrackingService.track(SEGMENT_EVENTS['AthleteSession-RenameSession-Saved'].key, {

@@ -9,5 +9,12 @@ export type TextInputProps = React.ComponentProps<typeof PlatformTextInput> & {
 
 /** A text field that follows the person's text size, on phones and in the browser. */
 export function TextInput(props: TextInputProps) {
-  return <PlatformTextInput {...props} style={scaledToPerson(props.style, props)} />;
+  return (
+    <PlatformTextInput
+      // The browser's field knows this by its former name, and breaks the line unless somebody listens.
+      {...(props.submitBehavior === 'blurAndSubmit' && { blurOnSubmit: true, onSubmitEditing: () => {} })}
+      {...props}
+      style={scaledToPerson(props.style, props)}
+    />
+  );
 }
