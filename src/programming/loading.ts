@@ -16,8 +16,10 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
   const marked = dates.map((date) => dayKey(date, teamId));
   dispatch({ type: ACTIONS.LOADING_RANGE_START, dates: marked });
   try {
-    const own = await fetchRangeForTeam(teamId, startDate, endDate);
-    const subscribed = await fetchSubscriptionsForTeam(teamId, startDate, endDate);
+    const [own, subscribed] = await Promise.all([
+      fetchRangeForTeam(teamId, startDate, endDate),
+      fetchSubscriptionsForTeam(teamId, startDate, endDate),
+    ]);
     // An error says nothing about the days: what is stored may still be right.
     if (!isGood(own) || !isGood(subscribed)) return;
 
