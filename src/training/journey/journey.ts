@@ -14,9 +14,11 @@ const SEEDS = JOURNEY_SEED
   ? [Number(JOURNEY_SEED)]
   : Array.from({ length: Number(JOURNEY_RUNS) }, (_, i) => i + 1);
 const SETS_A_RUN = 40;
-const DAY = 24 * 60 * 60;
+const HOUR = 60 * 60;
 
 async function journey(seed: number) {
+  // The same day for every run: a seed stands for all that happens.
+  jest.setSystemTime(new Date(2026, 2, 11, 12));
   const random = createRandom(seed);
   let useMetric = random.isTrue(0.5);
   const isCoach = random.isTrue(0.3);
@@ -31,8 +33,7 @@ async function journey(seed: number) {
       isCoach ? dispatch(getProgramsInRange(dates, person.athlete.id)) : undefined,
     ]);
   /** Paging the calendar loads without a flush, a pull to refresh has one. */
-  const refresh = ({ dispatch, checkForUnsavedDataAndRefresh, ...app }: App) =>
-    dispatch(checkForUnsavedDataAndRefresh(() => load({ dispatch, checkForUnsavedDataAndRefresh, ...app })));
+  const refresh = (phone: App) => phone.dispatch(phone.checkForUnsavedDataAndRefresh(() => load(phone)));
 
   /** From elsewhere than this phone. */
   const callServer = (method: string, path: string, body: object) =>
@@ -49,7 +50,7 @@ async function journey(seed: number) {
 
   const firstCopies = entries(app.getState().training.exerciseLookup);
   const remarks = createDiary();
-  /** Somebody else who trains with this person writes on a phone that has not loaded anything since. */
+  /** Written on another phone of this person, which has loaded nothing since. */
   async function remark() {
     const [id, exercise] = random.oneOf(firstCopies);
     const notes = `Remark ${random.upTo(1000)}`;
@@ -85,8 +86,8 @@ async function journey(seed: number) {
     if (random.isTrue(0.05)) server.replan(random.oneOf([person.session, person.athlete]), random.upTo);
     if (random.isTrue(0.05)) await remark();
     if (random.isTrue(0.01)) await switchUnits();
-    if (random.isTrue(0.02)) jest.setSystemTime(Date.now() + (random.upTo(48) - 24) * 3_600_000);
-    if (random.isTrue(0.02)) await seconds(DAY);
+    if (random.isTrue(0.02)) jest.setSystemTime(Date.now() + (random.upTo(48) - 24) * HOUR * 1000);
+    if (random.isTrue(0.02)) await seconds(24 * HOUR);
     if (random.isTrue(0.05)) {
       await seconds(1);
       app.kill();
