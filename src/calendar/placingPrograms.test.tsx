@@ -69,14 +69,18 @@ test('a coach hears which calendars took a program; the others stay selected', a
 });
 
 test('a new program is offered until it is placed', async () => {
-  jest.useFakeTimers();
+  jest.useFakeTimers({ now: new Date(2024, 1, 1, 23, 59, 58) });
   const offer = { teamId: 61, teamName: 'Peak', coachFullName: 'Dana Brooks', teamLogo: null, duration: 4 };
   server.answer('GET v5/programs/new', { body: offer });
   const { result, unmount } = renderHook(useNewProgramModal, { wrapper });
   await act(() => jest.advanceTimersByTimeAsync(4999));
   expect(result.current.isVisible).toBe(false);
   await act(() => jest.advanceTimersByTimeAsync(1));
-  expect(result.current).toMatchObject({ isVisible: true, program: offer });
+  expect(result.current).toMatchObject({
+    isVisible: true,
+    program: offer,
+    dateRange: { startDate: '2024-02-02', endDate: '2024-03-01' },
+  });
 
   act(() => result.current.dateRange.onStartDateChange(DAY));
   const place = `PUT 1.0/athlete/programming/updatePersonalCalendar/61/${DAY}/0`;

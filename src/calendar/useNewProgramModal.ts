@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { formatDate } from '@/common/time';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
 import { isGood } from '@/core/client';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -24,9 +25,12 @@ export function useNewProgramModal() {
   const dateRange = useDateRange(program?.duration);
 
   const fetchProgram = useEffectEvent(async () => {
+    if (isVisible) return;
     const reply = await fetchNewProgram().catch(() => undefined);
     if (!isGood(reply) || !reply.teamId || hasDismissedNewProgram.includes(reply.teamId)) return;
     setProgram(reply);
+    // The calendar may have been open since yesterday.
+    dateRange.onStartDateChange(formatDate(new Date()));
     setIsVisible(true);
   });
   useForegroundEvent(() => setWakeUps((count) => count + 1));

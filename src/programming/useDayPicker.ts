@@ -4,12 +4,11 @@ import { formatDate } from '@/common/time';
 import { useBusy } from '@/common/useBusy';
 
 /** The state behind one `DatePickerModal`, which stays open until `choose` is done or says that it failed. */
-export function useDayPicker(
-  choose: (day: string) => boolean | Promise<boolean>,
-  firstDay = formatDate(new Date()),
-) {
+export function useDayPicker(choose: (day: string) => boolean | Promise<boolean>, firstDay?: string) {
   const [isDatePickerDisplayed, setIsDisplayed] = useState(false);
-  const [addToCalendarDate, setAddToCalendarDate] = useState(firstDay);
+  const [today, setToday] = useState(() => formatDate(new Date()));
+  const [chosenDay, setAddToCalendarDate] = useState<string>();
+  const addToCalendarDate = chosenDay ?? firstDay ?? today;
   const { isBusy, run } = useBusy();
   const closeDatePicker = () => setIsDisplayed(false);
 
@@ -26,5 +25,10 @@ export function useDayPicker(
     onSelect,
     isBusy,
   };
-  return { open: () => setIsDisplayed(true), props };
+  function open() {
+    // The screen may have been there since yesterday.
+    setToday(formatDate(new Date()));
+    setIsDisplayed(true);
+  }
+  return { open, props };
 }
