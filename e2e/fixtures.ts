@@ -50,7 +50,8 @@ export const setVisibility = (page: Page, visibility: 'hidden' | 'visible') =>
 /** Serious findings of the accessibility check on what the page shows now. */
 export async function expectAccessible(page: Page) {
   // "Legacy" leaves out the frames of other sites. The app has none, and to look for them takes longer than the rest.
-  const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
+  // Nor does it look at options, which the browser draws: a date picker has two years of them.
+  const { violations } = await new AxeBuilder({ page }).setLegacyMode().exclude('option').analyze();
   const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
   expect(serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`)).toEqual([]);
 }
