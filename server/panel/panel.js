@@ -46,13 +46,17 @@ function show({ accounts, switches, mails }) {
   );
 }
 
+const STOPPED = 'The server does not answer. Start it again with npm start.';
+
 async function ask(path, body) {
   const request = body && {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
   };
-  const reply = await fetch(`/panel/${path}`, request);
+  const reply = await fetch(`/panel/${path}`, request).catch(() => {
+    throw new Error(STOPPED);
+  });
   const answer = await reply.json();
   if (!reply.ok) throw new Error(answer.message);
   show(answer);
@@ -86,6 +90,10 @@ byId('version').addEventListener('submit', (event) => {
 
 byId('end-sessions').addEventListener('click', () => flip('endSessions', {}, 'All sessions have ended.'));
 
-const refresh = () => ask('state').catch((error) => say(error.message));
+const refresh = () =>
+  ask('state').then(
+    () => byId('status').textContent === STOPPED && say(''),
+    (error) => say(error.message),
+  );
 refresh();
 setInterval(() => document.hidden || refresh(), 3000);
