@@ -81,16 +81,19 @@ test.each([
   expect(find(getState().training.exerciseLookup, 1020)?.param_2_data_1).toBe(weight);
 });
 
-test('what found no connection goes out with the next call that does', async () => {
-  const offline = global.fetch;
-  global.fetch = () => Promise.reject(new TypeError('Failed to fetch'));
+test.each([
+  ['found no connection', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['was refused', async () => ({ status: 502, text: async () => '<html>' }) as Response],
+])('what %s goes out with the next call that is answered', async (_case, fail) => {
+  const working = global.fetch;
+  global.fetch = fail;
   weight += 5;
   await dispatch(updateExerciseAction({ id: 2020, param_2_data_1: weight }));
   expect(getUnsavedItems(getState().training)).toMatchObject({ exercises: [2020] });
 
-  global.fetch = offline;
+  global.fetch = working;
   await dispatch(updateExerciseAction({ id: 1020, param_2_data_1: weight }));
-  await Promise.resolve();
+  await new Promise((resolve) => setTimeout(resolve));
   expect(getUnsavedItems(getState().training)).toMatchObject({ unsavedItemCount: 0 });
 });
 

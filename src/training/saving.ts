@@ -21,13 +21,18 @@ type SaveThunk = (dispatch: AppDispatch, getState: () => RootState) => Promise<v
 
 const underWay = new Map<string, Promise<void>>();
 
-/** There since a save found no connection: sends all that is unsaved. */
+/** There since a save failed: sends all that is unsaved. */
 let catchUp: (() => Promise<void>) | undefined;
+let isCatchingUp = false;
 
-function sendMissed() {
+async function sendMissed() {
+  // What is refused again waits for the next save, not for the next of these.
+  if (!catchUp || isCatchingUp) return;
   const send = catchUp;
   catchUp = undefined;
-  send?.().catch(() => {});
+  isCatchingUp = true;
+  await send().catch(() => {});
+  isCatchingUp = false;
 }
 
 const isServerThere = () => {
@@ -62,12 +67,17 @@ const save =
 
     const call = Promise.withResolvers<void>();
     underWay.set(record, call.promise);
+    const sendLater = () => {
+      catchUp = () => dispatch(saveAll(getUnsavedItems(getState().training)));
+    };
     try {
       const reply = await send(value, getState());
       if (isTaken(reply) || isGone(reply)) {
         noteSave(kind, id);
         if (unsaved(getState()) === value) dispatch(saved);
+        sendMissed();
       } else {
+        sendLater();
         console.warn(
           `${kind} data failed to save:`,
           id,
@@ -75,13 +85,12 @@ const save =
         );
       }
     } catch (error) {
-      catchUp = () => dispatch(saveAll(getUnsavedItems(getState().training)));
+      sendLater();
       throw error;
     } finally {
       underWay.delete(record);
       call.resolve();
     }
-    sendMissed();
   };
 
 const isTaken = (reply: Reply<object>) =>
