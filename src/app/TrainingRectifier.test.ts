@@ -3,6 +3,8 @@ import { AppReady } from '@/core/AppReady';
 import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
 import { setVisibleDate } from '@/core/ui';
 import { setAthleteContext, setTeamContext, unsetContext } from '@/training/coachContext';
+import { ACTIONS } from '@/training/training';
+import type { TrainingSession } from '@/training/trainingTransform';
 import { fakeServer } from './fakeServer';
 import { getState, getStore } from './store';
 import './rectifiers';
@@ -45,4 +47,31 @@ test.each([
   dispatch(move());
   await rest(50);
   expect(asked()).toEqual(expected);
+});
+
+test('what did not get through goes out when the app is opened again; without it, a short absence loads nothing', async () => {
+  const show = (visibility: string) => {
+    jest.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibility as DocumentVisibilityState);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  const leaveAndReturn = async () => {
+    show('hidden');
+    show('visible');
+    await rest(1100);
+    return server.calls.splice(0).map(({ call }) => call);
+  };
+  const changedCalls = (calls: string[]) => calls.filter((call) => /range|reschedule/.test(call));
+  expect(changedCalls(await leaveAndReturn())).toEqual([]);
+
+  const moved = { id: 7, dateString: '2026-03-05', rescheduledAndSaved: false, saved: true, blocks: [] };
+  dispatch({
+    type: ACTIONS.REPLACE_EXISTING_SESSIONS,
+    sessions: { 7: moved as unknown as TrainingSession },
+    blocks: {},
+    exercises: {},
+  });
+  expect(changedCalls(await leaveAndReturn())).toEqual([
+    'PUT v5/savedWorkouts/7/reschedule',
+    'GET 3.0/athlete/programworkout/range',
+  ]);
 });

@@ -42,16 +42,21 @@ export class TrainingRectifier extends BaseRectifier {
     return lastLoadedTimestamp === null || Math.abs(Date.now() - lastLoadedTimestamp) > REFRESH_AFTER_MS;
   }
 
+  private hasUnsaved() {
+    return getUnsavedItems(this.getState().training).unsavedItemCount > 0;
+  }
+
   protected override foregrounded() {
-    const isOnline = getRequestState().connectivity;
-    if (isOnline && this.hasMetRefreshThreshold() && !this.isSyncInProgress) {
+    if (!getRequestState().connectivity || this.isSyncInProgress) return;
+    // A last set that did not get through must not wait two hours for the coach to see it.
+    if (this.hasMetRefreshThreshold() || this.hasUnsaved()) {
       setTimeout(() => this.synchronize(), SYNC_DELAY_MS);
     }
   }
 
   /** What waited for this user on the device goes out without waiting for the next return to the app. */
   sendUnsaved() {
-    if (getUnsavedItems(this.getState().training).unsavedItemCount > 0) this.synchronize();
+    if (this.hasUnsaved()) this.synchronize();
   }
 
   private async synchronize() {
