@@ -33,12 +33,16 @@ export const loadUnknownWeek = (weekOffset: number) => (dispatch: AppDispatch, g
   const { teamId, athleteId, isTeam } = selectOpenCalendar(state);
   const [firstDay] = getDatesOfWeek(weekOffset);
 
-  const isOwn = !athleteId && !isTeam;
-  if (isOwn && !selectSessionsOfDay(state, firstDay) && !state.ui.loading[firstDay]) {
-    dispatch(getWeek(weekOffset));
-  }
-  const arePlansKnown = selectProgramWorkoutsOfDay(state, firstDay, teamId) !== undefined;
-  if (teamId && !arePlansKnown && !state.template.loading[dayKey(firstDay, teamId)]) {
+  const areSessionsMissing =
+    !isTeam &&
+    !selectSessionsOfDay(state, firstDay, athleteId) &&
+    !(dayKey(firstDay, athleteId) in state.ui.loading);
+  const arePlansMissing =
+    !selectProgramWorkoutsOfDay(state, firstDay, teamId) &&
+    !(dayKey(firstDay, teamId) in state.template.loading);
+  if (areSessionsMissing && !athleteId) dispatch(getWeek(weekOffset));
+  // An athlete's sessions come along with the plans.
+  if (teamId && (athleteId ? areSessionsMissing : arePlansMissing)) {
     dispatch(getTeamCalendarForWeek(teamId, weekOffset));
   }
 };

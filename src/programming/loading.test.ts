@@ -1,7 +1,8 @@
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
+import { setAthleteContext } from '@/training/coachContext';
 import type { ProgramWorkoutReply } from './api';
-import { getTeamTemplatesForDay } from './loading';
+import { getTeamCalendarForWeek, getTeamTemplatesForDay } from './loading';
 
 const DAY = '2024-03-11';
 const VARSITY = 12;
@@ -43,4 +44,12 @@ test('a team’s day holds its own sessions, then those it subscribes to, and ke
   expect(await load(none, none)).toEqual(both);
   server.reset();
   expect(await load(none, none)).toEqual([]);
+});
+
+test('a coach who plans elsewhere still sees what an athlete does', async () => {
+  server.reset();
+  const ana = { id: 40, firstName: 'Ana', lastName: 'Diaz', fullName: 'Ana Diaz', imageProfile: null };
+  dispatch(setAthleteContext(40, ana));
+  await dispatch(getTeamCalendarForWeek(VARSITY, 0));
+  expect(server.calls.map(({ call }) => call)).toEqual(['GET 3.0/coach/athlete/programworkout/range/40']);
 });

@@ -48,15 +48,18 @@ const getTeamTemplatesForWeek = (teamId: number, weekOffset: number) =>
 
 export const getTeamTemplatesForDay = (teamId: number, date: string) => loadTeamDays(teamId, [date]);
 
-/** For coaches; does nothing for anybody else. */
+/**
+ * What is planned, for coaches who plan in the app. With an athlete's calendar open, loads the athlete's week as
+ * well, for every coach.
+ */
 export const getTeamCalendarForWeek =
   (teamId: number, weekOffset: number) => async (dispatch: AppDispatch, getState: GetState) => {
     const { coachContext, features, user } = getState();
-    if (!features[FEATURES.MOBILE_COACH_PROGRAMMING_V1] || !user.isCoach) return;
     const { athlete } = coachContext.context;
+    const canPlan = features[FEATURES.MOBILE_COACH_PROGRAMMING_V1] && user.isCoach;
     await Promise.all([
       athlete && dispatch(getWeekForAthlete(weekOffset, athlete.id)),
-      dispatch(getTeamTemplatesForWeek(teamId, weekOffset)),
+      canPlan && dispatch(getTeamTemplatesForWeek(teamId, weekOffset)),
     ]);
   };
 
