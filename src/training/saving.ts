@@ -23,16 +23,14 @@ const underWay = new Map<string, Promise<void>>();
 
 /** There since a save failed: sends all that is unsaved. */
 let catchUp: (() => Promise<void>) | undefined;
-let isCatchingUp = false;
+let isSendingAll = false;
 
-async function sendMissed() {
-  // What is refused again waits for the next save, not for the next of these.
-  if (!catchUp || isCatchingUp) return;
+function sendMissed() {
+  // One that is refused among many is not tried again with each of them.
+  if (isSendingAll) return;
   const send = catchUp;
   catchUp = undefined;
-  isCatchingUp = true;
-  await send().catch(() => {});
-  isCatchingUp = false;
+  send?.().catch(() => {});
 }
 
 const isServerThere = () => {
@@ -195,5 +193,10 @@ export const saveAll = (items: UnsavedItems) => async (dispatch: AppDispatch) =>
     ...items.renamedSessions.map(saveSessionTitle),
     ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
   ];
-  for (const save of saves) await dispatch(save);
+  isSendingAll = true;
+  try {
+    for (const save of saves) await dispatch(save);
+  } finally {
+    isSendingAll = false;
+  }
 };
