@@ -45,6 +45,11 @@ export async function serveApp(app: App, source: string) {
     setHeaders: (reply, path) =>
       reply.header('Cache-Control', path.endsWith('.html') ? 'no-cache' : FOR_EVER),
   });
+  app.route({
+    method: ['GET', 'HEAD'],
+    url: '/',
+    handler: (_request, reply) => reply.sendFile('index.html'),
+  });
   app.setNotFoundHandler((request, reply) => {
     if (request.headers.accept?.includes('text/html')) return reply.sendFile('index.html');
     return reply.code(404).send({ status: 404, message: 'Not found' });
