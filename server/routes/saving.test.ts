@@ -355,6 +355,21 @@ test.each([
   },
 );
 
+test('a set that is ticked off holds what stood there, though the plan has changed since', async () => {
+  const { as, db, ana, exercise, readExercise } = await startedSession();
+  db.run`UPDATE prescribed_value SET param1Data = 8, param2Data = 145`;
+  await as(ana).put(
+    `1.0/athlete/savedworkoutsetexercise/${exercise.id}`,
+    recordOf(exercise, { param_1_made: 1, unsavedFields: ['param_1_made'] }),
+  );
+  expect(await readExercise(ana)).toMatchObject({
+    param_1_data_1: 5,
+    param_2_data_1: 135,
+    param_1_data_2: 8,
+    param_2_data_2: 145,
+  });
+});
+
 test('a look at the weights in the other unit changes none of them', async () => {
   const { as, ana, exercise, readExercise } = await startedSession();
   const seenInKilograms = recordOf(exercise, {

@@ -101,6 +101,8 @@ function withStored(record: ExerciseRecord, exercise: SessionExercise): Exercise
     const lastSet = SETS.findLast((set) => isHeld(sets[set - 1]) || isChanged(set)) ?? 0;
     stored.instanceSetCount = Math.max(lastSet, prescribed?.setCount ?? 1);
     for (const set of SETS) {
+      // Whoever marks a set means the values that stand there, also those of a plan that has changed since.
+      if (unsavedFields.includes(`param_${set}_made`)) continue;
       stored[`param_1_data_${set}`] = undefined;
       stored[`param_2_data_${set}`] = undefined;
       stored[`param_${set}_made`] = sets[set - 1].made;
