@@ -57,21 +57,26 @@ export async function logSet({ app, random, diary }: Person, meanwhile: () => un
   const set = (
     isNew ? exercise.instanceSetCount + 1 : 1 + random.upTo(exercise.instanceSetCount)
   ) as SetNumber;
+  // A set that was done as planned is only ticked off.
+  const isTyped = random.isTrue(0.7) || params.some((param) => !exercise[`param_${param}_data_${set}`]);
   const changes: Parameters<App['updateExerciseAndBlock']>[0] = { id };
   for (const param of params) {
     const key = `param_${param}_data_${set}` as const;
     const number = random.upTo(4000) + 1;
-    const value = random.isTrue(0.05) ? 'MAX' : String(random.isTrue(0.5) ? number / 10 : number);
-    changes[key] = value;
-    // While it is typed, only the screen hears of it.
-    dispatch(updateExerciseView({ id, [key]: value.slice(0, 1) }));
+    const typed = random.isTrue(0.05) ? 'MAX' : String(random.isTrue(0.5) ? number / 10 : number);
+    const value = isTyped ? typed : String(read()[key]);
+    if (isTyped) {
+      changes[key] = value;
+      // While it is typed, only the screen hears of it.
+      dispatch(updateExerciseView({ id, [key]: value.slice(0, 1) }));
+    }
     const then = read();
     diary.note(`exercise ${id}, ${key}`, value, ({ exerciseLookup }) => {
       const now = find(exerciseLookup, id);
       return param === weight ? weightAsEntered(value, then, now, now?.[key]) : now?.[key];
     });
   }
-  if (random.isTrue(0.1)) {
+  if (isTyped && random.isTrue(0.1)) {
     meanwhile();
     await seconds(random.oneOf([0.5, 3]));
   }
