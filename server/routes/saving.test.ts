@@ -370,6 +370,15 @@ test('a set that is ticked off holds what stood there, though the plan has chang
   });
 });
 
+test('a set that the coach adds to a completed exercise is not done', async () => {
+  const { as, db, ana, exercise, readExercise } = await startedSession();
+  const done = { completed: true, param_1_made: 1, param_2_made: 1, param_3_made: 2 };
+  await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, recordOf(exercise, done));
+  expect(await readExercise(ana)).toMatchObject(done);
+  db.run`UPDATE workout_set_exercise SET setCount = 4`;
+  expect(await readExercise(ana)).toMatchObject({ completed: false, param_3_made: 2, param_4_made: 0 });
+});
+
 test('a look at the weights in the other unit changes none of them', async () => {
   const { as, ana, exercise, readExercise } = await startedSession();
   const seenInKilograms = recordOf(exercise, {

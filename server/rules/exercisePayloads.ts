@@ -22,7 +22,8 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
     exercise_title: exercise.title,
     instruction: prescribed?.instruction ?? '',
     notes: exercise.notes,
-    completed: exercise.completed,
+    // Not when the plan has got another set since: the app takes all sets of a completed exercise for done.
+    completed: Boolean(exercise.completed) && sets.slice(0, count).every(({ made }) => made > 0),
     has_history: hasHistory,
     abr: describeSets(prescribed?.kinds ?? kinds, plan, false),
     abr_kg: describeSets(prescribed?.kinds ?? kinds, plan, true),
