@@ -11,7 +11,7 @@ type GetState = () => RootState;
 // The calendar is the one that was open when the change was made: a coach may have gone on to another.
 
 /** Loads the sessions of a day again, if the calendar is one person's. */
-export const reloadSessions =
+const reloadSessions =
   (date: string, { athleteId, isTeam }: OpenCalendar) =>
   async (dispatch: AppDispatch) => {
     if (!isTeam) await dispatch(athleteId ? getDayForAthlete(date, athleteId) : getDay(date));

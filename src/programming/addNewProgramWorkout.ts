@@ -2,6 +2,7 @@ import type { AppDispatch } from '@/app/store';
 import { isGood } from '@/core/client';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { createProgramWorkout } from './api';
+import { getTeamTemplatesForDay } from './loading';
 import { ACTIONS } from './template';
 import { flattenProgramWorkouts, TemplateTransform } from './templateTransform';
 
@@ -16,5 +17,7 @@ export const addNewProgramWorkout =
     }
     const records = flattenProgramWorkouts(TemplateTransform.deserializeProgramWorkouts([reply], teamId));
     dispatch({ type: ACTIONS.ADD_PROGRAM_WORKOUTS, ...records, teamId });
+    // A load on its way may be from before.
+    dispatch(getTeamTemplatesForDay(teamId, date));
     onAdded?.(reply.id);
   };

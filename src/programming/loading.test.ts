@@ -53,3 +53,23 @@ test('a coach who plans elsewhere still sees what an athlete does', async () => 
   await dispatch(getTeamCalendarForWeek(VARSITY, 0));
   expect(server.calls.map(({ call }) => call)).toEqual(['GET 3.0/coach/athlete/programworkout/range/40']);
 });
+
+test('an answer that a later one has overtaken brings no deleted session back', async () => {
+  server.reset();
+  const call = `GET v5/calendars/teams/${VARSITY}`;
+  server.answer(`${call}/subscriptions`, { body: { programWorkouts: [] } });
+  server.answer(call, { body: { programWorkouts: [planned(2)] } }, { body: { programWorkouts: [] } });
+  const { fetch } = globalThis;
+  const first = Promise.withResolvers<void>();
+  globalThis.fetch = async (...call) => {
+    const answer = await fetch(...call);
+    await first.promise;
+    return answer;
+  };
+  const early = dispatch(getTeamTemplatesForDay(VARSITY, DAY));
+  globalThis.fetch = fetch;
+  await dispatch(getTeamTemplatesForDay(VARSITY, DAY));
+  first.resolve();
+  await early;
+  expect(getState().template.programWorkoutDateLookup[VARSITY][DAY]).toEqual([]);
+});

@@ -5,6 +5,7 @@ import { FEATURES } from '@/core/features';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
 import { getDayForAthlete, getWeekForAthlete } from '@/training/loading';
+import { isOutdated, nextMoment, noteLoad } from '@/training/moments';
 import { fetchRangeForTeam, fetchSubscriptionsForTeam } from './api';
 import { ACTIONS, type ProgramWorkoutRecord } from './template';
 import { flattenProgramWorkouts, TemplateTransform } from './templateTransform';
@@ -12,6 +13,8 @@ import { flattenProgramWorkouts, TemplateTransform } from './templateTransform';
 type GetState = () => RootState;
 
 const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDispatch) => {
+  const askedAt = nextMoment();
+  const planKey = (date: string) => `plans ${dayKey(date, teamId)}`;
   const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
   const marked = dates.map((date) => dayKey(date, teamId));
   dispatch({ type: ACTIONS.LOADING_RANGE_START, dates: marked });
@@ -23,18 +26,17 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
     // An error says nothing about the days: what is stored may still be right.
     if (!isGood(own) || !isGood(subscribed)) return;
 
+    const newDates = dates.filter((date) => !isOutdated(planKey(date), askedAt));
+    for (const date of newDates) noteLoad(planKey(date), askedAt);
     const trees = TemplateTransform.deserializeProgramWorkouts(
-      [...own.programWorkouts, ...subscribed.programWorkouts],
+      [...own.programWorkouts, ...subscribed.programWorkouts].filter(({ date }) => newDates.includes(date)),
       teamId,
     );
     const records = flattenProgramWorkouts(trees);
     const programWorkoutsByDate: Record<string, ProgramWorkoutRecord[]> = Object.fromEntries(
-      dates.map((date) => [date, []]),
+      newDates.map((date) => [date, []]),
     );
-    for (const { id, date } of trees) {
-      programWorkoutsByDate[date] ??= [];
-      programWorkoutsByDate[date].push(records.programWorkouts[id]);
-    }
+    for (const { id, date } of trees) programWorkoutsByDate[date].push(records.programWorkouts[id]);
     dispatch({ type: ACTIONS.LOAD_PROGRAM_WORKOUTS, ...records, programWorkoutsByDate, teamId });
   } catch (error) {
     console.warn('A team calendar did not load', error);

@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { selectOpenCalendar } from '@/calendar/openCalendar';
-import { reloadSessions } from '@/calendar/reloadDays';
+import { reloadDayOfArrival } from '@/calendar/reloadDays';
 import { isGood } from '@/core/client';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -65,7 +65,7 @@ const togglePublishedStatus =
       }
     }
     if (!(await dispatch(setProgramWorkoutPublishedStatus(programWorkout)))) return;
-    await dispatch(reloadSessions(date, calendar));
+    await dispatch(reloadDayOfArrival(date, calendar));
   };
 
 /** For the program workout of `ProgramWorkoutContext`. */
