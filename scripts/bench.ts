@@ -4,7 +4,7 @@ import { type Browser, chromium } from '@playwright/test';
 import { openGallery } from '../e2e/openGallery.ts';
 import prepare from '../e2e/prepare.ts';
 import { signIn } from '../e2e/signIn.ts';
-import { startServer } from '../e2e/world.ts';
+import { placeNewProgram, startServer } from '../e2e/world.ts';
 import { calendar } from './bench/calendar.ts';
 import { slowDown, timeToOpen, timeUntil, watchTexts } from './bench/pages.ts';
 import { median, type Row } from './bench/row.ts';
@@ -18,6 +18,7 @@ async function opening(browser: Browser): Promise<Row[]> {
   const bareFolder = resolve(import.meta.dirname, '../dist/bare');
   await buildPage('scripts/bench/bare.tsx', bareFolder);
   const [server, bareServer] = await Promise.all([startServer(), startServer({ bundle: bareFolder })]);
+  await placeNewProgram(server);
   const context = await browser.newContext({ ...phone, baseURL: server.url });
   const signedIn = await context.newPage();
   await signIn(signedIn, 'sam');
@@ -89,6 +90,7 @@ async function modules(browser: Browser): Promise<Row[]> {
 }
 
 ensureChromium();
+console.log('Building what is measured …');
 await prepare();
 const browser = await chromium.launch({ executablePath: findChromium() });
 const rows: Row[] = [];
