@@ -100,15 +100,17 @@ test('without a connection the session stays, and another attempt loads the user
 });
 
 test.each([
-  'GET v5/parentGuardianConsent/shouldPromptForConsent',
-  'GET v5/calendars/athletes/12/coachAthleteTeam',
-  'GET v5/users/12/features',
-])('a lost answer to %s is asked for again', async (call) => {
+  ['GET v5/parentGuardianConsent/shouldPromptForConsent', { isLost: true }],
+  ['GET v5/calendars/athletes/12/coachAthleteTeam', { status: 500 }],
+  ['GET v5/users/12/features', { status: 500 }],
+])('%s is asked again after a failure', async (call, failure) => {
   jest.useFakeTimers();
-  server.answer(call, { isLost: true }, {});
+  server.answer(call, failure, {});
+  // Not needed where the account record is there.
+  server.answer('GET 1.0/user/userInfo', { isLost: true });
   signIn(12);
   await jest.advanceTimersByTimeAsync(1000);
-  expect(getState().features).toEqual({});
+  expect(server.callsOf(call)).toHaveLength(1);
   await jest.advanceTimersByTimeAsync(5000);
   jest.useRealTimers();
   expect(getState().user.personalTeam).toEqual({ id: 900, title: 'Own', logo: null });

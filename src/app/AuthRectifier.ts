@@ -19,7 +19,8 @@ import { bringBackUnsent, getState, getStore, resetStore } from './store';
 import type { TrainingRectifier } from './TrainingRectifier';
 
 const START_DELAY_MS = 150;
-const RETRY_DELAY_MS = 5000;
+const FIRST_RETRY_MS = 5000;
+const LONGEST_RETRY_MS = 60_000;
 
 /** Screens that ask for a parent's address: from any other one, the way back to them is a new login. */
 const ASKING_FOR_CONSENT = ['Login', 'NewAccount'];
@@ -45,14 +46,14 @@ export class AuthRectifier {
   }
 
   /** Loads the user at the start of the app, and when the Load screen tries again. */
-  async init() {
+  async init(retryDelay = FIRST_RETRY_MS) {
     const { session } = getAuthState();
     if (!session) {
       await resetStore();
       return;
     }
     const isPastLoading = findFirstRoute() === 'Home';
-    const needsConsent = await this.loadInUser(session);
+    const needsConsent = await this.loadInUser(session, retryDelay);
     if (needsConsent) {
       if (!ASKING_FOR_CONSENT.includes(getCurrentRoute()?.name ?? '')) endSession();
     } else if (isPastLoading) {
@@ -73,7 +74,7 @@ export class AuthRectifier {
   }
 
   /** Says whether the account waits for the consent of a parent or guardian. */
-  private async loadInUser(session: SessionRecord) {
+  private async loadInUser(session: SessionRecord, retryDelay = FIRST_RETRY_MS) {
     this.fetchingFor = session;
     try {
       const consent = await shouldPromptForParentGuardianConsent();
@@ -88,7 +89,7 @@ export class AuthRectifier {
       }
     } catch (error) {
       console.warn('The user did not load', error);
-      if (getAuthState().session === session) this.tryAgainLater(session);
+      if (getAuthState().session === session) this.tryAgainLater(session, retryDelay);
     } finally {
       if (this.fetchingFor === session) this.fetchingFor = undefined;
     }
@@ -98,13 +99,13 @@ export class AuthRectifier {
   }
 
   /** In a gym there is a signal here and there: nobody should have to ask for what did not come. */
-  private tryAgainLater(session: SessionRecord) {
+  private tryAgainLater(session: SessionRecord, delay: number) {
     clearTimeout(this.retry);
     this.retry = setTimeout(() => {
       if (getAuthState().session !== session) return;
-      if (getRequestState().connectivity === false) this.tryAgainLater(session);
-      else this.init();
-    }, RETRY_DELAY_MS);
+      if (getRequestState().connectivity === false) this.tryAgainLater(session, delay);
+      else this.init(Math.min(2 * delay, LONGEST_RETRY_MS));
+    }, delay);
   }
 
   private async install(user: UserState & { id: number }) {
@@ -122,7 +123,7 @@ export class AuthRectifier {
       dispatch(loadFeaturesForUser(user.id)),
       sendUnsent(),
     ]);
-    if (!isAccountKnown(getState())) throw new Error('The name or the flags did not come');
+    if (!isAccountKnown(getState()) || !user.personalTeam) throw new Error('A part of it did not come');
   }
 }
 

@@ -49,7 +49,8 @@ export async function loadUserRecord(id: number) {
   const [accountReply, mobile, info, personalTeam] = await Promise.all([
     getUser(id),
     getMobileRecord(),
-    getUserInfo(),
+    // Adds nothing to a whole account record.
+    getUserInfo().catch(() => undefined),
     getTeamForAthlete(id),
   ]);
   const isTooOld = accountReply?.status === HTTP_STATUS.UPGRADE_REQUIRED;
