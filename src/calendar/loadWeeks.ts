@@ -41,8 +41,8 @@ export const loadUnknownWeek = (weekOffset: number) => (dispatch: AppDispatch, g
     !selectProgramWorkoutsOfDay(state, firstDay, teamId) &&
     !(dayKey(firstDay, teamId) in state.template.loading);
   if (areSessionsMissing && !athleteId) dispatch(getWeek(weekOffset));
-  // An athlete's sessions come along with the plans.
-  if (teamId && (athleteId ? areSessionsMissing : arePlansMissing)) {
+  // An athlete's sessions come along with the plans. These are not kept on the device: after a start both are loaded.
+  if (teamId && (arePlansMissing || (athleteId && areSessionsMissing))) {
     dispatch(getTeamCalendarForWeek(teamId, weekOffset));
   }
 };
