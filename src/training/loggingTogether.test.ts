@@ -1,6 +1,7 @@
 /** @jest-environment ./src/training/journey/environment.ts */
 import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
 import { formatDate } from '@/common/time';
+import { createDiary, logSet } from './journey/entering';
 import { type App, openApp } from './journey/phone';
 import { createRandom } from './journey/random';
 import type { Server } from './journey/server';
@@ -69,5 +70,36 @@ test('an athlete and the coach log in one session, and neither undoes what the o
     });
     expect(find(training.blockLookup, blockId)).toMatchObject({ ...byAthlete.block, ...byCoach.block });
     expect(find(training.exerciseLookup, id)).toMatchObject({ ...byAthlete.exercise, ...byCoach.exercise });
+  }
+});
+
+test('of what two people enter in turn, the last holds on both phones', async () => {
+  for (let seed = 1; seed <= 20; seed += 1) {
+    const random = createRandom(seed);
+    const person = server.join(false, formatDate(Date.now()));
+    const coach = await openApp(new Map(), random, person, false);
+    const athlete = await openApp(new Map(), random, { ...person, session: person.athlete }, true);
+    const load = {
+      coach: () => coach.dispatch(coach.getWeekForAthlete(0, person.athlete.id)),
+      athlete: () => athlete.dispatch(athlete.getWeek()),
+    };
+    const { id } = person.athlete;
+    const ana = { id, firstName: 'Ana', lastName: 'Diaz', fullName: 'Ana Diaz', imageProfile: null };
+    coach.dispatch(coach.setAthleteContext(id, ana));
+    load.coach();
+    load.athlete();
+    await seconds(10);
+
+    const diary = createDiary();
+    for (let sets = 0; sets < 30; sets += 1) {
+      const app = random.oneOf([coach, athlete]);
+      await logSet({ app, random, diary }, () => {});
+      await seconds(10);
+      if (random.isTrue(0.2)) random.oneOf([load.coach, load.athlete])();
+    }
+    load.coach();
+    load.athlete();
+    await seconds(10);
+    expect([seed, diary.lostIn(coach), diary.lostIn(athlete)]).toEqual([seed, {}, {}]);
   }
 });

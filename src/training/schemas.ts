@@ -1,10 +1,11 @@
 import { SETS } from './sets';
-import type {
-  TrainingBlock,
-  TrainingBlockTree,
-  TrainingExercise,
-  TrainingSession,
-  TrainingSessionTree,
+import {
+  convertWeight,
+  type TrainingBlock,
+  type TrainingBlockTree,
+  type TrainingExercise,
+  type TrainingSession,
+  type TrainingSessionTree,
 } from './trainingTransform';
 
 type ById<T> = { [id: number]: T };
@@ -55,10 +56,18 @@ type SavedRecord = TrainingSession | TrainingBlock | TrainingExercise;
 /** The keypad writes numbers as texts, and an emptied field is missing, null or "". */
 const isSameValue = (a: unknown, b: unknown) => a === b || String(a ?? '') === String(b ?? '');
 
+/** All weights of an exercise change with the unit in which they are shown. None of them is another for that. */
+const isConverted = (field: SavedField, before: Fields, after: Fields) =>
+  field.includes('_data_') &&
+  before.isMetric !== after.isMetric &&
+  convertWeight(Number(before[field]), after.isMetric === true) === Number(after[field]);
+
 /** The next version of a stored record, marked unsaved when it holds what the server has not heard. */
 export function successor<T extends SavedRecord>(stored: T, next: T): T {
   const [before, after]: Fields[] = [stored, next];
-  const changed = SAVED_FIELDS.filter((field) => !isSameValue(before[field], after[field]));
+  const changed = SAVED_FIELDS.filter(
+    (field) => !isSameValue(before[field], after[field]) && !isConverted(field, before, after),
+  );
   if (stored.saved && next.saved && changed.length === 0) return confirmed(next);
   // Without a list it is the whole record.
   const isWhole = stored.saved ? changed.length === 0 : !stored.unsavedFields;

@@ -29,6 +29,11 @@ test.each<[string, Partial<TrainingExercise>, Partial<TrainingExercise>]>([
   ],
   ['a mark', { param_3_made: 1 }, { saved: false, unsavedFields: ['param_3_made'] }],
   ['a note', { notes: 'Slow' }, { saved: false, unsavedFields: ['notes'] }],
+  [
+    'the same weight in the other unit',
+    { isMetric: true, param_2_data_1: 61.2 },
+    { saved: false, unsavedFields: ['isMetric'] },
+  ],
   ['the same number as a text', { param_2_data_1: '135' }, { saved: true }],
   ['an empty note for none', { notes: '' }, { saved: true }],
   ['what the server does not keep', { title: 'Front Squat' }, { saved: true }],

@@ -157,7 +157,7 @@ export function convertParamForWeight(
   return converted;
 }
 
-const convertWeight = (weight: number, toMetric: boolean) =>
+export const convertWeight = (weight: number, toMetric: boolean) =>
   toMetric
     ? UnitConversionUtility.imperialToMetricWeight(weight)
     : UnitConversionUtility.metricToImperialWeight(weight);

@@ -82,7 +82,8 @@ export async function logSet({ app, random, diary }: Person, meanwhile: () => un
   }
 
   const key = `param_${set}_made` as const;
-  changes[key] = random.oneOf([1, 1, 1, 2]);
+  const isMade = Number(exercise[key]) === 2 || (Number(exercise[key]) !== 1 && random.isTrue(0.8));
+  changes[key] = isMade ? 1 : 2;
   changes.instanceSetCount = Math.max(read().instanceSetCount, set);
   const { exerciseId } = read();
   diary.note(`exercise ${id}, ${key}`, changes[key], (training) => find(training.exerciseLookup, id)?.[key]);
@@ -115,13 +116,19 @@ function reflect({ app: { dispatch, getState, updateSession }, random, diary }: 
   dispatch(updateSession({ id, rpe, notes }));
 }
 
+/** The days of the calendar that a session is on. */
+function daysAround({ sessionLookup, dateLookup, contextDateLookup }: TrainingState, id: number) {
+  const athleteId = find(sessionLookup, id)?.athleteId;
+  return athleteId ? contextDateLookup[athleteId] : dateLookup;
+}
+
 function moveSession({ app: { dispatch, getState, rescheduleSessionAction }, random, diary }: Person) {
-  const { sessionLookup, dateLookup } = getState().training;
-  const [id, session] = random.oneOf(entries(sessionLookup));
-  const date = random.oneOf(Object.keys(dateLookup));
+  const { training } = getState();
+  const [id, session] = random.oneOf(entries(training.sessionLookup));
+  const date = random.oneOf(Object.keys(daysAround(training, id)));
   diary.note(`session ${id}, day`, date, (training) => find(training.sessionLookup, id)?.dateString);
-  diary.note(`session ${id}, days that list it`, date, ({ dateLookup, contextDateLookup }) => {
-    const days = session.athleteId ? contextDateLookup[session.athleteId] : dateLookup;
+  diary.note(`session ${id}, days that list it`, date, (training) => {
+    const days = daysAround(training, id);
     return Object.keys(days).filter((day) => days[day].includes(id));
   });
   dispatch(rescheduleSessionAction(session, date));
