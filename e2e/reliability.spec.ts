@@ -74,17 +74,13 @@ test('two open pages of the app know what was entered in either, also without a 
   await expect(title(other)).toHaveValue('Backyard Circuit');
 });
 
-test('whoever signs out, or in, on one page does so on every other', async ({ page, context, signIn }) => {
+test('whoever signs out on one page does so on every other', async ({ page, context, signIn }) => {
   await signIn('sam');
   const other = await context.newPage();
   await other.goto('/app/');
   await expect(title(other)).toHaveValue('Garage Circuit');
   await logOut(page);
   await isOnWelcome(other);
-
-  await signIn('kim');
-  await expect(other.getByRole('tab', { name: /, 1 session/ }).first()).toBeVisible();
-  await expect(title(other)).toHaveCount(0);
 });
 
 test('hours later the app shows what has changed meanwhile', async ({ page, server, signIn }) => {

@@ -2,11 +2,14 @@ import { waitFor } from '@testing-library/react';
 import { AppReady } from '@/core/AppReady';
 import { AUTH_ACTIONS, getAuthState, getAuthStore } from '@/core/authStore';
 import { alerts } from '@/platform/dialog';
+import { restart } from '@/platform/restart';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { fakeServer } from './fakeServer';
 import { authRectifier } from './rectifiers';
 import { getState, getStore } from './store';
+
+jest.mock('@/platform/restart', () => ({ restart: jest.fn() }));
 
 const server = fakeServer();
 const signIn = (id: number) => {
@@ -148,6 +151,16 @@ test('whoever signs in while another user still loads gets the own record, and a
   await waitFor(() => expect(server.callsOf('GET user/mobile')).toHaveLength(1));
   signIn(13);
   await waitFor(() => expect(getState().user.username).toBe('user13'));
+});
+
+test('a page follows whoever signs in on another one, unless nobody is signed in on it', () => {
+  const signInElsewhere = () =>
+    dispatchEvent(new StorageEvent('storage', { key: 'session', newValue: '{"id":13}' }));
+  signInElsewhere();
+  expect(restart).not.toHaveBeenCalled();
+  signIn(12);
+  signInElsewhere();
+  expect(restart).toHaveBeenCalledTimes(1);
 });
 
 test('what a user had not sent waits for that user, whoever signs in between', async () => {

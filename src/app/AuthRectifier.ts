@@ -38,8 +38,9 @@ export class AuthRectifier {
         getAuthStore().subscribe(() => this.changed());
         // All pages write to the same place: two users at once would get each other's data.
         onSessionElsewhere((isSignedIn) => {
+          if (!getAuthState().session) return;
           if (isSignedIn) restart();
-          else if (getAuthState().session) endSession();
+          else endSession();
         });
         setTimeout(() => this.init(), START_DELAY_MS);
       });
