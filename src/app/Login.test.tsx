@@ -21,6 +21,7 @@ function open(params: RootRoutes['Login']) {
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator initialRouteName="Login" screenOptions={{ headerShown: false }}>
           <Stack.Screen name="Login" component={Login} initialParams={params} />
+          <Stack.Screen name="Welcome" component={Elsewhere} />
           <Stack.Screen name="Home" component={Elsewhere} />
           <Stack.Screen name="Load" component={Elsewhere} />
         </Stack.Navigator>
@@ -77,6 +78,27 @@ test('a login that is answered after the person went back signs nobody in', asyn
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(getAuthState().session?.session_id).not.toBe('late');
 });
+
+test.each([
+  ['Welcome', false],
+  ['Home', true],
+] as const)(
+  'a late answer about consent moves nobody who is on "%s" by then',
+  async (route, staysSignedIn) => {
+    const answered = Promise.withResolvers<void>();
+    server.answer('POST auth', { body: { session_id: 'token', id: 12 } });
+    const question = 'GET v5/parentGuardianConsent/shouldPromptForConsent';
+    server.answer(question, { after: answered.promise });
+    open({ email: 'sam@example.com', password: 'right' });
+    logIn();
+    await waitFor(() => expect(server.callsOf(question)).toHaveLength(1));
+    act(() => navigationRef.dispatch(StackActions.replace(route)));
+    answered.resolve();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(navigationRef.getCurrentRoute()?.name).toBe(route);
+    expect(getAuthState().session !== null).toBe(staysSignedIn);
+  },
+);
 
 test('a parent is written to once, and a cancelled form says no more', async () => {
   const sent = Promise.withResolvers<void>();

@@ -6,6 +6,7 @@ import { authenticateVX } from '@/core/authenticate';
 import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
 import { HTTP_STATUS, isGood } from '@/core/client';
 import { useAppDispatch } from '@/core/hooks';
+import { getCurrentRoute } from '@/core/navigation';
 import { animateNextLayout } from '@/platform/animateNextLayout';
 import { showAlert } from '@/platform/dialog';
 import { showMaintenanceAlert } from './maintenance';
@@ -48,6 +49,11 @@ export function useAuthentication() {
       getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: reply });
       // Without an answer the user goes on: the server itself refuses an account that lacks the consent.
       const consent = await shouldPromptForParentGuardianConsent().catch(() => undefined);
+      if (!navigation.isFocused()) {
+        // Gone back after all, if not already gone on: a second tap leads past this question.
+        if (getCurrentRoute()?.name === 'Welcome') getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+        return;
+      }
       if (isGood(consent) && consent.shouldPromptForConsent) {
         setIsNewUser(consent.isNewUser);
         setIsParentalConsentModalVisible(true);
