@@ -52,26 +52,28 @@ export function App() {
     });
   }, []);
 
-  if (!hasFonts) return null;
   return (
+    // The room that the screen leaves is measured while the fonts come.
     <SafeAreaProvider>
-      <InsetsWrapper>
-        {symbol && <EnvironmentBadge symbol={symbol} />}
-        <AppErrorHandler>
-          <OnlineContext value={{ online }}>
-            <Provider store={getStore()}>
-              <PushNotificationSetup>
-                <NotificationCountPoller>
-                  <Routes />
-                </NotificationCountPoller>
-              </PushNotificationSetup>
-            </Provider>
-          </OnlineContext>
-        </AppErrorHandler>
-        <FeedbackAlert />
-        <ActionSheetHost />
-        <DialogHost />
-      </InsetsWrapper>
+      {hasFonts && (
+        <InsetsWrapper>
+          {symbol && <EnvironmentBadge symbol={symbol} />}
+          <AppErrorHandler>
+            <OnlineContext value={{ online }}>
+              <Provider store={getStore()}>
+                <PushNotificationSetup>
+                  <NotificationCountPoller>
+                    <Routes />
+                  </NotificationCountPoller>
+                </PushNotificationSetup>
+              </Provider>
+            </OnlineContext>
+          </AppErrorHandler>
+          <FeedbackAlert />
+          <ActionSheetHost />
+          <DialogHost />
+        </InsetsWrapper>
+      )}
     </SafeAreaProvider>
   );
 }

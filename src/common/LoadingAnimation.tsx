@@ -22,7 +22,7 @@ const frames = [
 
 /** Three drawings that pop in, one after the other. */
 export function LoadingAnimation() {
-  const [frameIndex, setFrameIndex] = useState(0);
+  const [frameIndex, setFrameIndex] = useState<number>();
   const [opacity] = useState(() => new Animated.Value(0));
   const [scale] = useState(() => new Animated.Value(0));
   const [highlightWidth] = useState(() => new Animated.Value(0));
@@ -41,7 +41,7 @@ export function LoadingAnimation() {
       ]).start();
     let hiding: ReturnType<typeof setTimeout>;
     const turning = setInterval(() => {
-      setFrameIndex((index) => (index + 1) % frames.length);
+      setFrameIndex((index = 0) => (index + 1) % frames.length);
       show(1);
       Animated.timing(textOpacity, { toValue: 1, duration: 300, useNativeDriver: true }).start();
       hiding = setTimeout(() => show(0), SHOWN_MS);
@@ -51,6 +51,9 @@ export function LoadingAnimation() {
       clearTimeout(hiding);
     };
   }, [opacity, scale, highlightWidth, textOpacity]);
+
+  // Most waits are over before the first drawing pops in.
+  if (frameIndex === undefined) return null;
 
   const { icon, marker } = frames[frameIndex];
   return (
