@@ -24,8 +24,8 @@ export const setItem = (key: string, text: string) => writeRows(new Map([[key, t
 
 export const removeItem = (key: string) => writeRows(new Map([[key, null]]));
 
-/** Few at a time: years of training in one answer would hold up the screen. */
-const ROWS_AT_ONCE = 16;
+/** Not all at once: years of training in one answer would hold up the screen. Nor few: each answer takes its time. */
+const ROWS_AT_ONCE = 256;
 
 export async function readRows(prefix: string): Promise<[key: string, text: string][]> {
   await leftRowsWritten;
