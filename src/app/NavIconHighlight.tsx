@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TabHighlight } from '@/common/art/TabHighlight';
 import { COLORS } from '@/common/theme';
+import { useUpdateEffect } from '@/common/useUpdateEffect';
 
 export const HIGHLIGHT_WIDTH = 50;
 const COVER_WAY = 2 * HIGHLIGHT_WIDTH + 10;
@@ -12,9 +13,9 @@ type NavIconHighlightProps = { focused: boolean; highlightPosition: ViewStyle };
 export function NavIconHighlight({ focused, highlightPosition }: NavIconHighlightProps) {
   const offset = focused ? COVER_WAY : 0;
   const [translateX] = useState(() => new Animated.Value(offset));
-  useEffect(() => {
+  useUpdateEffect(() => {
     Animated.timing(translateX, { toValue: offset, duration: 300, useNativeDriver: true }).start();
-  }, [translateX, offset]);
+  }, [offset]);
   return (
     <View style={styles.container} pointerEvents="none">
       <View style={[styles.drawing, highlightPosition]}>

@@ -33,15 +33,18 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
   const dispatch = useAppDispatch();
   const { online, showOfflineAlert } = useOfflineAlertMode();
   const items = useCalendarMerging(date, { teamId, athleteId });
+  const isEmpty = items.length === 0;
+  // Only an empty day says so: the others are not drawn again for it.
   const isLoading = useAppSelector(
-    ({ ui, template }) => dayKey(date, athleteId) in ui.loading || dayKey(date, teamId) in template.loading,
+    ({ ui, template }) =>
+      isEmpty && (dayKey(date, athleteId) in ui.loading || dayKey(date, teamId) in template.loading),
   );
   const isKnown = useAppSelector((state) => selectSessionsOfDay(state, date, athleteId) !== undefined);
 
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const scrollToTop = () => {
     // The new card has its place only after the next drawing.
-    if (items.length > 0) setTimeout(() => list.current?.scrollTo({ y: 0 }), 50);
+    if (!isEmpty) setTimeout(() => list.current?.scrollTo({ y: 0 }), 50);
   };
   const { createSessionCallback, trackFabClosed, isPlanning } = useAthleteCalendarDayMenu(
     teamId,
@@ -51,8 +54,8 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
 
   const refresh = () => (online ? dispatch(refreshDay(date, { teamId, athleteId })) : showOfflineAlert());
 
-  if (items.length === 0 && isLoading) return <LoadingState />;
-  if (items.length === 0 && !isKnown) return <DayNotLoaded onRetry={refresh} />;
+  if (isLoading) return <LoadingState />;
+  if (isEmpty && !isKnown) return <DayNotLoaded onRetry={refresh} />;
 
   return (
     <DayList
