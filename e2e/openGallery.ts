@@ -15,7 +15,7 @@ export async function openGallery(page: Page, { theme = 'light', textSize = 100 
   await page.route('http://gallery.test/**', (route) => {
     const { pathname } = new URL(route.request().url());
     const file = join(galleryFolder, pathname);
-    if (pathname === '/') {
+    if (pathname === '/app/') {
       // The person's text size must stand before the first script: the kit reads it once.
       const html = readFileSync(join(file, 'index.html'), 'utf8');
       const body = html.replace('<html', `<html style="font-size: ${textSize}%"`);
@@ -25,6 +25,6 @@ export async function openGallery(page: Page, { theme = 'light', textSize = 100 
     return existsSync(file) ? route.fulfill({ body: readFileSync(file), contentType }) : route.abort();
   });
   await page.addInitScript((choice) => localStorage.setItem('theme', choice), theme);
-  await page.goto('http://gallery.test/');
+  await page.goto('http://gallery.test/app/');
   await page.getByTestId('Text').waitFor();
 }

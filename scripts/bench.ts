@@ -15,9 +15,8 @@ import { ensureChromium, findChromium } from './chromium.ts';
 const phone = { viewport: { width: 412, height: 915 }, hasTouch: true };
 
 async function opening(browser: Browser): Promise<Row[]> {
-  const bareFolder = resolve(import.meta.dirname, '../dist/bare');
-  await buildPage('scripts/bench/bare.tsx', bareFolder);
-  const [server, bareServer] = await Promise.all([startServer(), startServer({ bundle: bareFolder })]);
+  const barePage = await buildPage('scripts/bench/bare.tsx', resolve(import.meta.dirname, '../dist/bare'));
+  const [server, bareServer] = await Promise.all([startServer(), startServer({ bundle: barePage })]);
   await placeNewProgram(server);
   const context = await browser.newContext({ ...phone, baseURL: server.url });
   const signedIn = await context.newPage();
@@ -78,9 +77,8 @@ async function search(browser: Browser): Promise<Row[]> {
 
 /** What is measured inside the modules, on a processor that is not slowed. */
 async function modules(browser: Browser): Promise<Row[]> {
-  const folder = resolve(import.meta.dirname, '../dist/modules');
-  await buildPage('scripts/bench/modules.ts', folder);
-  const server = await startServer({ bundle: folder });
+  const bundle = await buildPage('scripts/bench/modules.ts', resolve(import.meta.dirname, '../dist/modules'));
+  const server = await startServer({ bundle });
   const page = await browser.newPage();
   await page.goto(`${server.url}/app/`);
   const rows = await page.evaluate(() => globalThis.measureModules());

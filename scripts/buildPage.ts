@@ -17,10 +17,12 @@ const html = `<!doctype html>
 </html>
 `;
 
-/** Builds a browser page of its own, which the app's bundle knows nothing of. */
+/** Builds a browser page of its own, which the app's bundle knows nothing of. Returns the folder to serve at "/app". */
 export async function buildPage(entry: string, folder: string) {
-  mkdirSync(folder, { recursive: true });
-  writeFileSync(join(folder, 'index.html'), html);
+  // Beside the fonts and pictures: the bundler puts them where the page will ask for them.
+  const page = join(folder, 'app');
+  mkdirSync(page, { recursive: true });
+  writeFileSync(join(page, 'index.html'), html);
   // A page that is being read stays whole until the new script is ready.
   const script = join(folder, `page-${process.pid}.js`);
   const built = await run('expo', [
@@ -32,5 +34,6 @@ export async function buildPage(entry: string, folder: string) {
     ...['--assets-dest', folder],
   ]);
   if (!built.ok) throw new Error(`${entry} could not be built:\n${built.output}`);
-  renameSync(script, join(folder, 'page.js'));
+  renameSync(script, join(page, 'page.js'));
+  return page;
 }
