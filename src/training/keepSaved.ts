@@ -10,43 +10,29 @@ type Kind = Parameters<typeof wasSavedSince>[1];
  * it was asked for keeps its stored values, and a session that a later load has brought stays as it is.
  */
 export function keepSaved(loaded: SessionRecords, askedAt: number, training: TrainingState): SessionRecords {
-  const keep = <T>(
+  const keep = <T extends { id: number; sessionId?: number }>(
     records: { [id: number]: T },
     kind: Kind,
     lookup: Lookup<T>,
-    sessionIdOf: (record: T) => number,
     combine: (record: T, stored: T) => T,
   ) => {
     const kept = { ...records };
-    for (const id of Object.keys(records).map(Number)) {
-      const stored = find(lookup, id);
+    for (const record of Object.values(records)) {
+      const stored = find(lookup, record.id);
       if (!stored) continue;
-      if (isOutdated(sessionIdOf(records[id]), askedAt)) kept[id] = stored;
-      else if (wasSavedSince(askedAt, kind, id)) kept[id] = combine(records[id], stored);
+      if (isOutdated(record.sessionId ?? record.id, askedAt)) kept[record.id] = stored;
+      else if (wasSavedSince(askedAt, kind, record.id)) kept[record.id] = combine(record, stored);
     }
     return kept;
   };
-  const { sessionLookup, blockLookup, exerciseLookup } = training;
   const kept = {
-    exercises: keep(
-      loaded.exercises,
-      'Exercise',
-      exerciseLookup,
-      ({ sessionId }) => sessionId,
-      (_exercise, stored) => stored,
-    ),
-    blocks: keep(loaded.blocks, 'Block', blockLookup, ({ sessionId }) => sessionId, withValuesOf),
-    sessions: keep(
-      loaded.sessions,
-      'Session',
-      sessionLookup,
-      ({ id }) => id,
-      (session, stored) => ({
-        ...withValuesOf(session, stored),
-        dateString: stored.dateString,
-        title: stored.title,
-      }),
-    ),
+    exercises: keep(loaded.exercises, 'Exercise', training.exerciseLookup, (_exercise, stored) => stored),
+    blocks: keep(loaded.blocks, 'Block', training.blockLookup, withValuesOf),
+    sessions: keep(loaded.sessions, 'Session', training.sessionLookup, (session, stored) => ({
+      ...withValuesOf(session, stored),
+      dateString: stored.dateString,
+      title: stored.title,
+    })),
   };
   for (const { id } of Object.values(loaded.sessions)) if (!isOutdated(id, askedAt)) noteLoad(id, askedAt);
   return kept;
