@@ -1,4 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { isDeepEqual } from '@/common/equality';
 import { isGood } from '@/core/client';
 import { getLeaderboardForSession } from './api';
 import { ACTIONS } from './leaderboard';
@@ -19,11 +20,13 @@ export function getFilterArgumentsFromState({ ui, leaderboard }: RootState) {
 type FilterArguments = ReturnType<typeof getFilterArgumentsFromState>;
 
 export const getLeaderboardData =
-  ({ sessionId, teamId, gender, page }: FilterArguments) =>
-  async (dispatch: AppDispatch) => {
+  (wanted: FilterArguments) => async (dispatch: AppDispatch, getState: () => RootState) => {
+    const { sessionId, teamId, gender, page } = wanted;
     if (!sessionId) return;
     const reply = await getLeaderboardForSession(sessionId, teamId, gender, page);
-    if (isGood(reply)) dispatch({ type: ACTIONS.LEADERBOARD_DATA_UPDATED, ...reply });
+    // Another session may be open by now, or another filter chosen.
+    const isStillWanted = isDeepEqual(wanted, getFilterArgumentsFromState(getState()));
+    if (isGood(reply) && isStillWanted) dispatch({ type: ACTIONS.LEADERBOARD_DATA_UPDATED, ...reply });
   };
 
 /** Loads the boards of the open session again, with the filters as they are then. */
