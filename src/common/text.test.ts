@@ -5,6 +5,7 @@ test.each([
   ['a. bench press', 'A. Bench Press'],
   ['mcDONALD', 'McDONALD'],
   ['élan vital', 'élan Vital'],
+  ['guest jo@my-gym.example', 'Guest jo@my-gym.example'],
 ])('"%s" becomes "%s"', (text, capitalized) => {
   expect(capitalizeEachWord(text)).toBe(capitalized);
 });

@@ -1,8 +1,11 @@
 type Shown = string | number | null | undefined;
 
 /** Lowers nothing: "mcDONALD" becomes "McDONALD". */
+/** Mail addresses stay as they are. */
 export const capitalizeEachWord = (value: Shown) =>
-  String(value ?? '').replace(/(^|[\s-])([a-z])/g, (_, before, letter) => before + letter.toUpperCase());
+  String(value ?? '').replace(/\S+/g, (word) =>
+    word.includes('@') ? word : word.replace(/(^|-)[a-z]/g, (start) => start.toUpperCase()),
+  );
 
 export const StringUtility = {
   trim: (value: Shown) => String(value ?? '').trim(),
