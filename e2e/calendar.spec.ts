@@ -148,6 +148,19 @@ test('the second tap of a double tap is not for what has come under the finger',
   await expect(dateTab(page, dayjs())).toBeVisible();
 });
 
+test('a week that was paged to without a connection is not called empty, and fills with the next one', async ({
+  context,
+  page,
+  signIn,
+}) => {
+  await signIn('sam');
+  await context.setOffline(true);
+  for (let week = 0; week < 3; week += 1) await pageWeeks(page, 'ArrowRight');
+  await expect(dates(page).first()).toHaveAttribute('aria-label', /not loaded$/);
+  await context.setOffline(false);
+  await expect(dates(page).first()).toHaveAttribute('aria-label', /\d sessions?$/);
+});
+
 test('a team that is filtered out takes its sessions and dots along', async ({ page, signIn }) => {
   await signIn('sam');
   const session = openDay(page).getByText('Lower and Engine');
@@ -262,7 +275,7 @@ test('an athlete’s day waits for the athlete’s own sessions, whatever else h
   await button(page, 'Kim Larsen').click();
   await Promise.all([plans, ownWeek]);
   await expect(openDay(page).getByText('Loading')).toBeVisible();
-  await expect(dateTab(page, dayjs())).toHaveAttribute('aria-label', /no sessions/);
+  await expect(dateTab(page, dayjs())).toHaveAttribute('aria-label', /not loaded/);
 
   sessions.resolve();
   await expect(openDay(page).getByText('Lower and Engine')).toBeVisible();

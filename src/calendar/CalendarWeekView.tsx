@@ -8,7 +8,7 @@ import { AthleteCalendarDay } from './AthleteCalendarDay';
 import { DateTabBarNewNewFinal } from './DateTabBarNewNewFinal';
 import { DayPager } from './DayPager';
 import { recountWeekOffsets } from './goToDate';
-import { loadUnknownWeek, refreshDisplayedWeek } from './loadWeeks';
+import { loadUnknownWeek, refreshWeeksInView } from './loadWeeks';
 import { useAthleteUnitChangeListener } from './useAthleteUnitChangeListener';
 import { useCurrentDate } from './useCurrentDate';
 import { getWeeks } from './weekRanges';
@@ -41,14 +41,14 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
 
   // When first shown, and again with every new connection.
   useLayoutEffect(() => {
-    if (online) dispatch(refreshDisplayedWeek());
+    if (online) dispatch(refreshWeeksInView());
   }, [dispatch, online]);
 
-  // The strip's own week is loaded whenever it changes; its neighbours must be there before a swipe shows them.
+  // The neighbours of the strip's week must be there before a swipe shows them.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another calendar has other weeks
   useEffect(() => {
     if (!online) return;
-    for (const offset of new Set([displayedOffset, weekOffset - 1, weekOffset + 1])) {
+    for (const offset of new Set([displayedOffset, weekOffset, weekOffset - 1, weekOffset + 1])) {
       dispatch(loadUnknownWeek(offset));
     }
   }, [dispatch, online, displayedOffset, weekOffset, teamId, athleteId]);

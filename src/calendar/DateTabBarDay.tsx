@@ -6,7 +6,7 @@ import type { TrainingWeekDay } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setDate } from '@/core/ui';
 import { DateTab } from './DateTab';
-import { type DayCounts, selectDayCounts } from './dayItems';
+import { type DayCounts, isDayKnown, selectDayCounts } from './dayItems';
 
 type DateTabBarDayProps = {
   day: TrainingWeekDay;
@@ -17,11 +17,12 @@ type DateTabBarDayProps = {
 export function DateTabBarDay({ day: { day, date }, weekIndex, isSelectedDay }: DateTabBarDayProps) {
   const dispatch = useAppDispatch();
   const counts = useAppSelector((state) => selectDayCounts(state, formatDate(date)), shallowEqual);
+  const isKnown = useAppSelector((state) => isDayKnown(state, formatDate(date)));
   return (
     <Pressable
       role="tab"
       aria-selected={isSelectedDay}
-      aria-label={`${dayjs(date).format('dddd, MMMM D')}, ${describe(counts)}`}
+      aria-label={`${dayjs(date).format('dddd, MMMM D')}, ${isKnown ? describe(counts) : 'not loaded'}`}
       onPress={() => {
         if (!isSelectedDay) dispatch(setDate(weekIndex, date));
       }}

@@ -98,6 +98,15 @@ const compareTexts = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
 const isDone = (session?: TrainingSession) =>
   session?.completed === true && (session.blocks.length > 0 || Boolean(session.endedAt));
 
+/** Whether a day of the open calendar was ever loaded. If not, it may well hold training. */
+export function isDayKnown(state: RootState, date: string) {
+  const { teamId, athleteId, isTeam } = selectOpenCalendar(state);
+  const loaded = isTeam
+    ? selectProgramWorkoutsOfDay(state, date, teamId)
+    : selectSessionsOfDay(state, date, athleteId);
+  return loaded !== undefined;
+}
+
 export type DayCounts = {
   completedSessions: number;
   unpublishedSessions: number;

@@ -11,14 +11,16 @@ import { checkForUnsavedDataAndRefresh } from './synchronizeTraining';
 
 type GetState = () => RootState;
 
-/** Sends what is unsaved, then loads the user's own week behind the day pages. */
-export const refreshDisplayedWeek = () => async (dispatch: AppDispatch, getState: GetState) => {
-  const { displayedOffset } = getState().ui.trainingView;
-  const dates = getDatesOfWeek(displayedOffset);
+/** Sends what is unsaved, then loads the user's own weeks behind the day pages and in the strip of dates. */
+export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: GetState) => {
+  const { displayedOffset, weekOffset } = getState().ui.trainingView;
+  const offsets = [...new Set([displayedOffset, weekOffset])];
+  const dates = offsets.flatMap(getDatesOfWeek);
   // From here on, not only from the load on: the days are not known to be empty.
   dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_START, dates });
   try {
-    await dispatch(checkForUnsavedDataAndRefresh(() => dispatch(getWeek(displayedOffset))));
+    const load = () => Promise.all(offsets.map((offset) => dispatch(getWeek(offset))));
+    await dispatch(checkForUnsavedDataAndRefresh(load));
   } catch (error) {
     // The calendar shows what is stored, and tries again with the next connection.
     console.warn('Unsaved training was not sent', error);
