@@ -1,4 +1,4 @@
-import { copyFileSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { copyFileSync, mkdirSync, mkdtempSync, renameSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import dayjs from 'dayjs';
@@ -18,10 +18,13 @@ const files = join(folder, 'files');
 
 /** The demo world, made once; every journey gets a copy. */
 export async function makeWorld() {
+  // Journeys that run already copy the last world until this one is whole.
+  const next = `${folder}-${process.pid}`;
+  mkdirSync(join(next, 'files'), { recursive: true });
+  const [passwordHash] = await Promise.all([hashPassword(PASSWORD), drawPictures(join(next, 'files'))]);
+  openDatabase(join(next, 'world.db'), (db) => addDemoWorld(db, passwordHash)).close();
   rmSync(folder, { recursive: true, force: true });
-  mkdirSync(files, { recursive: true });
-  const [passwordHash] = await Promise.all([hashPassword(PASSWORD), drawPictures(files)]);
-  openDatabase(join(folder, 'world.db'), (db) => addDemoWorld(db, passwordHash)).close();
+  renameSync(next, folder);
 }
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
