@@ -15,7 +15,6 @@ type Call = { method: string; path: string; headers: Record<string, string>; bod
 export function startServer() {
   const { app, db } = testServer();
   const coach = createAccount(db, { username: 'coach', email: 'coach@example.com' });
-  const organisation_id = db.insert('organisation', { name: 'North High' });
 
   const library = new Map<string, number>();
   /** An exercise of these kinds of parameters, such as "3/1". */
@@ -55,7 +54,7 @@ export function startServer() {
   }
 
   /** With sessions of every kind of parameter, supersets, and scores by weight and by time. */
-  function addPerson(useMetric: boolean, today: string) {
+  function addPerson(organisation_id: number, useMetric: boolean, today: string) {
     const name = `person${Math.random()}`;
     const id = createAccount(db, {
       username: name,
@@ -75,12 +74,13 @@ export function startServer() {
   return {
     /** A person with a week of sessions, who coaches another. */
     join(useMetric: boolean, today: string): Person {
-      const { id, personalTeamId } = addPerson(useMetric, today);
+      const organisation_id = db.insert('organisation', { name: 'North High' });
+      const { id, personalTeamId } = addPerson(organisation_id, useMetric, today);
       db.run`INSERT INTO organisation_coach (organisation_id, user_id) VALUES (${organisation_id}, ${id})`;
       return {
         session: startSession(db, id),
         personalTeamId,
-        athlete: startSession(db, addPerson(!useMetric, today).id),
+        athlete: startSession(db, addPerson(organisation_id, !useMetric, today).id),
       };
     },
 
