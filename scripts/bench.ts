@@ -7,7 +7,7 @@ import { signIn } from '../e2e/signIn.ts';
 import { placeNewProgram, startServer } from '../e2e/world.ts';
 import { calendar } from './bench/calendar.ts';
 import { slowDown, timeToOpen, timeUntil, watchTexts } from './bench/pages.ts';
-import { median, type Row } from './bench/row.ts';
+import { median, medians, type Row } from './bench/row.ts';
 import { bundleFolder } from './browserBundle.ts';
 import { buildPage } from './buildPage.ts';
 import { ensureChromium, findChromium } from './chromium.ts';
@@ -24,15 +24,16 @@ async function opening(browser: Browser): Promise<Row[]> {
   await signedIn.getByText('Start Session').first().waitFor();
   await signedIn.close();
 
-  const open = (address: string, text: string) =>
-    median(async () => {
-      const page = await context.newPage();
-      const time = await timeToOpen(page, address, text);
-      await page.close();
-      return time;
-    });
-  const bare = await open(`${bareServer.url}/app/`, 'Ready');
-  const app = await open(`${server.url}/app/`, 'Start Session');
+  const open = (address: string, text: string) => async () => {
+    const page = await context.newPage();
+    const time = await timeToOpen(page, address, text);
+    await page.close();
+    return time;
+  };
+  const [bare, app] = await medians([
+    open(`${bareServer.url}/app/`, 'Ready'),
+    open(`${server.url}/app/`, 'Start Session'),
+  ]);
 
   const page = await context.newPage();
   await watchTexts(page);
