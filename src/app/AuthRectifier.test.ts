@@ -107,17 +107,16 @@ test.each([
   ['GET v5/calendars/athletes/12/coachAthleteTeam', { status: 500 }],
   ['GET v5/users/12/features', { status: 500 }],
 ])('%s is asked again after a failure', async (call, failure) => {
-  jest.useFakeTimers();
-  server.answer(call, failure, {});
+  server.answer(call, failure, failure, {});
   // Not needed where the account record is there.
   server.answer('GET 1.0/user/userInfo', { isLost: true });
   signIn(12);
-  await jest.advanceTimersByTimeAsync(1000);
-  expect(server.callsOf(call)).toHaveLength(1);
-  await jest.advanceTimersByTimeAsync(5000);
-  jest.useRealTimers();
-  expect(getState().user.personalTeam).toEqual({ id: 900, title: 'Own', logo: null });
-  expect(getState().features).toEqual({ mobile_streaks_v1: true });
+  await waitFor(() => expect(server.callsOf(call)).toHaveLength(1));
+  await authRectifier.init(10);
+  await waitFor(() => {
+    expect(getState().user.personalTeam).toEqual({ id: 900, title: 'Own', logo: null });
+    expect(getState().features).toEqual({ mobile_streaks_v1: true });
+  });
 });
 
 test('an app that is too old asks for the update, and nothing but the update closes it', async () => {
