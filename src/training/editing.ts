@@ -9,7 +9,12 @@ import { find } from './lookup';
 import { isOnOwnCalendar, saveBlock, saveExercise, saveSession, saveSurveyAnswer } from './saving';
 import { PARAMS, SETS, type SetFields } from './sets';
 import { ACTIONS, EVENTS, type Patch } from './training';
-import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
+import {
+  inOneUnit,
+  type TrainingBlock,
+  type TrainingExercise,
+  type TrainingSession,
+} from './trainingTransform';
 
 type GetState = () => RootState;
 
@@ -47,7 +52,7 @@ export const updateExerciseAction =
     const { training, user } = getState();
     const stored = find(training.exerciseLookup, changes.id);
     if (!stored) return;
-    const logged = { ...stored, ...changes };
+    const logged = { ...stored, ...inOneUnit(stored, changes) };
     const isOwn = isOnOwnCalendar(find(training.sessionLookup, logged.sessionId), user);
     const exercise = {
       ...changes,

@@ -42,6 +42,20 @@ test.each<[string, Partial<TrainingExercise>, Partial<TrainingExercise>]>([
   expect(completeAssign(exercise, changes)).toEqual({ ...exercise, ...changes, ...expected });
 });
 
+test('a weight that is entered in the other unit takes the others along', () => {
+  const state = after({
+    type: ACTIONS.SAVE_EXERCISE_DATA,
+    exercise: { id: 1020, isMetric: true, param_2_data_2: '60' },
+  });
+  expect(find(state.exerciseLookup, 1020)).toMatchObject({
+    isMetric: true,
+    param_1_data_1: 5,
+    param_2_data_1: 61.2,
+    param_2_data_2: '60',
+    unsavedFields: ['isMetric', 'param_2_data_2'],
+  });
+});
+
 test('what is unsaved adds up until the server has heard it', () => {
   const twice = completeAssign(completeAssign(exercise, { notes: 'Slow' }), {
     notes: 'Slower',

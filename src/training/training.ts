@@ -5,7 +5,12 @@ import { entries, find, type Lookup, merge, put, remove } from './lookup';
 import { type BlockRecords, completeAssign, confirmed, type SessionRecords, successor } from './schemas';
 import type { DataKey, MadeKey } from './sets';
 import { editQuestion, replaceSurveys, type SurveyLookup } from './survey';
-import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
+import {
+  inOneUnit,
+  type TrainingBlock,
+  type TrainingExercise,
+  type TrainingSession,
+} from './trainingTransform';
 
 export const ACTIONS = {
   SESSIONS_LOADED: 'sessions-loaded',
@@ -161,7 +166,9 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.SAVE_EXERCISE_DATA:
     case ACTIONS.SAVE_EXERCISE_VALUE: {
       const { exercise } = action;
-      return edit(state, 'exerciseLookup', exercise.id, (stored) => completeAssign(stored, exercise));
+      return edit(state, 'exerciseLookup', exercise.id, (stored) =>
+        completeAssign(stored, inOneUnit(stored, exercise)),
+      );
     }
     case ACTIONS.EXERCISE_EDITED: {
       const { exercise } = action;

@@ -157,6 +157,15 @@ export function convertParamForWeight(
   return converted;
 }
 
+/** An exercise has one unit: when changes come in the other, all its weights go over to that. */
+export function inOneUnit(exercise: TrainingExercise, changes: Partial<TrainingExercise>) {
+  const { isMetric = exercise.isMetric } = changes;
+  if (isMetric === exercise.isMetric) return changes;
+  const convert = (param: ParamNumber) =>
+    isWeight(exercise, param) && convertParamForWeight(exercise, param, isMetric);
+  return { ...convert(1), ...convert(2), ...changes };
+}
+
 export const convertWeight = (weight: number, toMetric: boolean) =>
   toMetric
     ? UnitConversionUtility.imperialToMetricWeight(weight)
@@ -167,14 +176,10 @@ export const convertWeight = (weight: number, toMetric: boolean) =>
  * one that was here: it may have been changed there since.
  */
 function serializeExercise(exercise: TrainingExercise, useMetric: boolean) {
-  const convert = (param: ParamNumber) =>
-    exercise.isMetric !== useMetric &&
-    isWeight(exercise, param) &&
-    convertParamForWeight(exercise, param, useMetric);
   return {
     ...exercise,
-    ...convert(1),
-    ...convert(2),
+    ...inOneUnit(exercise, { isMetric: useMetric }),
+    isMetric: exercise.isMetric,
     useMetric,
     completed: isExerciseComplete(exercise),
     param_count: exercise.setCount,

@@ -3,7 +3,7 @@ import { UnitConversionUtility } from '@/common/units';
 import { entries, find } from '../lookup';
 import type { ParamNumber, SetNumber } from '../sets';
 import type { TrainingState } from '../training';
-import { convertParamForWeight, isWeight } from '../trainingTransform';
+import { isWeight } from '../trainingTransform';
 import type { App } from './phone';
 import type { Random } from './random';
 import { seconds } from './time';
@@ -49,8 +49,7 @@ export async function logSet({ app, random, diary }: Person, meanwhile: () => un
   const params: ParamNumber[] = exercise.param_2_type ? [1, 2] : [1];
   const weight = params.find((param) => isWeight(exercise, param));
   if (weight && random.isTrue(0.05)) {
-    const isMetric = !exercise.isMetric;
-    dispatch(updateExerciseView({ id, isMetric, ...convertParamForWeight(exercise, weight, isMetric) }));
+    dispatch(updateExerciseView({ id, isMetric: !exercise.isMetric }));
   }
 
   const isNew = random.isTrue(0.05) && exercise.instanceSetCount < 10;
@@ -59,7 +58,8 @@ export async function logSet({ app, random, diary }: Person, meanwhile: () => un
   ) as SetNumber;
   // A set that was done as planned is only ticked off.
   const isTyped = random.isTrue(0.7) || params.some((param) => !exercise[`param_${param}_data_${set}`]);
-  const changes: Parameters<App['updateExerciseAndBlock']>[0] = { id };
+  const { isMetric } = read();
+  const changes: Parameters<App['updateExerciseAndBlock']>[0] = { id, isMetric };
   for (const param of params) {
     const key = `param_${param}_data_${set}` as const;
     const number = random.upTo(4000) + 1;
@@ -70,10 +70,9 @@ export async function logSet({ app, random, diary }: Person, meanwhile: () => un
       // While it is typed, only the screen hears of it.
       dispatch(updateExerciseView({ id, [key]: value.slice(0, 1) }));
     }
-    const then = read();
     diary.note(`exercise ${id}, ${key}`, value, ({ exerciseLookup }) => {
       const now = find(exerciseLookup, id);
-      return param === weight ? weightAsEntered(value, then, now, now?.[key]) : now?.[key];
+      return param === weight ? weightAsEntered(value, { isMetric }, now, now?.[key]) : now?.[key];
     });
   }
   if (isTyped && random.isTrue(0.1)) {
