@@ -28,7 +28,6 @@ export const removeItem = (key: string) => writeRows(new Map([[key, null]]));
 const ROWS_AT_ONCE = 256;
 
 export async function readRows(prefix: string): Promise<[key: string, text: string][]> {
-  await leftRowsWritten;
   const found: [key: string, text: string][] = [];
   let range = startingWith(prefix);
   let hasMore = true;
@@ -83,7 +82,8 @@ async function writeLeftRows() {
   await writeRows(new Map(JSON.parse(rows)));
 }
 
-// Damaged ones must not keep the other rows from being read, now and at every later start.
-const leftRowsWritten = writeLeftRows()
+// Nobody waits for them: the database does its work in turn, so whatever is read later finds them. Damaged ones must
+// not keep the other rows from being read, now and at every later start.
+writeLeftRows()
   .catch(() => console.error('The last changes of the page before are lost'))
   .finally(() => localStorage.removeItem(LEFT_ROWS));
