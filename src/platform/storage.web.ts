@@ -25,7 +25,7 @@ export const setItem = (key: string, text: string) => writeRows(new Map([[key, t
 export const removeItem = (key: string) => writeRows(new Map([[key, null]]));
 
 /** Not all at once: years of training in one answer would hold up the screen. Nor few: each answer takes its time. */
-const ROWS_AT_ONCE = 256;
+const ROWS_AT_ONCE = 64;
 
 export async function readRows(prefix: string): Promise<[key: string, text: string][]> {
   const found: [key: string, text: string][] = [];
