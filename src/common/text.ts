@@ -1,7 +1,6 @@
 type Shown = string | number | null | undefined;
 
-/** Lowers nothing: "mcDONALD" becomes "McDONALD". */
-/** Mail addresses stay as they are. */
+/** Lowers nothing: "mcDONALD" becomes "McDONALD". Mail addresses stay as they are. */
 export const capitalizeEachWord = (value: Shown) =>
   String(value ?? '').replace(/\S+/g, (word) =>
     word.includes('@') ? word : word.replace(/(^|-)[a-z]/g, (start) => start.toUpperCase()),
