@@ -167,10 +167,17 @@ test('an account that does not load can be asked for again', async ({ page }) =>
   await expect(page.getByText('Your Account Did Not Load')).toBeVisible();
   await expectAccessible(page);
 
-  await page.unroute('**/user/mobile*');
+  const call = page.waitForRequest('**/user/mobile*');
   await button(page, 'Try Again').click();
-  await page.clock.runFor(2000);
-  await expect(tab(page, 'Training')).toBeVisible();
+  await call;
+  await expect(page.getByText('Your Account Did Not Load')).toBeHidden();
+
+  await page.unroute('**/user/mobile*');
+  await expect(async () => {
+    // The app goes on asking by itself, after growing pauses.
+    await page.clock.runFor(10_000);
+    await expect(tab(page, 'Training')).toBeVisible({ timeout: 1000 });
+  }).toPass();
 });
 
 test('a screen whose script does not arrive can be asked for again', async ({ page, signIn }) => {
