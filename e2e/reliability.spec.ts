@@ -54,6 +54,13 @@ test('what was not sent outlives the page and the session, and goes out under it
   await expect(title(page)).toHaveValue('Backyard Circuit');
 });
 
+test('a title that is still being typed outlives the page', async ({ page, signIn }) => {
+  await signIn('sam');
+  await title(page).fill('Backyard Circuit');
+  await page.reload();
+  await expect(title(page)).toHaveValue('Backyard Circuit');
+});
+
 test('two open pages of the app know what was entered in either, also without a connection', async ({
   page,
   context,

@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { AppDispatch } from '@/app/store';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch } from '@/core/hooks';
 import { console } from '@/core/logger';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { onLeave } from '@/platform/onLeave';
 import { saveSessionTitle } from '@/training/saving';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
@@ -22,8 +23,7 @@ export function useEditSessionTitle(
   // What is typed; the stored title shows while nobody types.
   const [typedTitle, setTypedTitle] = useState<string>();
 
-  function saveSessionTitle() {
-    setEditableTitleHasFocus(false);
+  function keepTyped() {
     setTypedTitle(undefined);
     if (typedTitle === undefined) return;
     const title = typedTitle.trim() || session.dateString;
@@ -32,6 +32,15 @@ export function useEditSessionTitle(
     EventTrackingService.track(SEGMENT_EVENTS['AthleteSession-RenameSession-Saved'].key, {
       newSessionTitle: title,
     });
+  }
+
+  // Who leaves the app while typing may not come back to the field.
+  const leave = useEffectEvent(keepTyped);
+  useEffect(() => onLeave(() => leave()), []);
+
+  function saveSessionTitle() {
+    setEditableTitleHasFocus(false);
+    keepTyped();
   }
 
   return { sessionTitle: typedTitle ?? session.title, setSessionTitle: setTypedTitle, saveSessionTitle };
