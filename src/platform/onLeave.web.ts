@@ -1,14 +1,12 @@
 export function onLeave(listener: () => void) {
-  const listening = new AbortController();
-  const { signal } = listening;
+  const onVisibilityChange = () => {
+    if (document.visibilityState === 'hidden') listener();
+  };
   // Not every browser reports both when a page is closed or reloaded.
-  addEventListener('pagehide', listener, { signal });
-  document.addEventListener(
-    'visibilitychange',
-    () => {
-      if (document.visibilityState === 'hidden') listener();
-    },
-    { signal },
-  );
-  return () => listening.abort();
+  addEventListener('pagehide', listener);
+  document.addEventListener('visibilitychange', onVisibilityChange);
+  return () => {
+    removeEventListener('pagehide', listener);
+    document.removeEventListener('visibilitychange', onVisibilityChange);
+  };
 }
