@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useBusy } from '@/common/useBusy';
 import { isGood } from '@/core/client';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -20,7 +21,7 @@ export function useCalendarPicker(
   const dispatch = useAppDispatch();
   const [selectedTeamIds, setSelectedTeamIds] = useState<number[]>([]);
   const [selectedAthleteIds, setSelectedAthleteIds] = useState<number[]>([]);
-  const [isLoading, setIsLoading] = useState(false);
+  const { isBusy, run } = useBusy();
 
   async function addToAthlete(athleteId: number) {
     const team = await getTeamForAthlete(athleteId).catch(() => undefined);
@@ -37,9 +38,8 @@ export function useCalendarPicker(
 
   async function addToCalendars() {
     const count = selectedTeamIds.length + selectedAthleteIds.length;
-    if (count === 0 || isLoading) return;
-    setIsLoading(true);
-    try {
+    if (count === 0) return;
+    await run(async () => {
       const [teamsLeft, athletesLeft] = await Promise.all([
         addToAll(selectedTeamIds, (teamId) => onAddToCalendar(date, teamId), 'Teams'),
         addToAll(selectedAthleteIds, addToAthlete, 'Athlete Calendars'),
@@ -52,9 +52,7 @@ export function useCalendarPicker(
       const calendars = count > 1 ? 'calendars' : 'calendar';
       dispatch(setFeedback('', `${title} added to ${count} ${calendars}`, FEEDBACK_TYPES.SUCCESS));
       close();
-    } finally {
-      setIsLoading(false);
-    }
+    });
   }
 
   return {
@@ -62,7 +60,7 @@ export function useCalendarPicker(
     selectedAthleteIds,
     selectTeam: (id: number) => setSelectedTeamIds((ids) => toggle(ids, id)),
     selectAthlete: (id: number) => setSelectedAthleteIds((ids) => toggle(ids, id)),
-    isLoading,
+    isLoading: isBusy,
     addToCalendars,
   };
 }

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { formatDate } from '@/common/time';
+import { useBusy } from '@/common/useBusy';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
 import { isGood } from '@/core/client';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -20,7 +21,7 @@ export function useNewProgramModal() {
   const hasDismissedNewProgram = useAppSelector((state) => state.hasDismissedNewProgram);
   const [program, setProgram] = useState<NewProgramRecord>();
   const [isVisible, setIsVisible] = useState(false);
-  const [isInProgress, setIsInProgress] = useState(false);
+  const { isBusy, run } = useBusy();
   const [wakeUps, setWakeUps] = useState(0);
   const dateRange = useDateRange(program?.duration);
 
@@ -46,19 +47,16 @@ export function useNewProgramModal() {
   }
 
   async function submitProgramDate() {
-    if (!program || isInProgress) return;
-    setIsInProgress(true);
-    try {
+    if (!program) return;
+    await run(async () => {
       const { startDate } = dateRange;
       const reply = await placeProgramOnCalendar(program.teamId, startDate).catch(() => undefined);
       if (!isGood(reply)) return reportNotAdded(program.teamName);
       closeModal();
       dispatch(fetchNewTeamAndProgramList());
       dispatch(reloadWeeksFrom(startDate));
-    } finally {
-      setIsInProgress(false);
-    }
+    });
   }
 
-  return { program, isVisible, isInProgress, dateRange, closeModal, submitProgramDate };
+  return { program, isVisible, isInProgress: isBusy, dateRange, closeModal, submitProgramDate };
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useBusy } from '@/common/useBusy';
 import { isGood } from '@/core/client';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -8,18 +8,14 @@ import { reloadSession } from './reloadSession';
 /** Takes something out of a session on the server, and shows what is left. */
 export function useRemoval(sessionId: number) {
   const dispatch = useAppDispatch();
-  const [isRemoving, setIsRemoving] = useState(false);
+  const { isBusy, run } = useBusy();
 
-  async function remove(call: () => ReturnType<typeof removeAddedExerciseFromSession>) {
-    setIsRemoving(true);
-    try {
+  const remove = (call: () => ReturnType<typeof removeAddedExerciseFromSession>) =>
+    run(async () => {
       const reply = await call().catch(() => undefined);
       if (!isGood(reply)) dispatch(reportFailure('Not Deleted'));
       await dispatch(reloadSession(sessionId));
-    } finally {
-      setIsRemoving(false);
-    }
-  }
+    });
 
-  return { isRemoving, remove };
+  return { isRemoving: isBusy, remove };
 }

@@ -1,4 +1,4 @@
-import { isValidElement, use, useState } from 'react';
+import { isValidElement, use } from 'react';
 import { Image, type ImageSourcePropType, Linking, StyleSheet, View } from 'react-native';
 import { manuallyCheckConnection } from '@/core/requestStore';
 import { Drawing } from './art/Drawing';
@@ -9,6 +9,7 @@ import { Paragraph } from './Paragraph';
 import { PrimaryButton } from './PrimaryButton';
 import { COLORS } from './theme';
 import { FontStyles } from './typography';
+import { useBusy } from './useBusy';
 
 type EmptyStateProps = {
   headerText?: string;
@@ -45,17 +46,11 @@ export function EmptyState(props: EmptyStateProps) {
 const SHORTEST_TRY_MS = 500;
 
 function RetryButton() {
-  const [isTrying, setIsTrying] = useState(false);
-  async function retry() {
-    setIsTrying(true);
-    // The device answers at once: without a pause nothing would show that the button did anything.
-    await Promise.all([
-      manuallyCheckConnection(),
-      new Promise((resolve) => setTimeout(resolve, SHORTEST_TRY_MS)),
-    ]);
-    setIsTrying(false);
-  }
-  return <PrimaryButton text="Retry" showActivity={isTrying} onPress={retry} />;
+  const { isBusy, run } = useBusy();
+  // The device answers at once: without a pause nothing would show that the button did anything.
+  const retry = () =>
+    Promise.all([manuallyCheckConnection(), new Promise((resolve) => setTimeout(resolve, SHORTEST_TRY_MS))]);
+  return <PrimaryButton text="Retry" showActivity={isBusy} onPress={() => run(retry)} />;
 }
 
 function ActionButton({ link, buttonText, onPress, button }: EmptyStateProps) {
