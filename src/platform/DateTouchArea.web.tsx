@@ -1,15 +1,14 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { addStyles } from './addStyles.web';
 import type { DateTouchAreaProps } from './dateTouchAreaProps';
 
 // The browser's date field lies unseen over the text: all of it opens the calendar, and it takes typed dates.
-const rules = document.createElement('style');
-rules.textContent = `
+addStyles(`
   .date-field { position: absolute; inset: -12px 0; box-sizing: border-box; opacity: 0; cursor: pointer; }
   .date-field::-webkit-calendar-picker-indicator { position: absolute; inset: 0; width: auto; height: auto; cursor: pointer; }
   :has(> .date-field:focus-within) { outline: auto; }
-`;
-document.head.append(rules);
+`);
 
 // While a year is typed, the field passes through the years 1, 19 and 199.
 const EARLIEST = '1900-01-01';

@@ -1,3 +1,5 @@
+import { addStyles } from './addStyles.web';
+
 const KEY = 'theme';
 
 function read() {
@@ -17,10 +19,8 @@ export function setTheme(choice: string) {
 
 /** Calendars, lists of options and scroll bars are the browser's own. With a mouse the bars take room: little. */
 export function paintBrowser(theme: 'dark' | 'light') {
-  const rules = document.createElement('style');
-  rules.textContent = `
+  addStyles(`
     :root { color-scheme: ${theme}; }
     * { scrollbar-width: thin; scrollbar-color: #818181 transparent; }
-  `;
-  document.head.append(rules);
+  `);
 }

@@ -1,17 +1,16 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ScrollView } from 'react-native';
+import { addStyles } from './addStyles.web';
 import { dragWithMouse } from './dragWithMouse.web';
 import { followScroll } from './followScroll.web';
 
 // The toolkit's own paging lets a strong swipe fly past several pages. And a swipe past the first page would leave
 // the app for the page before it: only the outermost element can forbid that.
-const rules = document.createElement('style');
-rules.textContent = `
+addStyles(`
   html { overscroll-behavior-x: none; }
   [data-paged] { scroll-snap-type: x mandatory; }
   [data-paged] > * > * { scroll-snap-align: start; scroll-snap-stop: always; }
-`;
-document.head.append(rules);
+`);
 
 const TAKES_ARROW_KEYS =
   'input, textarea, select, [role=slider], [role=tab], [role=radio], [contenteditable]';
