@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import type { AppDispatch } from '@/app/store';
 import { getWeekOffset } from '@/common/weeks';
 import { console } from '@/core/logger';
@@ -16,7 +15,7 @@ import { checkForUnsavedDataAndRefresh } from './synchronizeTraining';
 export const refreshDay =
   (date: string, { teamId, athleteId }: PersonalCalendar) =>
   async (dispatch: AppDispatch) => {
-    const weekOffset = getWeekOffset(dayjs(date).toDate());
+    const weekOffset = getWeekOffset(date);
     try {
       await dispatch(
         checkForUnsavedDataAndRefresh(() => {

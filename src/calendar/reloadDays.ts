@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import type { AppDispatch, RootState } from '@/app/store';
 import { getWeekOffset } from '@/common/weeks';
 import { getTeamCalendarForWeek, getTeamTemplatesForDay } from '@/programming/loading';
@@ -43,7 +42,7 @@ export const reloadDayOfDeparture =
 /** Loads the week of a day and the one after it again, on the open calendar. */
 export const reloadWeeksFrom = (date: string) => (dispatch: AppDispatch, getState: GetState) => {
   const { teamId, athleteId, isTeam } = selectOpenCalendar(getState());
-  const first = getWeekOffset(dayjs(date).toDate());
+  const first = getWeekOffset(date);
   for (const offset of [first, first + 1]) {
     if (!isTeam && !athleteId) dispatch(getWeek(offset));
     // This loads the athlete's week as well.

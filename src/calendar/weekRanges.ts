@@ -34,7 +34,7 @@ export function getWeeks(now: Date, startsOnMonday = false): WeekTable {
   setCalendarStartsOnMonday(startsOnMonday);
   const lastDay = dayjs(now).add(MONTHS_AHEAD, 'month').endOf('month');
   return {
-    first: getWeekOffset(dayjs(MINIMUM_DATE).toDate()),
+    first: getWeekOffset(MINIMUM_DATE),
     last: getWeekOffset(lastDay.toDate()),
     getWeek: (offset) => getWeekWithOffset(now, offset),
     getDayIndex: getTrainingDay,

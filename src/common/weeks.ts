@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { LocalizedStrings } from './monthStrings';
 import { formatDate } from './time';
 
@@ -63,5 +64,6 @@ const dayNumber = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), 
 
 const firstDayNumber = (date: Date) => dayNumber(date) - getTrainingDay(date);
 
-/** How many training weeks the week of the date lies after this week; negative before it. */
-export const getWeekOffset = (date: Date) => (firstDayNumber(date) - firstDayNumber(new Date())) / 7;
+/** How many training weeks the week of the day lies after this week; negative before it. A text is "YYYY-MM-DD". */
+export const getWeekOffset = (day: Date | string) =>
+  (firstDayNumber(dayjs(day).toDate()) - firstDayNumber(new Date())) / 7;

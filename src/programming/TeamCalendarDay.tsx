@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { DayList } from '@/calendar/DayList';
 import { DayNotLoaded } from '@/calendar/DayNotLoaded';
 import { selectProgramWorkoutsOfDay } from '@/calendar/dayItems';
@@ -20,7 +19,7 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
   const programWorkouts = useAppSelector((state) => selectProgramWorkoutsOfDay(state, date, teamId));
   const isLoading = useAppSelector(({ template }) => dayKey(date, teamId) in template.loading);
 
-  const refresh = () => dispatch(getTeamCalendarForWeek(teamId, getWeekOffset(dayjs(date).toDate())));
+  const refresh = () => dispatch(getTeamCalendarForWeek(teamId, getWeekOffset(date)));
   const { planSession, isPlanning } = usePlanSession(teamId, date);
 
   if (isLoading && !programWorkouts?.length) return <LoadingState />;
