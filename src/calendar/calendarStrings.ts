@@ -1,4 +1,4 @@
-import { currentLanguage, Languages } from '@/common/languages';
+import { Languages, load } from '@/common/languages';
 
 const TABLES = {
   [Languages.EN]: {
@@ -12,6 +12,4 @@ const TABLES = {
   },
 };
 
-export const load = (language: string) => TABLES[language as keyof typeof TABLES] ?? TABLES[Languages.EN];
-
-export const LocalizedStrings = load(currentLanguage);
+export const LocalizedStrings = load(TABLES);

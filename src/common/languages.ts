@@ -29,4 +29,8 @@ export const findPrioritizedSpanishLanguage = (preferred = preferredLanguages) =
 /** Settled for the run: a change of the device's language takes effect at the next start. */
 export const { currentLanguage, dateLocale } = getCurrentLanguage();
 
+/** The texts in a language, English where they are not written in it. */
+export const load = <Texts>(tables: Record<Language, Texts>, language: string = currentLanguage) =>
+  tables[language as Language] ?? tables[Languages.EN];
+
 dayjs.locale(dateLocale);

@@ -1,4 +1,4 @@
-import { currentLanguage, Languages } from './languages';
+import { Languages, load } from './languages';
 
 const TABLES = {
   [Languages.EN]: {
@@ -29,7 +29,5 @@ const TABLES = {
   },
 };
 
-export const load = (language: string) => TABLES[language as keyof typeof TABLES] ?? TABLES[Languages.EN];
-
 /** The names of the months in the language of the app. */
-export const LocalizedStrings = load(currentLanguage);
+export const LocalizedStrings = load(TABLES);
