@@ -13,6 +13,7 @@ export abstract class BaseRectifier {
   protected readonly getState = getState;
   /** The state that the next one is compared with. */
   protected previous: RootState = getState();
+  private knownUserId?: number;
 
   constructor() {
     AppReady.getInstance()
@@ -26,6 +27,14 @@ export abstract class BaseRectifier {
   protected init() {}
 
   protected foregrounded() {}
+
+  /** True once for whoever signs in. */
+  protected isNewUser({ username, id }: RootState['user']) {
+    const userId = username ? id : undefined;
+    const isNew = userId !== undefined && userId !== this.knownUserId;
+    this.knownUserId = userId;
+    return isNew;
+  }
 
   /** Some field of `a` has another value in `b`. */
   static diff(a: object, b: object) {

@@ -11,20 +11,16 @@ async function loadPreferences(dispatch: AppDispatch) {
 
 /** Loads the preferences of whoever signs in, and saves each change of them. */
 export class PrivacyRectifier extends BaseRectifier {
-  private loadedFor?: number;
-
   protected override changed() {
     const { previous } = this;
     const state = this.getState();
     this.previous = state;
     const { user, privacyPreferences } = state;
 
-    if (!user.username) {
-      this.loadedFor = undefined;
-    } else if (this.loadedFor !== user.id) {
-      this.loadedFor = user.id;
+    if (this.isNewUser(user)) {
       this.load(loadPreferences);
     } else if (
+      user.username &&
       privacyPreferences !== previous.privacyPreferences &&
       BaseRectifier.diff(previous.privacyPreferences, privacyPreferences)
     ) {

@@ -11,15 +11,7 @@ async function loadWorkingMaxes(dispatch: AppDispatch) {
 
 /** Loads the working maxes of whoever signs in. */
 export class WorkingMaxRectifier extends BaseRectifier {
-  private loadedFor?: number;
-
   protected override changed() {
-    const { user } = this.getState();
-    if (!user.username) {
-      this.loadedFor = undefined;
-    } else if (this.loadedFor !== user.id) {
-      this.loadedFor = user.id;
-      this.load(loadWorkingMaxes);
-    }
+    if (this.isNewUser(this.getState().user)) this.load(loadWorkingMaxes);
   }
 }
