@@ -1,9 +1,7 @@
 import { find, type Lookup } from './lookup';
-import { isOutdated, noteLoad, wasSavedSince } from './moments';
+import { isOutdated, type Kind, noteLoad, wasSavedSince } from './moments';
 import { type SessionRecords, withValuesOf } from './schemas';
 import type { TrainingState } from './training';
-
-type Kind = Parameters<typeof wasSavedSince>[1];
 
 /**
  * What a load has brought, to be stored at once. The server may have answered it from before: what was saved since

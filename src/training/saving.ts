@@ -12,7 +12,7 @@ import {
   updateSession,
 } from './api';
 import { find } from './lookup';
-import { noteSave } from './moments';
+import { type Kind, noteSave } from './moments';
 import { ACTIONS, type TrainingAction } from './training';
 import { type TrainingSession, TrainingTransform } from './trainingTransform';
 import { getUnsavedItems, type UnsavedItems } from './unsavedItems';
@@ -51,7 +51,7 @@ getRequestStore().subscribe(() => {
  */
 const save =
   <T>(
-    kind: Parameters<typeof noteSave>[0],
+    kind: Kind,
     id: number,
     unsaved: (state: RootState) => T | undefined,
     send: (value: T, state: RootState) => Promise<Reply<object>>,
