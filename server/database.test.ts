@@ -3,7 +3,8 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { openDatabase } from './database.ts';
+import { DatabaseSync } from 'node:sqlite';
+import { DataInUse, openDatabase, versionOfSchema } from './database.ts';
 
 const send = (subject: string) => ({ to: 'ann@example.com', subject, body: '', sent_at: 0 });
 
@@ -37,6 +38,38 @@ test('a database is made whole or not at all, and kept after that', () => {
   expect(db.all`SELECT subject FROM mail`).toEqual([{ subject: 'first' }]);
   db.close();
   rmSync(folder, { recursive: true });
+});
+
+test('data of another version is set aside whole, and left alone while a server runs on it', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vantorix-'));
+  const path = join(folder, 'test.db');
+  const former = openDatabase(path, (db) => db.insert('mail', send('precious')));
+  const sqlite = new DatabaseSync(path);
+  sqlite.exec('PRAGMA user_version = 5');
+  sqlite.close();
+
+  const fill = jest.fn();
+  expect(() => openDatabase(path, fill)).toThrow(DataInUse);
+  former.insert('mail', send('still at work'));
+  former.close();
+  expect(fill).not.toHaveBeenCalled();
+
+  const db = openDatabase(path, fill);
+  expect(db.all`SELECT * FROM mail`).toEqual([]);
+  db.close();
+  const kept = new DatabaseSync(fill.mock.calls[0][1]);
+  expect(kept.prepare('SELECT subject FROM mail ORDER BY id').all()).toEqual([
+    { subject: 'precious' },
+    { subject: 'still at work' },
+  ]);
+  kept.close();
+  rmSync(folder, { recursive: true });
+});
+
+test('only what makes other tables is another version', () => {
+  const version = versionOfSchema('CREATE TABLE a (b TEXT); -- what it is for');
+  expect(versionOfSchema('-- In other words\nCREATE TABLE a\n  (b TEXT);\n')).toBe(version);
+  expect(versionOfSchema('CREATE TABLE a (b REAL); -- what it is for')).not.toBe(version);
 });
 
 test('two servers on one file draw their ids from one sequence', () => {

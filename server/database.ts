@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
-import { readFileSync, rmSync } from 'node:fs';
-import { join } from 'node:path';
+import { readFileSync, renameSync } from 'node:fs';
+import { join, parse } from 'node:path';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import type { Flag, Tables } from './tables.ts';
 
@@ -12,7 +12,14 @@ type Columns<Row> = { [Column in keyof Row]?: Row[Column] | (Flag extends Row[Co
 export type Database = ReturnType<typeof openDatabase>;
 
 const schema = readFileSync(join(import.meta.dirname, 'schema.sql'), 'utf8');
-const schemaVersion = createHash('sha256').update(schema).digest().readInt32BE();
+
+/** The same for two texts that make the same tables, whatever their comments say. */
+export function versionOfSchema(sql: string) {
+  const statements = sql.replace(/--.*/g, '').replace(/\s+/g, ' ').trim();
+  return createHash('sha256').update(statements).digest().readInt32BE();
+}
+
+const schemaVersion = versionOfSchema(schema);
 
 const bind = (value: Value | readonly Value[]): SQLInputValue => {
   if (typeof value === 'boolean') return Number(value);
@@ -36,20 +43,45 @@ function connect(path: string) {
 
 const versionOf = (sqlite: DatabaseSync) => sqlite.prepare('PRAGMA user_version').get()?.user_version;
 
+const SQLITE_BUSY = 5;
+
+/** Data of another version that a running server works with. */
+export class DataInUse extends Error {}
+
+/** Moves a database out of the way of a new one, whole in one file, and returns where it is kept. */
+function setAside(sqlite: DatabaseSync, path: string) {
+  try {
+    // Brings in what only the log beside the file holds, and fails when anybody else has it open.
+    sqlite.exec('PRAGMA journal_mode = DELETE');
+  } catch (error) {
+    throw (error as { errcode?: number }).errcode === SQLITE_BUSY ? new DataInUse() : error;
+  } finally {
+    sqlite.close();
+  }
+  const { dir, name, ext } = parse(path);
+  const kept = join(dir, `${name}-until-${new Date().toISOString().replace(/[:.]/g, '-')}${ext}`);
+  renameSync(path, kept);
+  return kept;
+}
+
 /**
- * Opens the database, and makes it where there is none or one with another schema (there are no
- * migrations). `fill` belongs to the making: a new world is there with all its data or not at all.
+ * Opens the database, and makes it where there is none. One with another schema is set aside, for there are
+ * no migrations. `fill` belongs to the making: a new world is there with all its data or not at all.
+ * It hears where the former data is kept.
  *
  * Queries are tagged templates, so that every value is bound. A list is bound as JSON:
  *
  *     db.get<TeamRow>`SELECT * FROM team WHERE id = ${teamId}`
  *     db.all<{ id: number }>`SELECT id FROM team WHERE id IN (SELECT value FROM json_each(${teamIds}))`
  */
-export function openDatabase(path = ':memory:', fill: (db: Database) => void = () => {}) {
+export function openDatabase(
+  path = ':memory:',
+  fill: (db: Database, formerData?: string) => void = () => {},
+) {
   let sqlite = connect(path);
-  if (path !== ':memory:' && ![0, schemaVersion].includes(Number(versionOf(sqlite)))) {
-    sqlite.close();
-    for (const ending of ['', '-wal', '-shm']) rmSync(path + ending, { force: true });
+  let formerData: string | undefined;
+  if (![0, schemaVersion].includes(Number(versionOf(sqlite)))) {
+    formerData = setAside(sqlite, path);
     sqlite = connect(path);
   }
 
@@ -123,7 +155,7 @@ export function openDatabase(path = ':memory:', fill: (db: Database) => void = (
   db.transaction(() => {
     if (versionOf(sqlite) === schemaVersion) return;
     sqlite.exec(schema);
-    fill(db);
+    fill(db, formerData);
     sqlite.exec(`PRAGMA user_version = ${schemaVersion}`);
   });
   return db;

@@ -1,8 +1,10 @@
-import { accessSync, constants, existsSync, mkdirSync, statSync } from 'node:fs';
+import { once } from 'node:events';
+import { accessSync, constants, mkdirSync, statSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { join, resolve } from 'node:path';
 import { buildServer } from './app.ts';
-import { openDatabase } from './database.ts';
-import { demoAccounts } from './demo/people.ts';
+import { type Database, DataInUse, openDatabase } from './database.ts';
+import { demoAccounts, setDemoPassword } from './demo/people.ts';
 import { drawPictures } from './demo/pictures.ts';
 import { addDemoWorld, createClock } from './demo/world.ts';
 import { deleteOverdueAccounts } from './rules/accounts.ts';
@@ -22,6 +24,25 @@ function giveUp(reason: string): never {
   process.exit(1);
 }
 
+const listening = { port: Number(PORT), host: HOST };
+
+function refusePort(error: unknown): never {
+  const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
+  giveUp(
+    isTaken
+      ? `Port ${PORT} is taken. Choose another one: PORT=${Number(PORT) + 1} npm start`
+      : `The server can’t listen on port ${PORT} of ${HOST}. (${error})`,
+  );
+}
+
+// Held until the data is ready: somebody who starts the server twice hears so before anything is touched.
+const port = createServer((socket) => socket.destroy());
+try {
+  await once(port.listen(listening), 'listening');
+} catch (error) {
+  refusePort(error);
+}
+
 const files = resolve(DATA_DIR, 'files');
 try {
   mkdirSync(files, { recursive: true });
@@ -32,19 +53,35 @@ try {
 const [passwordHash] = await Promise.all([hashPassword(DEMO_PASSWORD), drawPictures(files)]);
 
 const path = resolve(DATA_DIR, 'vantorix.db');
-const hadData = existsSync(path);
-const db = openDatabase(path, (db) => {
-  if (hadData) console.log('The data here was of another version. A new demo world takes its place.');
-  addDemoWorld(db, passwordHash);
-});
+
+function openData(): Database {
+  try {
+    return openDatabase(path, (db, formerData) => {
+      if (formerData) {
+        console.log(
+          `The data here was of another version. It is kept in ${formerData}, and a new demo world takes its place.`,
+        );
+      }
+      addDemoWorld(db, passwordHash);
+    });
+  } catch (error) {
+    if (!(error instanceof DataInUse)) throw error;
+    giveUp(
+      `Another server is running on the data in ${resolve(DATA_DIR)}, which is of another version. Nothing was changed. Stop that server, or choose another folder with DATA_DIR.`,
+    );
+  }
+}
+
+const db = openData();
+setDemoPassword(db, passwordHash);
 const people = Object.entries(demoAccounts(createClock())).flatMap(([name, { who }]) => {
   const email = `${name}@example.com`;
-  const isThere = db.get`SELECT 1 FROM user WHERE email = ${email} AND disabled_at IS NULL`;
-  return isThere ? [{ email, who }] : [];
+  const account = db.get<{ password_hash: string }>`
+    SELECT password_hash FROM user WHERE email = ${email} AND disabled_at IS NULL`;
+  if (!account) return [];
+  const hasOwnPassword = account.password_hash !== passwordHash;
+  return [{ email, who: hasOwnPassword ? `${who} (password was changed)` : who }];
 });
-// The setting may have changed since the world was made.
-db.run`UPDATE user SET password_hash = ${passwordHash}
-       WHERE email IN (SELECT value FROM json_each(${people.map(({ email }) => email)}))`;
 
 deleteOverdueAccounts(db);
 setInterval(() => deleteOverdueAccounts(db), 3_600_000).unref();
@@ -67,14 +104,10 @@ process.once('SIGINT', stop);
 process.once('SIGTERM', stop);
 
 try {
-  await app.listen({ port: Number(PORT), host: HOST });
+  await once(port.close(), 'close');
+  await app.listen(listening);
 } catch (error) {
-  const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
-  giveUp(
-    isTaken
-      ? `Port ${PORT} is taken. Choose another one: PORT=${Number(PORT) + 1} npm start`
-      : `The server can’t listen on port ${PORT} of ${HOST}. (${error})`,
-  );
+  refusePort(error);
 }
 
 console.log(`

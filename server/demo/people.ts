@@ -204,3 +204,11 @@ export function addPeople(db: Database, clock: Clock, passwordHash: string): Peo
          VALUES (${people.teen}, ${moment(day(-2))}, 1, 'parent@example.com')`;
   return people;
 }
+
+/** Gives the demo accounts the password of this start. Whoever has chosen one of their own keeps it. */
+export function setDemoPassword(db: Database, passwordHash: string) {
+  // Every hash has a salt, so the only one that several people share is the demo's.
+  db.run`UPDATE user SET password_hash = ${passwordHash} WHERE password_hash IN (
+           SELECT password_hash FROM user GROUP BY password_hash HAVING count(*) > 1
+         )`;
+}
