@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BackButton } from '@/common/BackButton';
-import { IconButton } from '@/common/IconButton';
-import { ListHeaderButton } from '@/common/ListHeaderButton';
-import { Layout } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { PrimaryButton } from '@/common/PrimaryButton';
-import { SecondaryButton } from '@/common/SecondaryButton';
-import { TertiaryButton } from '@/common/TertiaryButton';
+import { BackButton } from '../../src/common/kit/buttons/BackButton';
+import { IconButton } from '../../src/common/kit/buttons/IconButton';
+import { ListHeaderButton } from '../../src/common/kit/buttons/ListHeaderButton';
+import { PrimaryButton } from '../../src/common/kit/buttons/PrimaryButton';
+import { SecondaryButton } from '../../src/common/kit/buttons/SecondaryButton';
+import { TertiaryButton } from '../../src/common/kit/buttons/TertiaryButton';
+import { Layout } from '../../src/common/kit/look/layout';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
 import { Section } from './Section';
 
 export function ButtonSection() {

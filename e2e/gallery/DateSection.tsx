@@ -1,13 +1,13 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { DatePicker } from '@/common/DatePicker';
-import { DatePickerModal } from '@/common/DatePickerModal';
-import { DateSelector, PickerStyles } from '@/common/DateSelector';
-import { OptionPicker } from '@/common/OptionPicker';
-import { Paragraph } from '@/common/Paragraph';
-import { TertiaryButton } from '@/common/TertiaryButton';
-import { useIsModalVisible } from '@/common/useIsModalVisible';
+import { TertiaryButton } from '../../src/common/kit/buttons/TertiaryButton';
+import { DatePicker } from '../../src/common/kit/fields/DatePicker';
+import { DatePickerModal } from '../../src/common/kit/fields/DatePickerModal';
+import { DateSelector, PickerStyles } from '../../src/common/kit/fields/DateSelector';
+import { OptionPicker } from '../../src/common/kit/fields/OptionPicker';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
+import { useIsModalVisible } from '../../src/common/kit/windows/useIsModalVisible';
 import { Section } from './Section';
 
 const units = [

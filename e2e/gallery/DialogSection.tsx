@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { ActionSheetStyles } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { TertiaryButton } from '@/common/TertiaryButton';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { showActionSheet } from '@/platform/actionSheet';
 import { showAlert } from '@/platform/dialog';
+import { TertiaryButton } from '../../src/common/kit/buttons/TertiaryButton';
+import { ActionSheetStyles } from '../../src/common/kit/look/layout';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
 import { Section } from './Section';
 
 const menu = ['Reschedule Session', 'Move Session', 'Copy Session', 'Delete Session', 'Cancel'];

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { FormInputField } from '@/common/FormInputField';
-import { MultipleLineTextInput } from '@/common/MultipleLineTextInput';
-import { Paragraph } from '@/common/Paragraph';
-import { SecondaryButton } from '@/common/SecondaryButton';
-import { Switch } from '@/common/Switch';
 import { useKeyboardVisibility } from '@/common/useKeyboardVisibility';
+import { SecondaryButton } from '../../src/common/kit/buttons/SecondaryButton';
+import { Switch } from '../../src/common/kit/buttons/Switch';
+import { FormInputField } from '../../src/common/kit/fields/FormInputField';
+import { MultipleLineTextInput } from '../../src/common/kit/fields/MultipleLineTextInput';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
 import { Section } from './Section';
 
 export function FieldSection() {

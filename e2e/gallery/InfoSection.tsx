@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { InfoButton } from '@/common/InfoButton';
-import { Layout, PADDING_INCREMENT } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
+import { InfoButton } from '../../src/common/kit/buttons/InfoButton';
+import { Layout, PADDING_INCREMENT } from '../../src/common/kit/look/layout';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
 import { Section } from './Section';
 
 const explanation = 'The most weight that you can lift once today. Prescriptions in percent start from it. ';

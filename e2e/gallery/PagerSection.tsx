@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Layout, PADDING_INCREMENT, SCREEN_WIDTH } from '@/common/layout';
-import { Pager, type PagerBarProps } from '@/common/Pager';
-import { Paragraph } from '@/common/Paragraph';
-import { SecondaryButton } from '@/common/SecondaryButton';
-import { COLORS } from '@/common/theme';
+import { SecondaryButton } from '../../src/common/kit/buttons/SecondaryButton';
+import { Layout, PADDING_INCREMENT, SCREEN_WIDTH } from '../../src/common/kit/look/layout';
+import { COLORS } from '../../src/common/kit/look/theme';
+import { Pager, type PagerBarProps } from '../../src/common/kit/screens/Pager';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
 import { Section } from './Section';
 
 const pages = ['Survey', 'Block A', 'Block B', 'Finish'];

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { Avatar } from '@/common/Avatar';
-import { PADDING_INCREMENT } from '@/common/layout';
-import { MessagingIcon } from '@/common/MessagingIcon';
-import { SVGIconGenerator } from '@/common/SVGIconGenerator';
-import { SVG_ICON_LOOKUP, type SVGIconName } from '@/common/svgIcons';
-import { COLORS } from '@/common/theme';
+import { PADDING_INCREMENT } from '../../src/common/kit/look/layout';
+import { COLORS } from '../../src/common/kit/look/theme';
+import { Avatar } from '../../src/common/kit/pictures/Avatar';
+import { MessagingIcon } from '../../src/common/kit/pictures/MessagingIcon';
+import { SVGIconGenerator } from '../../src/common/kit/pictures/SVGIconGenerator';
+import { SVG_ICON_LOOKUP, type SVGIconName } from '../../src/common/kit/pictures/svgIcons';
 import { Section } from './Section';
 
 const ICONS = Object.keys(SVG_ICON_LOOKUP) as SVGIconName[];

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
-import { Paragraph } from '@/common/Paragraph';
-import { RefreshControl } from '@/common/RefreshControl';
-import { COLORS } from '@/common/theme';
+import { COLORS } from '../../src/common/kit/look/theme';
+import { RefreshControl } from '../../src/common/kit/screens/RefreshControl';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
 import { Section } from './Section';
 
 export function RefreshSection() {

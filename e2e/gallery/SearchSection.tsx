@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
-import { PADDING_INCREMENT } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { SearchBar } from '@/common/SearchBar';
-import { useListFilter } from '@/common/useListFilter';
+import { PADDING_INCREMENT } from '../../src/common/kit/look/layout';
+import { SearchBar } from '../../src/common/kit/search/SearchBar';
+import { useListFilter } from '../../src/common/kit/search/useListFilter';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
 import { measureSearch } from './measureSearch';
 import { Section } from './Section';
 

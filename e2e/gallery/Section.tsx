@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { PADDING_INCREMENT } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { COLORS } from '@/common/theme';
-import { Typography } from '@/common/typography';
+import { PADDING_INCREMENT } from '../../src/common/kit/look/layout';
+import { COLORS } from '../../src/common/kit/look/theme';
+import { Typography } from '../../src/common/kit/look/typography';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
 
 /** One component of the kit, or a few that belong together. */
 export function Section({ title, children }: { title: string; children: React.ReactNode }) {

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Body } from '@/common/Body';
-import { EmptyState } from '@/common/EmptyState';
-import { Footer } from '@/common/Footer';
-import { FullLoadingScreen } from '@/common/FullLoadingScreen';
-import { FullScreenView } from '@/common/FullScreenView';
-import { Header } from '@/common/Header';
-import { Loading } from '@/common/Loading';
-import { LoadingState } from '@/common/LoadingState';
-import { Paragraph } from '@/common/Paragraph';
-import { PrimaryButton } from '@/common/PrimaryButton';
 import { ACTIONS, getRequestStore } from '@/core/requestStore';
+import { PrimaryButton } from '../../src/common/kit/buttons/PrimaryButton';
+import { EmptyState } from '../../src/common/kit/screens/EmptyState';
+import { Footer } from '../../src/common/kit/screens/Footer';
+import { FullLoadingScreen } from '../../src/common/kit/screens/FullLoadingScreen';
+import { FullScreenView } from '../../src/common/kit/screens/FullScreenView';
+import { Header } from '../../src/common/kit/screens/Header';
+import { Loading } from '../../src/common/kit/screens/Loading';
+import { LoadingState } from '../../src/common/kit/screens/LoadingState';
+import { Body } from '../../src/common/kit/text/Body';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
 import { Section } from './Section';
 
 const { dispatch } = getRequestStore();

@@ -1,11 +1,11 @@
-import { H1 } from '@/common/H1';
-import { H2 } from '@/common/H2';
-import { H3 } from '@/common/H3';
-import { H4 } from '@/common/H4';
-import { Paragraph } from '@/common/Paragraph';
-import { TickerText } from '@/common/TickerText';
 import { formatNumberToLocaleText } from '@/common/text';
-import { H1Styles, Typography } from '@/common/typography';
+import { H1Styles, Typography } from '../../src/common/kit/look/typography';
+import { H1 } from '../../src/common/kit/text/H1';
+import { H2 } from '../../src/common/kit/text/H2';
+import { H3 } from '../../src/common/kit/text/H3';
+import { H4 } from '../../src/common/kit/text/H4';
+import { Paragraph } from '../../src/common/kit/text/Paragraph';
+import { TickerText } from '../../src/common/kit/text/TickerText';
 import { Section } from './Section';
 
 export function TextSection() {

@@ -1,6 +1,6 @@
-import { authRectifier } from '@/app/rectifiers';
 import { getStore } from '@/app/store';
 import { AppReady } from '@/core/AppReady';
+import { authRectifier } from '../../src/app/rectifiers/rectifiers';
 import { median, type Row } from './row';
 
 const CHANGES = 1000;

@@ -1,7 +1,7 @@
-import { Footer } from '@/common/Footer';
-import { FullScreenView } from '@/common/FullScreenView';
-import { Header } from '@/common/Header';
-import { PrimaryButton } from '@/common/PrimaryButton';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { Footer } from '@/common/kit/screens/Footer';
+import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+import { Header } from '@/common/kit/screens/Header';
 import { useAppDispatch } from '@/core/hooks';
 import { updateTrackAthleteOnboardingToNow } from './onboarding';
 

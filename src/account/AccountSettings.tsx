@@ -1,9 +1,9 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
 import type { AccountRoutes } from '@/app/routeParams';
-import { PADDING_INCREMENT } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { COLORS } from '@/common/theme';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { reset } from '@/core/navigation';

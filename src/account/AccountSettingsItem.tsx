@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { Icon } from '@/common/Icon';
-import { Layout, PADDING_INCREMENT } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { SVGIconGenerator } from '@/common/SVGIconGenerator';
-import type { SVGIconName } from '@/common/svgIcons';
-import { COLORS } from '@/common/theme';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { SVGIconGenerator } from '@/common/kit/pictures/SVGIconGenerator';
+import type { SVGIconName } from '@/common/kit/pictures/svgIcons';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 
 type AccountSettingsItemProps = {
   text: string;

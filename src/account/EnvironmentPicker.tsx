@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { PADDING_INCREMENT } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { PrimaryButton } from '@/common/PrimaryButton';
-import { COLORS } from '@/common/theme';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import { ConfigurationManager } from '@/core/environments';
 import { showActionSheet } from '@/platform/actionSheet';
 

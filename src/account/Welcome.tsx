@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Logo } from '@/common/art/Logo';
-import { H1 } from '@/common/H1';
-import { PADDING_INCREMENT } from '@/common/layout';
-import { PrimaryButton } from '@/common/PrimaryButton';
-import { TertiaryButton } from '@/common/TertiaryButton';
-import { COLORS } from '@/common/theme';
+import { Logo } from '@/common/kit/art/Logo';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { H1 } from '@/common/kit/text/H1';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { isAlphaBuild } from './isAlphaBuild';

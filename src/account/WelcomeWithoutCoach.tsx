@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { Footer } from '@/common/Footer';
-import { FullScreenView } from '@/common/FullScreenView';
-import { Header } from '@/common/Header';
-import { PrimaryButton } from '@/common/PrimaryButton';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { Footer } from '@/common/kit/screens/Footer';
+import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+import { Header } from '@/common/kit/screens/Header';
 
 /** Greets an athlete who has not started the onboarding. */
 export function WelcomeWithoutCoach() {

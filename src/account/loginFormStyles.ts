@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { PADDING_INCREMENT } from '@/common/layout';
-import { COLORS } from '@/common/theme';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
 
 /** Shared by the login and the password-recovery screens. */
 export const loginFormStyles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { H4 } from '@/common/H4';
-import { Paragraph } from '@/common/Paragraph';
-import { FontStyles } from '@/common/typography';
+import { FontStyles } from '@/common/kit/look/typography';
+import { H4 } from '@/common/kit/text/H4';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 
 type FinishScreenStatProps = ViewProps & {
   label: string;

@@ -1,7 +1,7 @@
 import { formatNumberToLocaleText } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
-import { useSession } from '@/messaging/useSession';
-import { getSessionCompletedBlockCount, getSessionTotalBlockCount } from './sessionStatistics';
+import { getSessionCompletedBlockCount, getSessionTotalBlockCount } from '@/training/sessionStatistics';
+import { useSession } from '@/training/useSession';
 import { processSession } from './sessionTotals';
 
 /** The figures of a session, as they are shown. They follow what is being logged. */

@@ -3,19 +3,19 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { StatusBar } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Welcome } from '@/account/Welcome';
-import { FullLoadingScreen } from '@/common/FullLoadingScreen';
-import { LoadingStateScreen } from '@/common/LoadingStateScreen';
-import { lazyScreen } from '@/common/lazyScreen';
-import { COLORS, currentTheme } from '@/common/theme';
+import { COLORS, currentTheme } from '@/common/kit/look/theme';
+import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
+import { LoadingStateScreen } from '@/common/kit/screens/LoadingStateScreen';
+import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { navigationRef } from '@/core/navigation';
-import { AccountLoad } from './AccountLoad';
-import { Home } from './Home';
 import type { RootRoutes } from './routeParams';
+import { AccountLoad } from './signIn/AccountLoad';
+import { useFirstRoute } from './signIn/useFirstRoute';
 import { stackOptions } from './stackOptions';
-import { useFirstRoute } from './useFirstRoute';
+import { Home } from './tabs/Home';
 
-const Login = lazyScreen(() => import('./Login'), 'Login');
-const ApiConfiguration = lazyScreen(() => import('./ApiConfiguration'), 'ApiConfiguration');
+const Login = lazyScreen(() => import('./signIn/Login'), 'Login');
+const ApiConfiguration = lazyScreen(() => import('./frame/ApiConfiguration'), 'ApiConfiguration');
 const PushNotificationRouter = lazyScreen(
   () => import('@/notifications/PushNotificationRouter'),
   'PushNotificationRouter',

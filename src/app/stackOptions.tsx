@@ -1,5 +1,5 @@
-import { BackButton } from '@/common/BackButton';
-import { RouterOptions } from '@/common/RouterOptions';
+import { BackButton } from '@/common/kit/buttons/BackButton';
+import { RouterOptions } from '@/common/kit/screens/RouterOptions';
 
 /** How the headers of the root's and the account tab's screens look. */
 export const stackOptions = {

@@ -1,19 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
-import { MessagingIcon } from '@/common/MessagingIcon';
-import { COLORS } from '@/common/theme';
+import { COLORS } from '@/common/kit/look/theme';
+import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useIsCoach } from '@/core/useIsCoach';
 import { useUserId } from '@/core/useUserId';
 import { TouchArea } from '@/platform/TouchArea';
 import type { ContextAthlete } from '@/training/coachContext';
-import { CalendarHeader } from './CalendarHeader';
-import { CalendarMonthSelector } from './CalendarMonthSelector';
-import { CalendarSwitcherButton } from './CalendarSwitcherButton';
-import { CalendarTodayButton } from './CalendarTodayButton';
-import { CalendarWeekView } from './CalendarWeekView';
-import { NotificationsButton } from './NotificationsButton';
+import { CalendarHeader } from './header/CalendarHeader';
+import { CalendarSwitcherButton } from './header/CalendarSwitcherButton';
+import { CalendarTodayButton } from './header/CalendarTodayButton';
+import { NotificationsButton } from './header/NotificationsButton';
+import { CalendarMonthSelector } from './monthPicker/CalendarMonthSelector';
 import type { CalendarNavigation } from './routes';
+import { CalendarWeekView } from './weeks/CalendarWeekView';
 
 /** One athlete's training as the coach sees it. */
 export function AthleteCalendarView({ athlete }: { athlete: ContextAthlete }) {

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { PostSessionSummary } from '@/analytics/PostSessionSummary';
-import { BackButton } from '@/common/BackButton';
-import { RouterOptions } from '@/common/RouterOptions';
+import { BackButton } from '@/common/kit/buttons/BackButton';
+import { RouterOptions } from '@/common/kit/screens/RouterOptions';
 import { LibraryNav } from '@/library/LibraryNav';
 import { Notifications } from '@/notifications/Notifications';
 import { AddPrescribedExerciseSelectionList } from '@/programming/AddPrescribedExerciseSelectionList';
@@ -12,11 +12,11 @@ import { CalendarSwitcher } from '@/teams/CalendarSwitcher';
 import { CreateTeam } from '@/teams/CreateTeam';
 import { InviteAthleteFlow } from '@/teams/InviteAthleteFlow';
 import { Subscriptions } from '@/teams/Subscriptions';
-import { DateAndCalendarPicker } from './DateAndCalendarPicker';
-import { Filter } from './Filter';
+import { DateAndCalendarPicker } from './adding/DateAndCalendarPicker';
+import { TrainingCalendarDaySelector } from './monthPicker/TrainingCalendarDaySelector';
 import type { CalendarRoutes } from './routes';
-import { TrainingCalendarDaySelector } from './TrainingCalendarDaySelector';
 import { TrainingCalendarWrapper } from './TrainingCalendarWrapper';
+import { Filter } from './teamFilter/Filter';
 
 const Stack = createNativeStackNavigator<CalendarRoutes>();
 

@@ -1,10 +1,10 @@
 import type { InviteEntry, TeamEntry } from '@/training/api';
-import { CalendarHeader } from './CalendarHeader';
-import { CalendarMonthSelector } from './CalendarMonthSelector';
-import { CalendarSwitcherButton } from './CalendarSwitcherButton';
-import { CalendarTodayButton } from './CalendarTodayButton';
-import { CalendarWeekView } from './CalendarWeekView';
-import { NotificationsButton } from './NotificationsButton';
+import { CalendarHeader } from './header/CalendarHeader';
+import { CalendarSwitcherButton } from './header/CalendarSwitcherButton';
+import { CalendarTodayButton } from './header/CalendarTodayButton';
+import { NotificationsButton } from './header/NotificationsButton';
+import { CalendarMonthSelector } from './monthPicker/CalendarMonthSelector';
+import { CalendarWeekView } from './weeks/CalendarWeekView';
 
 /** What is planned for a team, or for somebody invited. */
 export function TeamCalendarView({ team }: { team: TeamEntry | InviteEntry }) {

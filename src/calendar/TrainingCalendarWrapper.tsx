@@ -1,4 +1,4 @@
-import { FullScreenView } from '@/common/FullScreenView';
+import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import { useAppSelector } from '@/core/hooks';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import { AthleteCalendarView } from './AthleteCalendarView';

@@ -1,18 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
-import { Icon } from '@/common/Icon';
-import { COLORS } from '@/common/theme';
+import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
 import { useIsCoach } from '@/core/useIsCoach';
 import { TouchArea } from '@/platform/TouchArea';
-import { CalendarHeader } from './CalendarHeader';
-import { CalendarMonthSelector } from './CalendarMonthSelector';
-import { CalendarSwitcherButton } from './CalendarSwitcherButton';
-import { CalendarTodayButton } from './CalendarTodayButton';
-import { CalendarWeekView } from './CalendarWeekView';
-import { CollapsibleHeaderCardProvider } from './CollapsibleHeaderCardProvider';
-import { NewProgramModal } from './NewProgramModal';
-import { NotificationsButton } from './NotificationsButton';
+import { NewProgramModal } from './adding/NewProgramModal';
+import { CalendarHeader } from './header/CalendarHeader';
+import { CalendarSwitcherButton } from './header/CalendarSwitcherButton';
+import { CalendarTodayButton } from './header/CalendarTodayButton';
+import { NotificationsButton } from './header/NotificationsButton';
+import { CollapsibleHeaderCardProvider } from './headerCards/CollapsibleHeaderCardProvider';
+import { CalendarMonthSelector } from './monthPicker/CalendarMonthSelector';
 import { PushNotificationRegistration } from './PushNotificationRegistration';
 import type { CalendarNavigation } from './routes';
+import { CalendarWeekView } from './weeks/CalendarWeekView';
 
 type UserCalendarViewProps = { team?: { id: number; logo?: string | null } };
 

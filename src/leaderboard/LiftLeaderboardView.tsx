@@ -1,4 +1,4 @@
-import { NotInThisVersion } from '@/common/NotInThisVersion';
+import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
 
 export function LiftLeaderboardView() {
   return <NotInThisVersion title="LEADERBOARD" />;

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { DateAndCalendarPicker } from '@/calendar/DateAndCalendarPicker';
-import { BackButton } from '@/common/BackButton';
-import { RouterOptions } from '@/common/RouterOptions';
+import { DateAndCalendarPicker } from '@/calendar/adding/DateAndCalendarPicker';
+import { BackButton } from '@/common/kit/buttons/BackButton';
+import { RouterOptions } from '@/common/kit/screens/RouterOptions';
 import { Library } from './Library';
 import type { LibraryRoutes } from './routes';
 

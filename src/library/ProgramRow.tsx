@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { AddToCalendarButton } from '@/calendar/AddToCalendarButton';
-import { useAddProgramToCalendar } from '@/calendar/useAddProgramToCalendar';
-import { useAddToCalendarPicker } from '@/calendar/useAddToCalendarPicker';
-import { DatePickerModal } from '@/common/DatePickerModal';
-import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { RemoteImage } from '@/common/RemoteImage';
+import { AddToCalendarButton } from '@/calendar/adding/AddToCalendarButton';
+import { useAddProgramToCalendar } from '@/calendar/adding/useAddProgramToCalendar';
+import { useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
+import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
+import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/kit/look/layout';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 
 /** What a program needs to be put on a calendar. */
 export type ProgramEntry = {

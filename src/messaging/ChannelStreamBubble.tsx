@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Avatar } from '@/common/Avatar';
-import { PADDING_INCREMENT } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { RemoteImage } from '@/common/RemoteImage';
-import { COLORS } from '@/common/theme';
-import { QUIET_TEXT_COLOR } from '@/common/typography';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 
 type ChannelStreamBubbleProps = {
   id: number;

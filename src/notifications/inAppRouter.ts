@@ -1,5 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { goToDate } from '@/calendar/goToDate';
+import { goToDate } from '@/calendar/weeks/goToDate';
 import { isGood } from '@/core/client';
 import { reset } from '@/core/navigation';
 import { getSavedWorkout } from '@/training/api';

@@ -1,7 +1,7 @@
 import { type ComponentRef, type RefObject, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { COLORS } from '@/common/theme';
-import { H3Styles } from '@/common/typography';
+import { COLORS } from '@/common/kit/look/theme';
+import { H3Styles } from '@/common/kit/look/typography';
 import { TextInput } from '@/platform/TextInput';
 import { useContentHeight } from '@/platform/useContentHeight';
 

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { H3 } from '@/common/H3';
-import { Icon } from '@/common/Icon';
-import { Paragraph } from '@/common/Paragraph';
-import { COLORS } from '@/common/theme';
-import { Typography } from '@/common/typography';
+import { COLORS } from '@/common/kit/look/theme';
+import { Typography } from '@/common/kit/look/typography';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { H3 } from '@/common/kit/text/H3';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import { GUTTER_WIDTH, WorkoutSetListSection } from './WorkoutSetListSection';
 
 export function InstructionBlock({ instruction }: { instruction: string }) {

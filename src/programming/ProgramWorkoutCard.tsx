@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { use } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Blocks } from '@/calendar/Blocks';
 import type { CalendarNavigation } from '@/calendar/routes';
+import { Blocks } from '@/calendar/session/Blocks';
+import { COLORS } from '@/common/kit/look/theme';
+import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
-import { Paragraph } from '@/common/Paragraph';
-import { COLORS } from '@/common/theme';
-import { FontStyles, QUIET_TEXT_COLOR } from '@/common/typography';
 import { InstructionBlock } from './InstructionBlock';
 import { ProgramWorkoutContext } from './ProgramWorkoutContext';
 import { ProgramWorkoutHeader } from './ProgramWorkoutHeader';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { H3 } from '@/common/H3';
-import { Paragraph } from '@/common/Paragraph';
-import { RemoteImage } from '@/common/RemoteImage';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { H3 } from '@/common/kit/text/H3';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import { ProgramWorkoutMenu } from './ProgramWorkoutMenu';
 import { ProgramWorkoutHeaderStyles } from './programWorkoutHeaderStyles';
 import type { ProgramWorkoutRecord, WorkoutRecord } from './template';

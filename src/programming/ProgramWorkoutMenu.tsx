@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import type { CalendarNavigation } from '@/calendar/routes';
-import { SessionMenuButton } from '@/calendar/SessionMenuButton';
+import { SessionMenuButton } from '@/calendar/sessionMenu/SessionMenuButton';
+import type { MenuOption } from '@/common/kit/windows/launchActionSheet';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
-import type { MenuOption } from './launchActionSheet';
 import type { ProgramWorkoutRecord } from './template';
 import { useProgramWorkoutMenu } from './useProgramWorkoutMenu';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Layout } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { COLORS } from '@/common/theme';
-import { GREEN_TEXT_COLOR } from '@/common/typography';
+import { Layout } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { GREEN_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 
 export function PublishedStatus({ status }: { status: boolean }) {
   const color = status ? GREEN_TEXT_COLOR : COLORS.RED;

@@ -1,9 +1,9 @@
-import { DayList } from '@/calendar/DayList';
-import { DayNotLoaded } from '@/calendar/DayNotLoaded';
-import { selectProgramWorkoutsOfDay } from '@/calendar/dayItems';
-import { EmptyDay } from '@/calendar/EmptyDay';
-import { PlusButton } from '@/calendar/PlusButton';
-import { LoadingState } from '@/common/LoadingState';
+import { PlusButton } from '@/calendar/adding/PlusButton';
+import { DayList } from '@/calendar/day/DayList';
+import { DayNotLoaded } from '@/calendar/day/DayNotLoaded';
+import { selectProgramWorkoutsOfDay } from '@/calendar/day/dayItems';
+import { EmptyDay } from '@/calendar/day/EmptyDay';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { getWeekOffset } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Layout } from '@/common/layout';
-import { COLORS } from '@/common/theme';
+import { Layout } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
 
 export const GUTTER_WIDTH = 64;
 

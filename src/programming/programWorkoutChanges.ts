@@ -1,8 +1,8 @@
 import { refreshProfileData } from '@/analytics/refreshProfileData';
 import type { AppDispatch, RootState } from '@/app/store';
-import { goToDate } from '@/calendar/goToDate';
+import { reloadDayOfArrival, reloadDayOfDeparture } from '@/calendar/day/reloadDays';
 import { type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
-import { reloadDayOfArrival, reloadDayOfDeparture } from '@/calendar/reloadDays';
+import { goToDate } from '@/calendar/weeks/goToDate';
 import { isDeepEqual } from '@/common/equality';
 import { isGone, isGood } from '@/core/client';
 import { showAlert } from '@/platform/dialog';

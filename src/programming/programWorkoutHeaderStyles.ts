@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { TEAM_LOGO_RADIUS_SMALL, TEAM_LOGO_SIZE } from '@/common/layout';
-import { COLORS } from '@/common/theme';
-import { Typography } from '@/common/typography';
+import { TEAM_LOGO_RADIUS_SMALL, TEAM_LOGO_SIZE } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Typography } from '@/common/kit/look/typography';
 
 /** The row that names a planned session's team, on its card and in its editor. */
 export const ProgramWorkoutHeaderStyles = StyleSheet.create({

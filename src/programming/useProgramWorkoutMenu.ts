@@ -1,11 +1,11 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { useDayPicker } from '@/common/kit/fields/useDayPicker';
 import { useBusy } from '@/common/useBusy';
 import { useAppDispatch } from '@/core/hooks';
 import { showAlert } from '@/platform/dialog';
 import { find } from '@/training/lookup';
 import { copyProgramWorkout, deleteProgramWorkout, moveProgramWorkout } from './programWorkoutChanges';
 import type { ProgramWorkoutRecord } from './template';
-import { useDayPicker } from './useDayPicker';
 import { useTogglePublishedStatus } from './useTogglePublishedStatus';
 
 const deleteFromCalendar =

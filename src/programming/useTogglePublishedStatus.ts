@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
 import { selectOpenCalendar } from '@/calendar/openCalendar';
-import { reloadDayOfArrival } from '@/calendar/reloadDays';
 import { isGood } from '@/core/client';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';

@@ -1,4 +1,4 @@
-import type { RollupBlock } from '@/calendar/Blocks';
+import type { RollupBlock } from '@/calendar/session/Blocks';
 import { isDeepEqual } from '@/common/equality';
 import { useAppSelector } from '@/core/hooks';
 import type { WorkoutRecord, WorkoutSetRecord } from './template';

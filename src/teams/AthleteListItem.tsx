@@ -1,8 +1,8 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Layout } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { RemoteImage } from '@/common/RemoteImage';
-import { COLORS } from '@/common/theme';
+import { Layout } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import { CalendarListRow } from './CalendarListRow';
 import type { PersonEntry } from './calendarListEntries';
 

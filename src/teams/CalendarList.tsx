@@ -1,9 +1,9 @@
 import type { ReactElement, ReactNode } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
-import { H3 } from '@/common/H3';
-import { PADDING_INCREMENT } from '@/common/layout';
-import { RefreshControl } from '@/common/RefreshControl';
-import { COLORS } from '@/common/theme';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { RefreshControl } from '@/common/kit/screens/RefreshControl';
+import { H3 } from '@/common/kit/text/H3';
 
 type CalendarListProps<Entry> = {
   sections: { title: string; data: Entry[] }[];

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { SelectedCheckbox } from '@/calendar/SelectedCheckbox';
-import { Layout } from '@/common/layout';
+import { SelectedCheckbox } from '@/calendar/adding/SelectedCheckbox';
+import { Layout } from '@/common/kit/look/layout';
 
 type CalendarListRowProps = {
   onPress: () => void;

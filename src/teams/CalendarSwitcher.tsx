@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { PlusButton } from '@/calendar/PlusButton';
+import { PlusButton } from '@/calendar/adding/PlusButton';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { useAppDispatch } from '@/core/hooks';

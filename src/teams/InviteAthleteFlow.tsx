@@ -1,4 +1,4 @@
-import { NotInThisVersion } from '@/common/NotInThisVersion';
+import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
 
 export function InviteAthleteFlow() {
   return <NotInThisVersion title="INVITE ATHLETES" />;

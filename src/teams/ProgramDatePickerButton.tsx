@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { DateSelector } from '@/common/DateSelector';
-import { PADDING_INCREMENT } from '@/common/layout';
-import { COLORS } from '@/common/theme';
+import { DateSelector } from '@/common/kit/fields/DateSelector';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
 
 type ProgramDatePickerButtonProps = {
   /** "YYYY-MM-DD", or empty. */

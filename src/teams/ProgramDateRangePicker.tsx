@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Layout } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
+import { Layout } from '@/common/kit/look/layout';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import { ProgramDatePickerButton } from './ProgramDatePickerButton';
 
 type ProgramDateRangePickerProps = {

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { CalendarNavigation } from '@/calendar/routes';
-import { Icon } from '@/common/Icon';
-import { Layout } from '@/common/layout';
-import { Paragraph } from '@/common/Paragraph';
-import { PrimaryButton } from '@/common/PrimaryButton';
-import { COLORS } from '@/common/theme';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { Layout } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 
 export function TeamListEmpty() {
   const navigation = useNavigation<CalendarNavigation>();

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { Paragraph } from '@/common/Paragraph';
-import { RemoteImage } from '@/common/RemoteImage';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import { CalendarListRow } from './CalendarListRow';
 import type { TeamRowEntry } from './calendarListEntries';
 

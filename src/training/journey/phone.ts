@@ -55,8 +55,8 @@ export async function openApp(device: Device, random: Random, person: Person, us
     ...(require('@/training/unsavedItems') as typeof import('../unsavedItems')),
     ...(require('@/training/coachContext') as typeof import('../coachContext')),
     ...(require('@/calendar/synchronizeTraining') as typeof import('@/calendar/synchronizeTraining')),
-    ...(require('@/calendar/rescheduling') as typeof import('@/calendar/rescheduling')),
-    ...(require('@/calendar/reloadSession') as typeof import('@/calendar/reloadSession')),
+    ...(require('@/calendar/sessionMenu/rescheduling') as typeof import('@/calendar/sessionMenu/rescheduling')),
+    ...(require('@/calendar/session/reloadSession') as typeof import('@/calendar/session/reloadSession')),
   };
   const { AppReady } = require('@/core/AppReady') as typeof import('@/core/AppReady');
   const { getAuthStore, AUTH_ACTIONS } = require('@/core/authStore') as typeof import('@/core/authStore');

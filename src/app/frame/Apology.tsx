@@ -1,0 +1,60 @@
+import { StyleSheet } from 'react-native';
+import { resetStore } from '@/app/store';
+import { Bell } from '@/common/kit/art/Bell';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { COLORS } from '@/common/kit/look/theme';
+import { Footer } from '@/common/kit/screens/Footer';
+import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+import { Header } from '@/common/kit/screens/Header';
+import { Body } from '@/common/kit/text/Body';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { SUPPORT_EMAIL } from '@/core/accountTexts';
+import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
+import { whenKept } from '@/core/keepOnDevice';
+import { openLink } from '@/platform/links';
+import { restart } from '@/platform/restart';
+
+const SHORTEST_WAIT_MS = 500;
+
+/** Starts afresh only when everything of the user is off the device. */
+async function logOut() {
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+  const pause = new Promise((resolve) => setTimeout(resolve, SHORTEST_WAIT_MS));
+  await Promise.all([resetStore(), pause]);
+  await whenKept();
+  restart();
+}
+
+/** Shown in place of all screens when one has failed. It needs no store and no navigation. */
+export function Apology() {
+  return (
+    <FullScreenView>
+      <Header title="Whoops!">
+        <Bell size={100} />
+      </Header>
+      <Body>
+        <Paragraph style={styles.text}>
+          Looks like we hit a snag somewhere. We have sent feedback letting support know.
+          {'\n\n'}
+          What now? First, you can restart the app. However, if you are seeing this message after doing so,
+          logging out and then logging back in may fix the issue.
+          {'\n\n'}
+          If you keep seeing this please let us know at{' '}
+          <Paragraph role="link" onPress={() => openLink(`mailto:${SUPPORT_EMAIL}`)} style={styles.link}>
+            {SUPPORT_EMAIL}
+          </Paragraph>
+          .
+        </Paragraph>
+      </Body>
+      <Footer>
+        <PrimaryButton text="Restart" onPress={restart} />
+        <PrimaryButton text="Log Out" onPress={logOut} />
+      </Footer>
+    </FullScreenView>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { color: COLORS.BLACK },
+  link: { color: COLORS.BLUE, textDecorationLine: 'underline' },
+});

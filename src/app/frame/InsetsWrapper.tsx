@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { COLORS } from '@/common/kit/look/theme';
+import { drawsBehindSystemBars } from '@/platform/systemBars';
+
+/** Keeps the app clear of the system's bars on phones that draw it behind them. */
+export function InsetsWrapper({ children }: { children: React.ReactNode }) {
+  const { top, bottom, left, right } = useSafeAreaInsets();
+  if (!drawsBehindSystemBars) return children;
+  return (
+    <View
+      style={[
+        styles.screen,
+        { paddingTop: top, paddingBottom: bottom, paddingLeft: left, paddingRight: right },
+      ]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: COLORS.BACKGROUND } });

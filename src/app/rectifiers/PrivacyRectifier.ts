@@ -1,0 +1,30 @@
+import type { AppDispatch } from '@/app/store';
+import { getPrivacyPreferences } from '@/core/api';
+import { isGood } from '@/core/client';
+import { privacyPreferencesLoaded, savePreferences } from '@/core/privacyPreferences';
+import { BaseRectifier } from './BaseRectifier';
+
+async function loadPreferences(dispatch: AppDispatch) {
+  const preferences = await getPrivacyPreferences();
+  if (isGood(preferences)) dispatch(privacyPreferencesLoaded(preferences));
+}
+
+/** Loads the preferences of whoever signs in, and saves each change of them. */
+export class PrivacyRectifier extends BaseRectifier {
+  protected override changed() {
+    const { previous } = this;
+    const state = this.getState();
+    this.previous = state;
+    const { user, privacyPreferences } = state;
+
+    if (this.isNewUser(user)) {
+      this.load(loadPreferences);
+    } else if (
+      user.username &&
+      privacyPreferences !== previous.privacyPreferences &&
+      BaseRectifier.diff(previous.privacyPreferences, privacyPreferences)
+    ) {
+      this.dispatch(savePreferences(privacyPreferences));
+    }
+  }
+}

@@ -1,0 +1,77 @@
+import { waitFor } from '@testing-library/react';
+import { fakeServer } from '@/app/fakeServer';
+import { getState, getStore } from '@/app/store';
+import { AppReady } from '@/core/AppReady';
+import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
+import { setVisibleDate } from '@/core/ui';
+import { setAthleteContext, setTeamContext, unsetContext } from '@/training/coachContext';
+import { ACTIONS } from '@/training/training';
+import type { TrainingSession } from '@/training/trainingTransform';
+import './rectifiers';
+
+const server = fakeServer();
+const { dispatch } = getStore();
+const rest = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+/** The calendars that were asked for since the last look. */
+function asked() {
+  const made = server.calls.splice(0).map(({ call }) => call);
+  return {
+    ownWeeks: made.filter((call) => call === 'GET 3.0/athlete/programworkout/range').length,
+    teams: made.flatMap((call) => call.match(/^GET v5\/calendars\/teams\/(\d+)$/)?.[1] ?? []),
+  };
+}
+
+beforeAll(async () => {
+  await AppReady.getInstance().ready();
+  await rest(200);
+  server.answer('GET user/mobile', { body: { teams: [], programs: [], roles: ['COACH'] } });
+  server.answer('GET v5/users/12/features', { body: { features: { mobile_coach_programming_v1: true } } });
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: { id: 12, session_id: 'token' } });
+  await waitFor(() => expect(getState().features).not.toEqual({}));
+  await rest(50);
+  asked();
+});
+
+const athlete = (id: number, team: number) => setAthleteContext(id, { id, team: { id: team } } as never);
+
+test.each([
+  ['a week on', () => setVisibleDate(1, new Date()), { ownWeeks: 1, teams: ['900'] }],
+  ['four weeks back', () => setVisibleDate(-3, new Date()), { ownWeeks: 1, teams: ['900'] }],
+  ['the same week again', () => setVisibleDate(-3, new Date()), { ownWeeks: 0, teams: [] }],
+  ['an athlete', () => athlete(5, 31), { ownWeeks: 0, teams: ['31'] }],
+  ['the next athlete', () => athlete(6, 32), { ownWeeks: 0, teams: ['32'] }],
+  ['a team', () => setTeamContext(33, { id: 33 } as never), { ownWeeks: 0, teams: ['33'] }],
+  ['the own calendar', unsetContext, { ownWeeks: 1, teams: ['900'] }],
+])('the calendar moves to %s', async (_, move, expected) => {
+  dispatch(move());
+  await rest(50);
+  expect(asked()).toEqual(expected);
+});
+
+test('what did not get through goes out when the app is opened again; without it, a short absence loads nothing', async () => {
+  const show = (visibility: string) => {
+    jest.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibility as DocumentVisibilityState);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  const leaveAndReturn = async () => {
+    show('hidden');
+    show('visible');
+    await rest(1100);
+    return server.calls.splice(0).map(({ call }) => call);
+  };
+  const changedCalls = (calls: string[]) => calls.filter((call) => /range|reschedule/.test(call));
+  expect(changedCalls(await leaveAndReturn())).toEqual([]);
+
+  const moved = { id: 7, dateString: '2026-03-05', rescheduledAndSaved: false, saved: true, blocks: [] };
+  dispatch({
+    type: ACTIONS.REPLACE_EXISTING_SESSIONS,
+    sessions: { 7: moved as unknown as TrainingSession },
+    blocks: {},
+    exercises: {},
+  });
+  expect(changedCalls(await leaveAndReturn())).toEqual([
+    'PUT v5/savedWorkouts/7/reschedule',
+    'GET 3.0/athlete/programworkout/range',
+  ]);
+});

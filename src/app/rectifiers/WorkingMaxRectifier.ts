@@ -1,0 +1,17 @@
+import type { AppDispatch } from '@/app/store';
+import { isGood } from '@/core/client';
+import { getWorkingMaxes } from '@/history/api';
+import { workingMaxesLoaded } from '@/history/workingMaxes';
+import { BaseRectifier } from './BaseRectifier';
+
+async function loadWorkingMaxes(dispatch: AppDispatch) {
+  const list = await getWorkingMaxes();
+  if (isGood(list)) dispatch(workingMaxesLoaded(list));
+}
+
+/** Loads the working maxes of whoever signs in. */
+export class WorkingMaxRectifier extends BaseRectifier {
+  protected override changed() {
+    if (this.isNewUser(this.getState().user)) this.load(loadWorkingMaxes);
+  }
+}

@@ -1,0 +1,70 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { authRectifier } from '@/app/rectifiers/rectifiers';
+import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { getCurrentRoute } from '@/core/navigation';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { useCurrentUser } from '@/core/useCurrentUser';
+import { AccountLoadFailed } from './AccountLoadFailed';
+import { isAccountKnown } from './findFirstRoute';
+import { loadAccount } from './loadAccount';
+
+const LONGEST_WAIT_MS = 15_000;
+
+/** Screens of the onboarding, which lie on top of this one and lead on by themselves. */
+const ONBOARDING_ROUTES = [
+  'MeasurementSystemSelection',
+  'OnboardingNotificationConfiguration',
+  'ProfileImageUpload',
+  'ProfileImageUploadSuccess',
+  'CoachFinder',
+  'ProductQuestions',
+  'ProductQuestionsTwo',
+  'Results',
+  'CoachDecision',
+  'WelcomeWithoutCoach',
+];
+
+/** Waits for the signed-in user, loads what the first screens need, and leads on. */
+export function AccountLoad() {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const user = useCurrentUser();
+  const isKnown = useAppSelector(isAccountKnown);
+  const [isLoaded, setIsLoaded] = useState(false);
+  const [isLate, setIsLate] = useState(false);
+
+  const mustLoad = Boolean(user.id) && !isLoaded;
+  useEffect(() => {
+    if (mustLoad) dispatch(loadAccount()).then(() => setIsLoaded(true));
+  }, [mustLoad, dispatch]);
+
+  useEffect(() => {
+    if (isLate) return;
+    const waiting = setTimeout(() => {
+      EventTrackingService.track(SEGMENT_EVENTS['AccountLoad-Forced-Forward'].key);
+      setIsLate(true);
+    }, LONGEST_WAIT_MS);
+    return () => clearTimeout(waiting);
+  }, [isLate]);
+
+  const isReady = isKnown && (isLoaded || isLate);
+  const hasStartedOnboarding = Boolean(user.track_athlete_onboarding?.mobile_app_onboarding_flow_started_at);
+  useEffect(() => {
+    if (!isReady || ONBOARDING_ROUTES.includes(getCurrentRoute()?.name ?? '')) return;
+    if (hasStartedOnboarding) {
+      // Takes all from this screen on off the stack; after a login Home lies beneath.
+      navigation.dispatch((state) => ({ ...StackActions.popTo('Home'), target: state.key }));
+    } else {
+      navigation.navigate(user.isCoach ? 'AccountPersonalization' : 'WelcomeWithoutCoach');
+    }
+  }, [isReady, hasStartedOnboarding, user, navigation]);
+
+  const tryAgain = () => {
+    setIsLate(false);
+    authRectifier.init();
+  };
+  return isLate && !isKnown ? <AccountLoadFailed onTryAgain={tryAgain} /> : <FullLoadingScreen />;
+}

@@ -1,0 +1,132 @@
+import { NavigationContainer, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { fakeServer } from '@/app/fakeServer';
+import type { RootRoutes } from '@/app/routeParams';
+import { getStore } from '@/app/store';
+import { AppReady } from '@/core/AppReady';
+import { getAuthState } from '@/core/authStore';
+import { navigationRef } from '@/core/navigation';
+import { alerts } from '@/platform/dialog';
+import { Login } from './Login';
+
+const server = fakeServer();
+const Stack = createNativeStackNavigator<RootRoutes>();
+const Elsewhere = () => null;
+
+function open(params: RootRoutes['Login']) {
+  render(
+    <Provider store={getStore()}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator initialRouteName="Login" screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Login" component={Login} initialParams={params} />
+          <Stack.Screen name="Welcome" component={Elsewhere} />
+          <Stack.Screen name="Home" component={Elsewhere} />
+          <Stack.Screen name="Load" component={Elsewhere} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+}
+
+const logIn = () => fireEvent.click(screen.getByTestId('login-with-user-info-button'));
+const type = (field: 'email' | 'password', value: string) =>
+  fireEvent.change(screen.getByTestId(`login-${field}`), { target: { value } });
+
+beforeAll(() => AppReady.getInstance().ready());
+
+afterEach(() => {
+  server.reset();
+  const dialog = alerts.current();
+  if (dialog) alerts.remove(dialog.key);
+});
+
+test('logs in by itself once, and then only at a tap', async () => {
+  server.answer('POST auth', { status: 401 });
+  open({ email: 'sam@example.com', password: 'old', autoLogin: true });
+  await screen.findByText('Email or password is incorrect');
+
+  type('password', 'new');
+  expect(screen.queryByText('Email or password is incorrect')).toBeNull();
+  expect(server.callsOf('POST auth')).toHaveLength(1);
+
+  server.answer('POST auth', { body: { session_id: 'token', id: 12 } });
+  logIn();
+  await waitFor(() => expect(getAuthState().session?.id).toBe(12));
+  expect(JSON.parse(server.callsOf('POST auth')[1].body ?? '')).toEqual({
+    email: 'sam@example.com',
+    password: 'new',
+  });
+});
+
+test('sends nothing while a field is empty', async () => {
+  open({ email: 'sam@example.com' });
+  logIn();
+  expect(await screen.findByText('Missing required entry')).toBeTruthy();
+  expect(server.callsOf('POST auth')).toEqual([]);
+});
+
+test('a login that is answered after the person went back signs nobody in', async () => {
+  const answered = Promise.withResolvers<void>();
+  server.answer('POST auth', { after: answered.promise, body: { session_id: 'late', id: 13 } });
+  open({ email: 'sam@example.com', password: 'right' });
+  logIn();
+  await waitFor(() => expect(server.callsOf('POST auth')).toHaveLength(1));
+  act(() => navigationRef.dispatch(StackActions.replace('Home')));
+  answered.resolve();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(getAuthState().session?.session_id).not.toBe('late');
+});
+
+test.each([
+  ['Welcome', false],
+  ['Home', true],
+] as const)(
+  'a late answer about consent moves nobody who is on "%s" by then',
+  async (route, staysSignedIn) => {
+    const answered = Promise.withResolvers<void>();
+    server.answer('POST auth', { body: { session_id: 'token', id: 12 } });
+    const question = 'GET v5/parentGuardianConsent/shouldPromptForConsent';
+    server.answer(question, { after: answered.promise });
+    open({ email: 'sam@example.com', password: 'right' });
+    logIn();
+    await waitFor(() => expect(server.callsOf(question)).toHaveLength(1));
+    act(() => navigationRef.dispatch(StackActions.replace(route)));
+    answered.resolve();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(navigationRef.getCurrentRoute()?.name).toBe(route);
+    expect(getAuthState().session !== null).toBe(staysSignedIn);
+  },
+);
+
+test('a parent is written to once, and a cancelled form says no more', async () => {
+  const sent = Promise.withResolvers<void>();
+  server.answer('POST auth', { body: { session_id: 'token', id: 14 } });
+  server.answer('GET v5/parentGuardianConsent/shouldPromptForConsent', {
+    body: { shouldPromptForConsent: true, isNewUser: true },
+  });
+  server.answer('POST v5/parentGuardianConsent/send', { after: sent.promise });
+  open({ email: 'minor@example.com', password: 'right' });
+  logIn();
+  fireEvent.change(await screen.findByTestId('parent-email-field'), { target: { value: 'p@example.com' } });
+  fireEvent.click(screen.getByTestId('parent-email-submit-button'));
+  fireEvent.click(screen.getByTestId('parent-email-submit-button'));
+  fireEvent.click(screen.getByText('Cancel'));
+  sent.resolve();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(server.callsOf('POST v5/parentGuardianConsent/send')).toHaveLength(1);
+  expect(alerts.current()).toBeUndefined();
+});
+
+test.each([
+  ['no connection', () => server.cut(), 'Offline Mode'],
+  ['a pause between attempts', () => server.answer('POST auth', { status: 429 }), 'Too Many Attempts'],
+  ['maintenance', () => server.answer('POST auth', { status: 503 }), 'App is temporarily offline'],
+])('%s is not taken for a wrong password', async (_, happen, title) => {
+  happen();
+  open({ email: 'sam@example.com', password: 'right' });
+  logIn();
+  await waitFor(() => expect(alerts.current()?.title).toBe(title));
+  expect(screen.queryByText('Email or password is incorrect')).toBeNull();
+});

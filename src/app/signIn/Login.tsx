@@ -1,0 +1,64 @@
+import { useNavigation } from '@react-navigation/native';
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { ScrollView, View } from 'react-native';
+import { loginFormStyles } from '@/account/loginFormStyles';
+import { ParentEmailInputModal } from '@/account/ParentEmailInputModal';
+import type { RootRoutes } from '@/app/routeParams';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { FormInputField } from '@/common/kit/fields/FormInputField';
+import { useLoginFormManager } from './useLoginFormManager';
+
+export function Login({ route }: NativeStackScreenProps<RootRoutes, 'Login'>) {
+  const navigation = useNavigation();
+  const { email = '', password = '', autoLogin = false } = route.params ?? {};
+  const form = useLoginFormManager(email, password, autoLogin);
+  return (
+    <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={loginFormStyles.fullScreen}>
+      <View style={loginFormStyles.formContainer}>
+        <FormInputField
+          label="Email"
+          testID="login-email"
+          hasInitialFocus
+          keyboardType="email-address"
+          textContentType="emailAddress"
+          autoComplete="email"
+          value={form.email}
+          onChangeText={form.setEmail}
+          hasError={form.hasEmailError}
+          errorText={form.emailErrorMessage ?? ''}
+        />
+        <FormInputField
+          label="Password"
+          testID="login-password"
+          secureTextEntry
+          textContentType="password"
+          autoComplete="current-password"
+          value={form.password}
+          onChangeText={form.setPassword}
+          onSubmitEditing={form.authenticateWithForm}
+          hasError={form.hasPasswordError}
+          errorText={form.passwordErrorMessage ?? ''}
+        />
+        <PrimaryButton
+          text="Log in"
+          testID="login-with-user-info-button"
+          showActivity={form.isInProgress}
+          onPress={form.authenticateWithForm}
+        />
+        <SecondaryButton
+          text="Forgot Password"
+          style={loginFormStyles.forgotPasswordButton}
+          onPress={() => {
+            if (!form.isInProgress) navigation.navigate('ForgotPassword');
+          }}
+        />
+      </View>
+      <ParentEmailInputModal
+        isVisible={form.isParentalConsentModalVisible}
+        close={form.closeParentalConsentModal}
+        isNewUser={form.isNewUser}
+      />
+    </ScrollView>
+  );
+}

@@ -1,0 +1,49 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { isGood } from '@/core/client';
+import { console } from '@/core/logger';
+import { loadReactions } from '@/messaging/messaging';
+import { loadNotificationSettings } from '@/notifications/notificationSettingsSlice';
+import { getTeamCalendarForWeek } from '@/programming/loading';
+import { getUserProgramsAndInstances } from '@/teams/api';
+import { getAllUserLicensesActionCreator, refreshTeamAndProgramList } from '@/teams/userProgramming';
+import { loadAthletes, loadInvites, loadTeams, setLoadingContextData } from '@/training/coachContext';
+
+const loadPrograms = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const programs = await getUserProgramsAndInstances();
+  if (isGood(programs)) dispatch(refreshTeamAndProgramList([...(getState().user.teams ?? []), ...programs]));
+};
+
+const loadOwnCoachCalendar = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const { personalTeam } = getState().user;
+  if (personalTeam) await dispatch(getTeamCalendarForWeek(personalTeam.id, 0));
+};
+
+type Load = () => (dispatch: AppDispatch, getState: () => RootState) => Promise<unknown>;
+
+/** A load that fails keeps none of the others from running: its screen shows what was there before. */
+const loadInTurn = (loads: Load[]) => async (dispatch: AppDispatch) => {
+  for (const load of loads) {
+    try {
+      await dispatch(load());
+    } catch (error) {
+      console.warn('A part of the account did not load', error);
+    }
+  }
+};
+
+/** Loads what the first screens need beside the training. */
+export const loadAccount = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const isCoach = getState().user.isCoach ?? false;
+  dispatch(setLoadingContextData(isCoach));
+  if (isCoach) await dispatch(loadInTurn([loadTeams, loadAthletes, loadInvites]));
+  dispatch(setLoadingContextData(false));
+  await dispatch(
+    loadInTurn([
+      loadPrograms,
+      getAllUserLicensesActionCreator,
+      ...(isCoach ? [loadOwnCoachCalendar] : []),
+      loadNotificationSettings,
+      loadReactions,
+    ]),
+  );
+};

@@ -1,0 +1,86 @@
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { shouldPromptForParentGuardianConsent } from '@/account/api';
+import { showMaintenanceAlert } from '@/app/frame/maintenance';
+import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
+import { authenticateVX } from '@/core/authenticate';
+import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
+import { HTTP_STATUS, isGood } from '@/core/client';
+import { useAppDispatch } from '@/core/hooks';
+import { getCurrentRoute } from '@/core/navigation';
+import { animateNextLayout } from '@/platform/animateNextLayout';
+import { showAlert } from '@/platform/dialog';
+
+/** Signs the user in and leads on to the Load screen, or to the question for a parent's consent. */
+export function useAuthentication() {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const { showOfflineAlert } = useOfflineAlertMode();
+  const [authenticating, setAuthenticating] = useState(false);
+  /** Null until the server has accepted or refused the credentials. */
+  const [authenticated, setAuthenticated] = useState<boolean | null>(null);
+  const [isParentalConsentModalVisible, setIsParentalConsentModalVisible] = useState(false);
+  const [isNewUser, setIsNewUser] = useState(false);
+
+  const resetAuthenticationState = () => {
+    setAuthenticating(false);
+    setAuthenticated(null);
+  };
+
+  const closeParentalConsentModal = () => {
+    resetAuthenticationState();
+    setIsParentalConsentModalVisible(false);
+  };
+
+  const authenticateToVantorix = async (email: string, password: string) => {
+    animateNextLayout();
+    setAuthenticated(null);
+    setAuthenticating(true);
+    const reply = await authenticateVX(email, password);
+    // Whoever has gone back no longer wants in, or wants in as somebody else.
+    if (!navigation.isFocused()) {
+      resetAuthenticationState();
+      return;
+    }
+
+    if ('session_id' in reply) {
+      setAuthenticated(true);
+      dispatch({ type: 'RESET_ALL' });
+      getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: reply });
+      // Without an answer the user goes on: the server itself refuses an account that lacks the consent.
+      const consent = await shouldPromptForParentGuardianConsent().catch(() => undefined);
+      if (!navigation.isFocused()) {
+        // Gone back after all, if not already gone on: a second tap leads past this question.
+        if (getCurrentRoute()?.name === 'Welcome') getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+        return;
+      }
+      if (isGood(consent) && consent.shouldPromptForConsent) {
+        setIsNewUser(consent.isNewUser);
+        setIsParentalConsentModalVisible(true);
+        return;
+      }
+      navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'Home' }, { name: 'Load' }] }));
+    } else if (reply instanceof Error) {
+      showOfflineAlert();
+    } else if (reply.status === HTTP_STATUS.TOO_MANY_REQUESTS) {
+      // The password may well be right this time.
+      showAlert('Too Many Attempts', 'Please wait a minute, then try again.');
+    } else if ((reply.status ?? 0) >= HTTP_STATUS.INTERNAL_SERVER_ERROR) {
+      showMaintenanceAlert();
+    } else {
+      animateNextLayout();
+      setAuthenticated(false);
+    }
+    setAuthenticating(false);
+  };
+
+  return {
+    authenticating,
+    authenticated,
+    authenticateToVantorix,
+    resetAuthenticationState,
+    isParentalConsentModalVisible,
+    closeParentalConsentModal,
+    isNewUser,
+  };
+}

@@ -1,0 +1,100 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useGoToDate } from '@/calendar/weeks/useGoToDate';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { H3 } from '@/common/kit/text/H3';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { formatDate } from '@/common/time';
+import { useAppSelector } from '@/core/hooks';
+import type { LibraryRoutes } from '@/library/routes';
+import { TouchArea } from '@/platform/TouchArea';
+import { CalendarSelectionList } from './CalendarSelectionList';
+import { useCalendarPicker } from './useCalendarPicker';
+import { useDateRange } from './useDateRange';
+
+type Props = NativeStackScreenProps<LibraryRoutes, 'DateAndCalendarPicker'>;
+
+/** Where a coach puts a program or a session on any of their calendars. */
+export function DateAndCalendarPicker({ navigation, route: { params } }: Props) {
+  const { lengthWeeks, isInCalendarFABContext } = params;
+  const { bottom } = useSafeAreaInsets();
+  const calendarDate = useAppSelector(({ ui }) => ui.trainingView.selectedDate);
+  const { startDate, endDate, onStartDateChange, onEndDateChange } = useDateRange(
+    lengthWeeks,
+    formatDate(isInCalendarFABContext ? calendarDate : new Date()),
+  );
+  const goToDate = useGoToDate();
+  const { isLoading, addToCalendars, ...selection } = useCalendarPicker(params, startDate, () => {
+    // Who went elsewhere meanwhile stays there.
+    if (!navigation.isFocused()) return;
+    if (isInCalendarFABContext) goToDate(startDate);
+    else navigation.goBack();
+  });
+  return (
+    <View style={styles.screen}>
+      <View style={styles.dates}>
+        <DateField
+          title={lengthWeeks ? 'Start Date' : 'Date'}
+          date={startDate}
+          onDateChange={onStartDateChange}
+        />
+        {lengthWeeks ? (
+          <>
+            <Paragraph aria-hidden>–</Paragraph>
+            <DateField title="End Date" date={endDate} onDateChange={onEndDateChange} />
+          </>
+        ) : null}
+      </View>
+      <H3 style={styles.heading}>Calendars</H3>
+      <CalendarSelectionList {...selection} />
+      <PrimaryButton
+        text="Add to Calendar"
+        showActivity={isLoading}
+        onPress={addToCalendars}
+        style={[styles.button, { marginBottom: bottom + 2 * PADDING_INCREMENT }]}
+      />
+    </View>
+  );
+}
+
+type DateFieldProps = { title: string; date: string; onDateChange: (date: string) => void };
+
+function DateField({ title, date, onDateChange }: DateFieldProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const close = () => setIsOpen(false);
+  const shownDate = dayjs(date).format('MMM D, YYYY');
+  return (
+    <View>
+      <H3>{title}</H3>
+      <TouchArea aria-label={`${title}, ${shownDate}`} onPress={() => setIsOpen(true)}>
+        <Paragraph style={styles.date}>{shownDate}</Paragraph>
+      </TouchArea>
+      <DatePickerModal
+        isDatePickerDisplayed={isOpen}
+        closeDatePicker={close}
+        addToCalendarDate={date}
+        setAddToCalendarDate={onDateChange}
+        onSelect={close}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  dates: {
+    ...Layout.rowRowJustifiedLeft,
+    flexWrap: 'wrap',
+    gap: 3 * PADDING_INCREMENT,
+    padding: 2 * PADDING_INCREMENT,
+  },
+  date: { fontWeight: 'bold', color: COLORS.BLUE },
+  heading: { paddingHorizontal: 2 * PADDING_INCREMENT },
+  button: { marginHorizontal: 2 * PADDING_INCREMENT },
+});

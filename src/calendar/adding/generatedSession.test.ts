@@ -1,0 +1,51 @@
+import { fakeServer } from '@/app/fakeServer';
+import { getStore } from '@/app/store';
+import { selectDayItems } from '@/calendar/day/dayItems';
+import { ACTIONS as USER_ACTIONS } from '@/core/user';
+import { sessionPayload } from '@/training/testing';
+import { ACTIONS } from '@/training/training';
+import { createGeneratedSession } from './generatedSession';
+
+const DAY = '2024-03-11';
+const PERSONAL_TEAM = 7;
+
+const server = fakeServer();
+const { dispatch, getState } = getStore();
+const itemsOfDay = () => selectDayItems(getState(), DAY, { teamId: PERSONAL_TEAM });
+const create = () => dispatch(createGeneratedSession(PERSONAL_TEAM, DAY, DAY));
+
+beforeEach(() => {
+  server.reset();
+  dispatch({ type: ACTIONS.RESET_ALL });
+  dispatch({ type: USER_ACTIONS.INITIALIZED, value: { id: 1, personalTeam: { id: PERSONAL_TEAM } } });
+});
+
+test('a new session is there at once, and then with the server’s id and title', async () => {
+  server.answer('POST v5/programWorkouts/personal', {
+    body: { programWorkout: { id: 51 }, savedWorkout: { id: 50 } },
+  });
+  const payload = sessionPayload({
+    id: 50,
+    date: DAY,
+    team_id: PERSONAL_TEAM,
+    team_org_id: null,
+    workout_title: 'Monday',
+    blocks: [],
+  });
+  server.answer(`GET v5/programWorkouts/51/teams/${PERSONAL_TEAM}`, { body: payload });
+
+  const creation = create();
+  expect(itemsOfDay()).toMatchObject([{ title: DAY, isLocalToDevice: true }]);
+  await creation;
+  expect(itemsOfDay()).toMatchObject([{ id: 50, title: 'Monday', isLocalToDevice: false }]);
+});
+
+test.each([
+  ['refused', () => server.answer('POST v5/programWorkouts/personal', { status: 500 })],
+  ['not heard', server.cut],
+])('a creation that is %s leaves nothing behind and says so', async (_, fail) => {
+  fail();
+  await create();
+  expect(itemsOfDay()).toEqual([]);
+  expect(getState().ui.userFeedback).toMatchObject({ status: 'error', title: 'Session Not Created' });
+});

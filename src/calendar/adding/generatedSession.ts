@@ -1,0 +1,101 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { createPersonalProgramWorkout } from '@/calendar/api';
+import { isGood } from '@/core/client';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { console } from '@/core/logger';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { getProgramWorkout } from '@/training/loading';
+import { ACTIONS } from '@/training/training';
+import type { TrainingSession } from '@/training/trainingTransform';
+
+type GetState = () => RootState;
+
+/** An empty session under a temporary id, until the server has made the real one. */
+const generateSession = (
+  teamId: number,
+  teamLogo: string,
+  title: string,
+  date: string,
+  useMetric: boolean,
+): TrainingSession => ({
+  id: Date.now(),
+  saved: false,
+  isLocalToDevice: true,
+  completed: false,
+  title,
+  dateString: date,
+  prescribedDateString: date,
+  teamId,
+  teamLogo,
+  teamOrgId: null,
+  isPersonalCalendar: true,
+  useMetric,
+  workoutId: 0,
+  programWorkoutId: 0,
+  blocks: [],
+  teamName: '',
+  coachLogo: '',
+  programTitle: '',
+  instruction: '',
+  isComplianceMode: false,
+  rpe: null,
+  completionDuration: null,
+  startedAt: null,
+  endedAt: null,
+  notes: null,
+  publicNotes: false,
+  preWorkoutSurvey: null,
+  feedItem: null,
+  comments: null,
+  lastUserComments: null,
+  streamId: null,
+});
+
+/** Shows a new session on the user's own day at once, then has the server make it. */
+export const createGeneratedSession =
+  (teamId: number, title: string, date: string, onAssociated?: (sessionId: number) => void) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    const { user, profileImage } = getState();
+    const session = generateSession(teamId, profileImage, title, date, user.use_metric === true);
+    dispatch({
+      type: ACTIONS.SESSIONS_LOADED,
+      sessionsById: { [session.id]: session },
+      sessionsByDate: {},
+      blocks: {},
+      exercises: {},
+      ignoreDateLookup: true,
+    });
+    dispatch({ type: ACTIONS.APPEND_SESSION, date, session });
+    await dispatch(associateProgramWorkoutWithGeneratedSession(session.id, date, teamId, onAssociated));
+  };
+
+const associateProgramWorkoutWithGeneratedSession =
+  (temporarySessionId: number, date: string, teamId: number, onAssociated?: (sessionId: number) => void) =>
+  async (dispatch: AppDispatch) => {
+    const reply = await createPersonalProgramWorkout(date).catch(() => undefined);
+    if (!isGood(reply)) {
+      dispatch({ type: ACTIONS.REMOVE_LOCAL_SESSION, date, id: temporarySessionId });
+      dispatch(
+        setFeedback(
+          'Session Not Created',
+          'Check your connection and create it again.',
+          FEEDBACK_TYPES.ERROR,
+        ),
+      );
+      return;
+    }
+    const id = reply.savedWorkout.id;
+    const programWorkoutId = reply.programWorkout.id;
+    EventTrackingService.track(SEGMENT_EVENTS.AthleteCreatedSession.key, { sessionId: id, date });
+    dispatch({
+      type: ACTIONS.ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID,
+      temporarySessionId,
+      id,
+      date,
+      programWorkoutId,
+    });
+    // If this fails, the next load of the day brings the server's copy.
+    await dispatch(getProgramWorkout(teamId, programWorkoutId)).catch(console.warn);
+    onAssociated?.(id);
+  };

@@ -1,0 +1,19 @@
+import { addProgramToCalendar } from '@/calendar/api';
+import type { AddToCalendar } from '@/calendar/routes';
+import { isGood } from '@/core/client';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { fetchNewTeamAndProgramList } from '@/teams/userProgramming';
+
+/** For a program, given by its own calendar. */
+export function useAddProgramToCalendar(fromCalendarId: number): AddToCalendar {
+  const dispatch = useAppDispatch();
+  const ownCalendarId = useAppSelector(({ user }) => user.personalTeam?.id);
+  return async (startDate, toCalendarId = ownCalendarId) => {
+    if (!toCalendarId) return false;
+    const reply = await addProgramToCalendar(fromCalendarId, toCalendarId, startDate).catch(() => undefined);
+    if (!isGood(reply)) return false;
+    // Who puts a program on their own calendar belongs to it.
+    if (toCalendarId === ownCalendarId) dispatch(fetchNewTeamAndProgramList());
+    return true;
+  };
+}

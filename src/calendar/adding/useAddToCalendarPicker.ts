@@ -1,0 +1,51 @@
+import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { use } from 'react';
+import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
+import type { AddToCalendar } from '@/calendar/routes';
+import { useGoToDate } from '@/calendar/weeks/useGoToDate';
+import { useDayPicker } from '@/common/kit/fields/useDayPicker';
+import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { useIsCoach } from '@/core/useIsCoach';
+import { CalendarFabContext } from '@/library/CalendarFabContext';
+import type { LibraryRoutes } from '@/library/routes';
+import { reportNotAdded } from './reportNotAdded';
+
+/**
+ * Where something is put on calendars: athletes choose a day for their own, coaches a day and any of their
+ * calendars. The caller draws the `DatePickerModal` of `datePicker`.
+ */
+export function useAddToCalendarPicker(title: string, add: AddToCalendar, lengthWeeks?: number) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<NavigationProp<LibraryRoutes>>();
+  const isCoach = useIsCoach();
+  const { online, showOfflineAlert } = useOfflineAlertMode();
+  const isInCalendarFABContext = use(CalendarFabContext);
+  const goToDate = useGoToDate();
+
+  const dayPicker = useDayPicker(async (date) => {
+    if (!(await add(date))) {
+      reportNotAdded(title);
+      return false;
+    }
+    dispatch(reloadWeeksFrom(date));
+    // Who went elsewhere meanwhile stays there.
+    if (isInCalendarFABContext && navigation.isFocused()) goToDate(date);
+    else dispatch(setFeedback('', `${title} added to calendar`, FEEDBACK_TYPES.SUCCESS));
+    return true;
+  });
+
+  function openAddToCalendarPicker() {
+    if (!online) return showOfflineAlert();
+    if (!isCoach) return dayPicker.open();
+    navigation.navigate('DateAndCalendarPicker', {
+      title,
+      onAddToCalendar: add,
+      lengthWeeks,
+      isInCalendarFABContext,
+    });
+  }
+
+  return { openAddToCalendarPicker, datePicker: dayPicker.props };
+}

@@ -1,0 +1,113 @@
+import { type ComponentRef, useRef } from 'react';
+import type { ScrollView } from 'react-native';
+import { CalendarFloatingActionButton } from '@/calendar/adding/CalendarFloatingActionButton';
+import { useAthleteCalendarDayMenu } from '@/calendar/adding/useAthleteCalendarDayMenu';
+import { AthleteCalendarDayHeader } from '@/calendar/headerCards/AthleteCalendarDayHeader';
+import { SessionCard } from '@/calendar/session/SessionCard';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
+import { FEATURES } from '@/core/features';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { dayKey } from '@/core/marks';
+import { useIsCoach } from '@/core/useIsCoach';
+import { ProgramWorkoutCard } from '@/programming/ProgramWorkoutCard';
+import { DayList } from './DayList';
+import { DayNotLoaded } from './DayNotLoaded';
+import { type MergedTrainingItem, selectSessionsOfDay, TRAINING_SOURCE_TYPES } from './dayItems';
+import { EmptyDay } from './EmptyDay';
+import { RestDay } from './RestDay';
+import { refreshDay } from './refreshDay';
+import { useCalendarMerging } from './useCalendarMerging';
+
+type AthleteCalendarDayProps = {
+  /** "YYYY-MM-DD" */
+  date: string;
+  teamId: number;
+  /** In a coach's view of an athlete. */
+  athleteId?: number;
+};
+
+/** A day of one person's training. */
+export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarDayProps) {
+  const dispatch = useAppDispatch();
+  const { online, showOfflineAlert } = useOfflineAlertMode();
+  const items = useCalendarMerging(date, { teamId, athleteId });
+  const isEmpty = items.length === 0;
+  // Only an empty day says so: the others are not drawn again for it.
+  const isLoading = useAppSelector(
+    ({ ui, template }) =>
+      isEmpty && (dayKey(date, athleteId) in ui.loading || dayKey(date, teamId) in template.loading),
+  );
+  const isKnown = useAppSelector((state) => selectSessionsOfDay(state, date, athleteId) !== undefined);
+
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  const scrollToTop = () => {
+    // The new card has its place only after the next drawing.
+    if (!isEmpty) setTimeout(() => list.current?.scrollTo({ y: 0 }), 50);
+  };
+  const { createSessionCallback, trackFabClosed, isPlanning } = useAthleteCalendarDayMenu(
+    teamId,
+    date,
+    scrollToTop,
+  );
+
+  const refresh = () => (online ? dispatch(refreshDay(date, { teamId, athleteId })) : showOfflineAlert());
+
+  if (isLoading) return <LoadingState />;
+  if (isEmpty && !isKnown) return <DayNotLoaded onRetry={refresh} />;
+
+  return (
+    <DayList
+      ref={list}
+      header={<AthleteCalendarDayHeader date={date} />}
+      cards={items.map((item, index) => {
+        const isLast = index === items.length - 1;
+        return item.type === TRAINING_SOURCE_TYPES.INSTANCE ? (
+          <SessionCard key={getKey(item, index)} sessionId={item.id} isLast={isLast} />
+        ) : (
+          <ProgramWorkoutCard key={getKey(item, index)} programWorkoutId={item.id} isLastCard={isLast} />
+        );
+      })}
+      filler={
+        <NoTraining
+          date={date}
+          createSession={createSessionCallback}
+          isPlanning={isPlanning}
+          refresh={refresh}
+        />
+      }
+      onRefresh={refresh}
+    >
+      <CalendarFloatingActionButton
+        createSessionCallback={createSessionCallback}
+        trackFabClosed={trackFabClosed}
+        isPlanning={isPlanning}
+      />
+    </DayList>
+  );
+}
+
+type NoTrainingProps = {
+  date: string;
+  createSession: () => void;
+  isPlanning: boolean;
+  refresh: () => void;
+};
+
+function NoTraining({ date, createSession, isPlanning, refresh }: NoTrainingProps) {
+  const isCoach = useIsCoach();
+  const isOn = useFeatureFlag();
+  const day = Number(date.slice(-2));
+  return isCoach && isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) ? (
+    <EmptyDay day={day} createSession={createSession} isPlanning={isPlanning} />
+  ) : (
+    <RestDay day={day} refreshWeek={refresh} />
+  );
+}
+
+/** A session made on this device keeps its card while it changes its temporary id for the server's. */
+const getKey = (item: MergedTrainingItem, index: number) =>
+  item.type === TRAINING_SOURCE_TYPES.INSTANCE && item.isLocalToDevice
+    ? `new ${index}`
+    : `${item.type} ${item.id}`;

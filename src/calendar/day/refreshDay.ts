@@ -1,0 +1,31 @@
+import type { AppDispatch } from '@/app/store';
+import type { PersonalCalendar } from '@/calendar/openCalendar';
+import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
+import { getWeekOffset } from '@/common/weeks';
+import { console } from '@/core/logger';
+import { Megaphone } from '@/core/Megaphone';
+import { getTeamCalendarForWeek } from '@/programming/loading';
+import { getWeek } from '@/training/loading';
+import { EVENTS } from '@/training/training';
+
+/**
+ * Sends what is unsaved, then loads a day of a person's calendar again, and its week with it: what is gone from
+ * the day may have been moved to the next.
+ */
+export const refreshDay =
+  (date: string, { teamId, athleteId }: PersonalCalendar) =>
+  async (dispatch: AppDispatch) => {
+    const weekOffset = getWeekOffset(date);
+    try {
+      await dispatch(
+        checkForUnsavedDataAndRefresh(() => {
+          // With an athlete's calendar open, this loads the athlete's week as well.
+          if (teamId) dispatch(getTeamCalendarForWeek(teamId, weekOffset));
+          return athleteId ? undefined : dispatch(getWeek(weekOffset));
+        }),
+      );
+      Megaphone.getInstance().emit(EVENTS.REFRESH_CALENDAR);
+    } catch (error) {
+      console.warn('The day was not refreshed', date, error);
+    }
+  };

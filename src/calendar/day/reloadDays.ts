@@ -1,0 +1,51 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
+import { getWeekOffset } from '@/common/weeks';
+import { getTeamCalendarForWeek, getTeamTemplatesForDay } from '@/programming/loading';
+import { getDay, getDayForAthlete, getWeek } from '@/training/loading';
+import { selectProgramWorkoutsOfDay } from './dayItems';
+
+type GetState = () => RootState;
+
+// The calendar is the one that was open when the change was made: a coach may have gone on to another.
+
+/** Loads the sessions of a day again, if the calendar is one person's. */
+const reloadSessions =
+  (date: string, { athleteId, isTeam }: OpenCalendar) =>
+  async (dispatch: AppDispatch) => {
+    if (!isTeam) await dispatch(athleteId ? getDayForAthlete(date, athleteId) : getDay(date));
+  };
+
+const reloadPlans =
+  (date: string, { teamId }: OpenCalendar) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    const areStored = selectProgramWorkoutsOfDay(getState(), date, teamId) !== undefined;
+    if (teamId && areStored) await dispatch(getTeamTemplatesForDay(teamId, date));
+  };
+
+// A plan shows while no session stands for it. So that it never shows for a moment in place of its session,
+// it comes after it and goes before it.
+
+/** Loads a day again that a session has come to. */
+export const reloadDayOfArrival = (date: string, calendar: OpenCalendar) => async (dispatch: AppDispatch) => {
+  await dispatch(reloadSessions(date, calendar));
+  await dispatch(reloadPlans(date, calendar));
+};
+
+/** Loads a day again that a session has gone from. */
+export const reloadDayOfDeparture =
+  (date: string, calendar: OpenCalendar) => async (dispatch: AppDispatch) => {
+    await dispatch(reloadPlans(date, calendar));
+    await dispatch(reloadSessions(date, calendar));
+  };
+
+/** Loads the week of a day and the one after it again, on the open calendar. */
+export const reloadWeeksFrom = (date: string) => (dispatch: AppDispatch, getState: GetState) => {
+  const { teamId, athleteId, isTeam } = selectOpenCalendar(getState());
+  const first = getWeekOffset(date);
+  for (const offset of [first, first + 1]) {
+    if (!isTeam && !athleteId) dispatch(getWeek(offset));
+    // This loads the athlete's week as well.
+    if (teamId) dispatch(getTeamCalendarForWeek(teamId, offset));
+  }
+};

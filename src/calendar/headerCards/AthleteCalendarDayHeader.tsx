@@ -1,0 +1,27 @@
+import { useCurrentDate } from '@/calendar/weeks/useCurrentDate';
+import { formatDate } from '@/common/time';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { FEATURES } from '@/core/features';
+import { useAppSelector } from '@/core/hooks';
+import { healthStore } from '@/platform/health';
+import { CONTEXT_TYPES } from '@/training/coachContext';
+import { NutritionHeaderCard } from './NutritionHeaderCard';
+import { StreaksHeaderCard } from './StreaksHeaderCard';
+
+/** What stands above the sessions of the user's own days. */
+export function AthleteCalendarDayHeader({ date }: { date: string }) {
+  const isOn = useFeatureFlag();
+  const isToday = date === formatDate(new Date(useCurrentDate()));
+  const isOwn = useAppSelector(({ coachContext }) => coachContext.context.type === CONTEXT_TYPES.USER);
+  const { isStreaksEnabled, isNutritionEnabled } =
+    useAppSelector(({ user }) => user.altivoAccess?.settings) ?? {};
+  if (!isOwn) return null;
+  return (
+    <>
+      {isToday && isStreaksEnabled && isOn(FEATURES.MOBILE_STREAKS_V1) && <StreaksHeaderCard />}
+      {healthStore && isNutritionEnabled && isOn(FEATURES.MOBILE_APPLE_HEALTH_NUTRITION_V2) && (
+        <NutritionHeaderCard date={date} healthStore={healthStore} />
+      )}
+    </>
+  );
+}

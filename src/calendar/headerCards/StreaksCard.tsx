@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { getStreakDetails, trackHeaderCard } from './headerCardEvents';
+import { StreakProgress } from './StreakProgress';
+import { useStreaksCard } from './useStreaksCard';
+
+/** Tells the user how many weeks in a row they have trained, or how to begin. */
+export function StreaksCard() {
+  const { isLoading, error, streakSummary, loadStreaks } = useStreaksCard();
+
+  const trackViewedCard = useEffectEvent(() =>
+    trackHeaderCard('FeatureViewed', 'Streaks - Card Viewed', getStreakDetails(streakSummary)),
+  );
+  useEffect(() => {
+    if (!isLoading) trackViewedCard();
+  }, [isLoading]);
+
+  if (error) {
+    return (
+      <Pressable role="button" accessibilityHint="Tries again" onPress={loadStreaks} style={styles.content}>
+        <Paragraph allowFontScaling={false} style={[styles.text, styles.error]}>
+          {error}
+        </Paragraph>
+      </Pressable>
+    );
+  }
+  return (
+    // Nothing to press for anybody but the statistics.
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      onPress={() =>
+        trackHeaderCard('FeatureEngaged', 'Streaks - Card Tapped', getStreakDetails(streakSummary))
+      }
+      style={styles.content}
+    >
+      {!streakSummary ? (
+        <ActivityIndicator size="small" color={COLORS.FOREGROUND} />
+      ) : streakSummary.currentStreakLengthWeeks > 0 ? (
+        <StreakProgress streak={streakSummary} />
+      ) : streakSummary.longestStreakLengthWeeks > 0 ? (
+        <>
+          <Paragraph allowFontScaling={false} style={styles.text}>
+            Missed a week? It happens. Restart your streak.
+          </Paragraph>
+          <Paragraph allowFontScaling={false} style={[styles.text, styles.bold]}>
+            You've got this.
+          </Paragraph>
+        </>
+      ) : (
+        <Paragraph allowFontScaling={false} style={styles.text}>
+          Your weekly streak starts with today. Log a session to kick it off!
+        </Paragraph>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  // As high as its longest content: what comes in moves nothing below.
+  content: { minHeight: 84, justifyContent: 'center' },
+  text: { fontSize: 14, textAlign: 'center' },
+  bold: { fontWeight: 'bold' },
+  error: { color: COLORS.RED },
+});

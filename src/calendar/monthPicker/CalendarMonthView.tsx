@@ -1,0 +1,88 @@
+import dayjs from 'dayjs';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LocalizedStrings } from '@/calendar/calendarStrings';
+import { getMonths } from '@/calendar/weeks/weekRanges';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { H1 } from '@/common/kit/text/H1';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { TouchArea } from '@/platform/TouchArea';
+import { getMonthHeight, MonthGrid } from './MonthGrid';
+
+type CalendarMonthViewProps = {
+  isMondayStartOfWeek: boolean;
+  selectedDate?: Date;
+  onBackPress: () => void;
+  onTodayPress: () => void;
+  /** Given "YYYY-MM-DD". */
+  onDayPress: (day: string) => void;
+};
+
+/** All months that the calendar reaches, opened on the one of the selected date. */
+export function CalendarMonthView({
+  isMondayStartOfWeek,
+  selectedDate,
+  onBackPress,
+  onTodayPress,
+  onDayPress,
+}: CalendarMonthViewProps) {
+  const { top } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const selected = dayjs(selectedDate);
+  const months = getMonths();
+  const heights = months.map((month) => getMonthHeight(month, isMondayStartOfWeek));
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <View style={styles.header}>
+        <TouchArea aria-label="Back" onPress={onBackPress} style={styles.side}>
+          <Icon name="keyboard-backspace" size={24} color={COLORS.FOREGROUND} />
+        </TouchArea>
+        <H1 style={width < 360 && styles.narrow}>{LocalizedStrings.SelectDate}</H1>
+        <View style={[styles.side, styles.right]}>
+          <TouchArea onPress={onTodayPress} style={styles.today}>
+            <Paragraph allowFontScaling={false} style={styles.todayLabel}>
+              {LocalizedStrings.Today}
+            </Paragraph>
+          </TouchArea>
+        </View>
+      </View>
+      <FlatList
+        data={months}
+        keyExtractor={(month) => month.format('YYYY-MM')}
+        renderItem={({ item }) => (
+          <MonthGrid
+            month={item}
+            startsOnMonday={isMondayStartOfWeek}
+            selectedDay={selected.format('YYYY-MM-DD')}
+            onDayPress={onDayPress}
+          />
+        )}
+        getItemLayout={(_, index) => ({
+          index,
+          length: heights[index],
+          offset: heights.slice(0, index).reduce((sum, height) => sum + height, 0),
+        })}
+        initialScrollIndex={months.findIndex((month) => month.isSame(selected, 'month'))}
+        initialNumToRender={3}
+        windowSize={5}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  header: { ...Layout.rowRowSpaceBetween, height: 48, paddingHorizontal: 2 * PADDING_INCREMENT },
+  side: { width: 90 - 2 * PADDING_INCREMENT },
+  right: { alignItems: 'flex-end' },
+  narrow: { fontSize: 18 },
+  today: {
+    paddingHorizontal: PADDING_INCREMENT,
+    paddingVertical: 4,
+    borderRadius: 4,
+    backgroundColor: COLORS.BLUE,
+  },
+  todayLabel: { fontSize: 12, fontWeight: 'bold', textTransform: 'uppercase', color: COLORS.ALWAYS_WHITE },
+});

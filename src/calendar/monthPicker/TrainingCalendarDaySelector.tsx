@@ -1,0 +1,29 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import type { CalendarRoutes } from '@/calendar/routes';
+import { goToDate } from '@/calendar/weeks/goToDate';
+import { formatDate } from '@/common/time';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { CalendarMonthView } from './CalendarMonthView';
+
+type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarDatePicker'>;
+
+/** Moves the calendar to the day that is tapped. */
+export function TrainingCalendarDaySelector({ navigation, route }: Props) {
+  const dispatch = useAppDispatch();
+  const startsOnMonday = useAppSelector(({ user }) => user.training_week_starts_on_monday === true);
+
+  function openDay(day: string) {
+    navigation.goBack();
+    dispatch(goToDate(day));
+  }
+
+  return (
+    <CalendarMonthView
+      isMondayStartOfWeek={startsOnMonday}
+      selectedDate={route.params?.selectedDate}
+      onBackPress={navigation.goBack}
+      onTodayPress={() => openDay(formatDate(new Date()))}
+      onDayPress={openDay}
+    />
+  );
+}

@@ -1,0 +1,83 @@
+import { useNavigation } from '@react-navigation/native';
+import dayjs from 'dayjs';
+import relativeTime from 'dayjs/plugin/relativeTime';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { CalendarNavigation } from '@/calendar/routes';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useAppDispatch } from '@/core/hooks';
+import { ChannelStreamBubble } from '@/messaging/ChannelStreamBubble';
+import { TouchArea } from '@/platform/TouchArea';
+import { getDay, getDayForAthlete } from '@/training/loading';
+import type { TrainingSession } from '@/training/trainingTransform';
+
+dayjs.extend(relativeTime);
+
+/** The latest comment on a session, and the way to all of them. */
+export function FeedBubble({ session }: { session: TrainingSession }) {
+  const navigation = useNavigation<CalendarNavigation>();
+  const dispatch = useAppDispatch();
+  const { comments: comment, dateString, athleteId } = session;
+  const latest = comment?.replies.at(-1) ?? comment;
+
+  const openComments = () =>
+    navigation.navigate('SessionMessage', {
+      avatarTitle: session.title,
+      avatarUrl: session.teamLogo,
+      teamId: session.teamId,
+      sessionId: session.id,
+      programWorkoutId: session.programWorkoutId,
+      streamId: session.streamId ?? undefined,
+      // The card shows the new latest comment only after its day is loaded again.
+      refreshTraining: () =>
+        dispatch(athleteId ? getDayForAthlete(dateString, athleteId) : getDay(dateString)),
+    });
+
+  if (!latest) {
+    return (
+      <TouchArea reach={12} onPress={openComments} style={styles.alone}>
+        <Paragraph style={styles.link}>Comment on Session</Paragraph>
+      </TouchArea>
+    );
+  }
+  return (
+    <View style={styles.comments}>
+      <TouchArea reach={12} onPress={openComments} style={styles.viewAll}>
+        <Paragraph style={styles.link}>View All Comments</Paragraph>
+      </TouchArea>
+      <Pressable role="button" aria-label={`Comment by ${latest.authorName}`} onPress={openComments}>
+        <ChannelStreamBubble
+          id={latest.id}
+          sender={latest.authorName}
+          content={latest.content}
+          timeSince={dayjs.unix(latest.timestamp).fromNow(true)}
+          profileImage={latest.authorLogo}
+          hasMedia={Boolean(latest.imageUrl)}
+          mediaConfig={{
+            type: latest.imageUrl ? 1 : 0,
+            photo: latest.imageUrl,
+            thumbnail: latest.thumbnailUrl,
+          }}
+        />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  alone: {
+    alignSelf: 'flex-start',
+    marginHorizontal: 2 * PADDING_INCREMENT,
+    marginVertical: PADDING_INCREMENT,
+  },
+  comments: {
+    marginHorizontal: 2 * PADDING_INCREMENT,
+    paddingVertical: PADDING_INCREMENT,
+    marginBottom: PADDING_INCREMENT,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: COLORS.LIGHT_GRAY,
+  },
+  viewAll: { alignSelf: 'flex-start', marginBottom: PADDING_INCREMENT },
+  link: { color: COLORS.BLUE, fontWeight: 'bold', fontSize: 14 },
+});

@@ -1,0 +1,51 @@
+import { useNavigation } from '@react-navigation/native';
+import type { CalendarNavigation } from '@/calendar/routes';
+import { launchRescheduleAlert } from '@/calendar/sessionMenu/rescheduling';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { setCurrentSession } from '@/core/ui';
+import { setStartTime } from '@/training/editing';
+import { isOnOwnCalendar } from '@/training/saving';
+import type { TrainingSession } from '@/training/trainingTransform';
+import { trackSessionOpened, trackSessionStarted } from './sessionEvents';
+
+/** What one session's card knows beyond its record, and the ways from it into logging. */
+export function useSessionCard(session: TrainingSession) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<CalendarNavigation>();
+
+  const isAthleteCalendar = useAppSelector(({ user }) => isOnOwnCalendar(session, user));
+  const hasSurveyPage = useAppSelector(
+    ({ training }) => Boolean(session.preWorkoutSurvey) && session.id in training.surveyLookup,
+  );
+  const pagesBeforeBlocks = (session.instruction?.trim() ? 1 : 0) + (hasSurveyPage ? 1 : 0);
+
+  const openLogging = () =>
+    navigation.navigate('Logging', { screen: 'LoggingModal', params: { sessionId: session.id } });
+
+  function launchSession() {
+    trackSessionStarted(session);
+    dispatch(launchRescheduleAlert(session));
+    dispatch(setCurrentSession(session));
+    openLogging();
+  }
+
+  function launchSessionWithTimer() {
+    launchSession();
+    if (!session.startedAt) dispatch(setStartTime(session));
+  }
+
+  function launchBlock(blockIndex: number) {
+    dispatch(trackSessionOpened(session));
+    dispatch(setCurrentSession(session, blockIndex, pagesBeforeBlocks));
+    openLogging();
+  }
+
+  return {
+    isAthleteCalendar,
+    launchSession,
+    launchSessionWithTimer,
+    launchBlock,
+    // The instructions are the last page before the blocks.
+    launchCoachInstructionsBlock: () => launchBlock(-1),
+  };
+}

@@ -1,0 +1,53 @@
+import { useNavigation } from '@react-navigation/native';
+import type { CalendarNavigation } from '@/calendar/routes';
+import type { MenuOption } from '@/common/kit/windows/launchActionSheet';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { FEATURES } from '@/core/features';
+import { useAppSelector } from '@/core/hooks';
+import type { ProgramWorkoutRecord } from '@/programming/template';
+import { useProgramWorkoutMenu } from '@/programming/useProgramWorkoutMenu';
+import type { TrainingSession } from '@/training/trainingTransform';
+import { SessionMenuButton } from './SessionMenuButton';
+import { useRescheduleSession } from './useRescheduleSession';
+
+type CoachSessionMenuProps = { session: TrainingSession; programWorkout: ProgramWorkoutRecord };
+
+/** For a session that the coach has planned: the athlete's day, and the plan itself. */
+export function CoachSessionMenu({ session, programWorkout }: CoachSessionMenuProps) {
+  const athlete = useAppSelector(({ coachContext }) => coachContext.context.athlete);
+  const { rescheduleOptions, reschedulePicker } = useRescheduleSession(session);
+  const { planOptions, copyPicker, isBusy } = usePlanOptions(programWorkout);
+  return (
+    <SessionMenuButton
+      options={[...rescheduleOptions, ...planOptions]}
+      pickers={[reschedulePicker, copyPicker]}
+      isBusy={isBusy}
+      sessionTitle={session.title}
+      sheetTitle={athlete ? `Edit Session for ${athlete.firstName} ${athlete.lastName}` : 'Edit Session'}
+    />
+  );
+}
+
+function usePlanOptions(programWorkout: ProgramWorkoutRecord) {
+  const navigation = useNavigation<CalendarNavigation>();
+  const isOn = useFeatureFlag();
+  const { copyPicker, togglePublishedStatus, showDeleteSessionAlert, isBusy } =
+    useProgramWorkoutMenu(programWorkout);
+
+  // A subscribed program's sessions belong to somebody else.
+  const canEdit = isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) && !programWorkout.isSubscription;
+  const planOptions: MenuOption[] = canEdit
+    ? [
+        {
+          name: 'Edit Session',
+          action: () => navigation.navigate('EditProgramWorkout', { programWorkoutId: programWorkout.id }),
+        },
+        { name: 'Copy and Paste Session', action: copyPicker.open },
+        ...(isOn(FEATURES.MOBILE_COACH_PUBLISH)
+          ? [{ name: 'Unpublish Session', action: togglePublishedStatus }]
+          : []),
+        { name: 'Delete Session', action: showDeleteSessionAlert, isDestructive: true },
+      ]
+    : [];
+  return { planOptions, copyPicker, isBusy };
+}

@@ -1,0 +1,144 @@
+import { fakeServer } from '@/app/fakeServer';
+import { getStore } from '@/app/store';
+import { selectSessionsOfDay } from '@/calendar/day/dayItems';
+import { formatDate } from '@/common/time';
+import { ACTIONS as USER_ACTIONS } from '@/core/user';
+import { alerts } from '@/platform/dialog';
+import { setAthleteContext } from '@/training/coachContext';
+import { find } from '@/training/lookup';
+import { flattenSessions } from '@/training/schemas';
+import { sessionPayload } from '@/training/testing';
+import { ACTIONS } from '@/training/training';
+import { type TrainingSession, TrainingTransform } from '@/training/trainingTransform';
+import { getUnsavedItems } from '@/training/unsavedItems';
+import { launchRescheduleAlert, rescheduleSessionAction, rescheduleSessionAndFuture } from './rescheduling';
+
+const [MONDAY, TUESDAY, FRIDAY, SATURDAY] = ['2024-03-11', '2024-03-12', '2024-03-15', '2024-03-16'];
+const KIM = 40;
+
+const server = fakeServer();
+const { dispatch, getState } = getStore();
+
+/** Session 100 on Monday and 200 on Friday; 300 is known to the server alone. */
+function loadSessions(athleteId?: number) {
+  const payloads = [
+    sessionPayload({ id: 100, date: MONDAY, blocks: [] }),
+    sessionPayload({ id: 200, date: FRIDAY, blocks: [] }),
+  ];
+  const { sessions, ...records } = flattenSessions(
+    TrainingTransform.deserializeSessions(payloads, athleteId),
+  );
+  dispatch({
+    ...(athleteId
+      ? { type: ACTIONS.CONTEXT_SESSIONS_LOADED, id: athleteId }
+      : { type: ACTIONS.SESSIONS_LOADED }),
+    ...records,
+    sessionsById: sessions,
+    sessionsByDate: { [MONDAY]: [100], [TUESDAY]: [], [FRIDAY]: [200], [SATURDAY]: [] },
+  });
+}
+
+const session = () => find(getState().training.sessionLookup, 100) as TrainingSession;
+
+/** Where sessions 100 and 200 are listed. */
+const daysOf = (athleteId?: number) =>
+  [100, 200].map((id) =>
+    [MONDAY, TUESDAY, FRIDAY, SATURDAY].filter((day) =>
+      selectSessionsOfDay(getState(), day, athleteId)?.includes(id),
+    ),
+  );
+
+const movesSent = () =>
+  server.calls
+    .filter(({ call }) => call.endsWith('/reschedule'))
+    .map(({ call, body = '' }) => `${call.split('/')[2]} ${JSON.parse(body).dateRescheduled}`);
+
+/** The server's days are as they were moved, so that a reload changes nothing. */
+function answerWithMoved() {
+  const payload = (id: number, date: string, date_rescheduled: string) =>
+    sessionPayload({ id, date, saved: { date_rescheduled }, blocks: [] });
+  server.answer('GET 3.0/athlete/programworkout/range', { body: [payload(100, MONDAY, TUESDAY)] });
+  server.answer(`GET 3.0/coach/athlete/programworkout/range/${KIM}`, {
+    body: [payload(100, MONDAY, TUESDAY)],
+  });
+}
+
+const later = 'GET v5/savedWorkouts/100/futureSessionsToReschedule';
+
+// What fails is logged.
+jest.spyOn(console, 'warn').mockImplementation(() => {});
+
+beforeEach(() => {
+  server.reset();
+  answerWithMoved();
+  dispatch({ type: ACTIONS.RESET_ALL });
+  dispatch({ type: USER_ACTIONS.INITIALIZED, value: { id: 1, personalTeam: { id: 7 } } });
+});
+
+test('a session moves at once, and the calendar with it; without a connection it waits to be sent', async () => {
+  loadSessions();
+  server.cut();
+  const moving = dispatch(rescheduleSessionAction(session(), TUESDAY));
+  expect(daysOf()).toEqual([[TUESDAY], [FRIDAY]]);
+  expect(formatDate(getState().ui.trainingView.selectedDate)).toBe(TUESDAY);
+  await moving;
+  expect(daysOf()).toEqual([[TUESDAY], [FRIDAY]]);
+  expect(getUnsavedItems(getState().training).rescheduledSessions).toEqual([100]);
+});
+
+test.each([
+  ['one’s own', undefined],
+  ['an athlete’s', KIM],
+])('later sessions move along on %s calendar, once the server has said which', async (_, athleteId) => {
+  loadSessions(athleteId);
+  if (athleteId) dispatch(setAthleteContext(KIM, { id: KIM, team: { id: 12 } } as never));
+  server.answer(later, {
+    body: [
+      { savedWorkoutId: 200, dateRescheduled: SATURDAY },
+      { savedWorkoutId: 300, dateRescheduled: '2024-04-02' },
+    ],
+  });
+  await dispatch(rescheduleSessionAndFuture(session(), TUESDAY));
+  expect(daysOf(athleteId)).toEqual([[TUESDAY], [SATURDAY]]);
+  expect(movesSent()).toEqual([`100 ${TUESDAY}`, `200 ${SATURDAY}`, '300 2024-04-02']);
+  expect(server.calls.findIndex(({ call }) => call === later)).toBeLessThan(
+    server.calls.findIndex(({ call }) => call.endsWith('/reschedule')),
+  );
+  expect(getUnsavedItems(getState().training).unsavedItemCount).toBe(0);
+});
+
+test.each([
+  ['is not answered', { status: 500 }, 'Only this session was moved.'],
+  [
+    'names a session that the server then refuses',
+    { body: [{ savedWorkoutId: 300, dateRescheduled: SATURDAY }] },
+    '1 of 1 later sessions were not moved.',
+  ],
+])('the athlete hears of it when the list of later sessions %s', async (_, answer, message) => {
+  loadSessions();
+  server.answer(later, answer);
+  server.answer('PUT v5/savedWorkouts/300/reschedule', { status: 500 });
+  await dispatch(rescheduleSessionAndFuture(session(), TUESDAY));
+  expect(daysOf()).toEqual([[TUESDAY], [FRIDAY]]);
+  expect(getState().ui.userFeedback).toMatchObject({
+    title: 'Later Sessions Not Moved',
+    message: expect.stringContaining(message),
+  });
+});
+
+test('a session of another day is offered for today once', async () => {
+  loadSessions();
+  const today = formatDate(new Date());
+  dispatch(launchRescheduleAlert({ ...session(), dateString: today }));
+  expect(alerts.current()).toBeUndefined();
+
+  dispatch(launchRescheduleAlert(session()));
+  const question = alerts.current();
+  expect(question).toMatchObject({ title: 'Move session to today?', cancelable: false });
+  alerts.remove(question.key);
+  question.buttons.at(-1)?.onPress?.();
+  expect(session().dateString).toBe(today);
+
+  dispatch(launchRescheduleAlert({ ...session(), dateString: MONDAY }));
+  expect(alerts.current()).toBeUndefined();
+});

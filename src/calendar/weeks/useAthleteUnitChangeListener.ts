@@ -1,0 +1,21 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
+import { useUpdateEffect } from '@/common/useUpdateEffect';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { console } from '@/core/logger';
+import { getWeek } from '@/training/loading';
+
+const reloadInNewUnits = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const { weekOffset } = getState().ui.trainingView;
+  const load = () => Promise.all([dispatch(getWeek(weekOffset)), dispatch(getWeek(weekOffset + 1))]);
+  await dispatch(checkForUnsavedDataAndRefresh(load)).catch(console.warn);
+};
+
+/** The server sends weights in the user's unit: after a change, what is on the screen is loaded again. */
+export function useAthleteUnitChangeListener() {
+  const dispatch = useAppDispatch();
+  const isMetric = useAppSelector(({ user }) => user.use_metric === true);
+  useUpdateEffect(() => {
+    dispatch(reloadInNewUnits());
+  }, [isMetric]);
+}

@@ -1,7 +1,0 @@
-import type { TextProps } from '@/platform/Text';
-import { Heading } from './Heading';
-import { H4Styles } from './typography';
-
-export function H4({ style, ...props }: TextProps) {
-  return <Heading level={4} {...props} style={[H4Styles.text, style]} />;
-}

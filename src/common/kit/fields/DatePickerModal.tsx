@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Backdrop } from '@/common/kit/windows/Backdrop';
+import { DatePicker } from './DatePicker';
+
+type DatePickerModalProps = {
+  isDatePickerDisplayed: boolean;
+  closeDatePicker: () => void;
+  addToCalendarDate: string;
+  /** Told of every turn of the wheel; the date stays there when the sheet is cancelled. */
+  setAddToCalendarDate: (date: string) => void;
+  onSelect: () => void;
+  /** The choice is being carried out. */
+  isBusy?: boolean;
+};
+
+export function DatePickerModal(props: DatePickerModalProps) {
+  // Every card of a calendar has some, and few are ever opened. Once open it stays, to slide out again.
+  const [hasOpened, setHasOpened] = useState(false);
+  if (props.isDatePickerDisplayed && !hasOpened) setHasOpened(true);
+  return hasOpened ? <Sheet {...props} /> : null;
+}
+
+function Sheet({
+  isDatePickerDisplayed,
+  closeDatePicker,
+  addToCalendarDate,
+  setAddToCalendarDate,
+  onSelect,
+  isBusy = false,
+}: DatePickerModalProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <Modal
+      transparent
+      animationType="slide"
+      visible={isDatePickerDisplayed}
+      aria-label="Choose a date"
+      onRequestClose={closeDatePicker}
+    >
+      <Backdrop onPress={closeDatePicker} />
+      <View style={styles.sheet}>
+        <View style={styles.actions}>
+          <SecondaryButton text="Cancel" onPress={closeDatePicker} style={styles.cancel} />
+          <SecondaryButton text="Select" showActivity={isBusy} onPress={onSelect} style={styles.select} />
+        </View>
+        <View style={[styles.wheel, { marginBottom: bottom }]}>
+          <DatePicker selectedDate={addToCalendarDate} onChange={setAddToCalendarDate} />
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { marginTop: 'auto', backgroundColor: COLORS.WHITE },
+  actions: {
+    ...Layout.rowRowSpaceBetween,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: COLORS.GRAY,
+  },
+  cancel: { marginTop: 0, fontWeight: 'normal' },
+  select: { marginTop: 0 },
+  wheel: { padding: PADDING_INCREMENT },
+});

@@ -1,0 +1,34 @@
+import { type ComponentProps, useState } from 'react';
+import { formatDate } from '@/common/time';
+import { useBusy } from '@/common/useBusy';
+import type { DatePickerModal } from './DatePickerModal';
+
+/** The state behind one `DatePickerModal`, which stays open until `choose` is done or says that it failed. */
+export function useDayPicker(choose: (day: string) => boolean | Promise<boolean>, firstDay?: string) {
+  const [isDatePickerDisplayed, setIsDisplayed] = useState(false);
+  const [today, setToday] = useState(() => formatDate(new Date()));
+  const [chosenDay, setAddToCalendarDate] = useState<string>();
+  const addToCalendarDate = chosenDay ?? firstDay ?? today;
+  const { isBusy, run } = useBusy();
+  const closeDatePicker = () => setIsDisplayed(false);
+
+  const onSelect = () =>
+    run(async () => {
+      if (await choose(addToCalendarDate)) closeDatePicker();
+    });
+
+  const props: ComponentProps<typeof DatePickerModal> = {
+    isDatePickerDisplayed,
+    closeDatePicker,
+    addToCalendarDate,
+    setAddToCalendarDate,
+    onSelect,
+    isBusy,
+  };
+  function open() {
+    // The screen may have been there since yesterday.
+    setToday(formatDate(new Date()));
+    setIsDisplayed(true);
+  }
+  return { open, props };
+}

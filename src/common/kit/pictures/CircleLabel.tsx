@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+
+type CircleLabelProps = { label: string; isCompleted?: boolean; isModified?: boolean; isMissed?: boolean };
+
+/** The letter of a block or exercise. */
+export function CircleLabel({
+  label,
+  isCompleted = false,
+  isModified = false,
+  isMissed = false,
+}: CircleLabelProps) {
+  const isFilled = isCompleted || isModified || isMissed;
+  return (
+    <View
+      style={[
+        styles.circle,
+        isCompleted && styles.completed,
+        isModified && styles.modified,
+        isMissed && styles.missed,
+      ]}
+    >
+      <Paragraph
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        allowFontScaling={false}
+        style={[styles.label, isFilled && styles.labelOnColor]}
+      >
+        {label}
+      </Paragraph>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: COLORS.LIGHT_GRAY,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  completed: { backgroundColor: COLORS.GREEN, borderColor: COLORS.GREEN },
+  modified: { backgroundColor: COLORS.MODIFIED_GOLD, borderColor: COLORS.MODIFIED_GOLD },
+  missed: { backgroundColor: COLORS.RED, borderColor: COLORS.RED },
+  label: { fontSize: 18, fontWeight: 'bold' },
+  // White would be lost on the bright green and gold.
+  labelOnColor: { color: COLORS.ALWAYS_BLACK },
+});

@@ -1,0 +1,66 @@
+import { Children, cloneElement, useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, type ScrollViewProps, View } from 'react-native';
+import { SCREEN_WIDTH } from '@/common/kit/look/layout';
+import { usePaging } from '@/platform/usePaging';
+
+/** What a pager adds to the props of its bar. */
+export type PagerBarProps = { goToPage: (index: number) => void; activeTab: number };
+
+type PagerProps = ScrollViewProps & {
+  /** The pager moves here when first shown and whenever it changes. */
+  initialPageIndex: number;
+  /** Told at the end of every swipe, also of one that came back to its page. */
+  onPageChange?: (change: { from: number; to: number }) => void;
+  /** Drawn above the pages, typically a tab bar. */
+  barComponent?: React.ReactElement<Partial<PagerBarProps>>;
+  animated?: boolean;
+  /** Whether `goToPage` sets the page index at once, not only at the end of the movement. */
+  useSetPageIndex?: boolean;
+  cardWidth?: number;
+};
+
+export function Pager({
+  children,
+  initialPageIndex,
+  onPageChange,
+  barComponent,
+  animated = false,
+  useSetPageIndex = false,
+  cardWidth = SCREEN_WIDTH,
+  ...props
+}: PagerProps) {
+  const [pageIndex, setPageIndex] = useState(0);
+
+  const { moveTo, scrollViewProps } = usePaging((offset) => {
+    const to = Math.round(offset / cardWidth);
+    onPageChange?.({ from: pageIndex, to });
+    setPageIndex(to);
+  });
+
+  function goToPage(index: number) {
+    moveTo(index * cardWidth, animated);
+    if (useSetPageIndex) setPageIndex(index);
+  }
+
+  const showInitialPage = useEffectEvent(() => goToPage(initialPageIndex));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them moves the pager again
+  useEffect(() => {
+    // The pages have their place only after this drawing.
+    const waiting = setTimeout(showInitialPage);
+    return () => clearTimeout(waiting);
+  }, [initialPageIndex, animated, cardWidth, useSetPageIndex]);
+
+  return (
+    <>
+      {barComponent && cloneElement(barComponent, { goToPage, activeTab: pageIndex })}
+      <ScrollView {...scrollViewProps} {...props}>
+        {Children.toArray(children).map((page, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+          <View key={index} style={{ width: cardWidth }}>
+            {page}
+          </View>
+        ))}
+      </ScrollView>
+    </>
+  );
+}

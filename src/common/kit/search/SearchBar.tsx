@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
+import { COLORS } from '@/common/kit/look/theme';
+import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { TouchArea } from '@/platform/TouchArea';
+
+type SearchBarProps = {
+  placeholder: string;
+  value: string;
+  onChangeText: (text: string) => void;
+  clearSearch: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function SearchBar({ placeholder, value, onChangeText, clearSearch, style }: SearchBarProps) {
+  const [hasFocus, setHasFocus] = useState(false);
+  return (
+    <View style={[styles.strip, style]}>
+      <View style={[styles.field, hasFocus && styles.focused]}>
+        <ParagraphInput
+          aria-label={placeholder}
+          placeholder={placeholder}
+          placeholderTextColor={QUIET_TEXT_COLOR}
+          maxFontSizeMultiplier={1.5}
+          value={value}
+          onChangeText={onChangeText}
+          autoCorrect={false}
+          autoCapitalize="words"
+          returnKeyType="done"
+          onFocus={() => setHasFocus(true)}
+          onBlur={() => setHasFocus(false)}
+          style={styles.input}
+        />
+        <TouchArea aria-label="Clear search" reach={14} onPress={clearSearch}>
+          <Icon name="close" size={16} color={COLORS.DARK_GRAY} />
+        </TouchArea>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { backgroundColor: COLORS.WHITE, padding: 16 },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 32,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: COLORS.BACKGROUND,
+    backgroundColor: COLORS.BACKGROUND,
+  },
+  focused: { borderColor: COLORS.BLUE },
+  // Taller than the field that it stands in, so that a thumb finds it.
+  input: {
+    flex: 1,
+    height: 44,
+    fontSize: 14,
+    color: COLORS.FOREGROUND,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});
