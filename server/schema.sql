@@ -460,10 +460,13 @@ CREATE VIEW team_coach AS
   SELECT team.id AS team_id, organisation_coach.user_id AS coach_id
   FROM team JOIN organisation_coach USING (organisation_id);
 
+-- Who is whose coach: training in a team or one to one makes it so, following a program does not.
 -- Holds a pair as often as they share a calendar: use it with EXISTS, IN or DISTINCT.
 CREATE VIEW coached_athlete AS
-  SELECT team_coach.coach_id, running_license.user_id AS athlete_id
-  FROM running_license JOIN team_coach USING (team_id);
+  SELECT organisation_id, organisation_coach.user_id AS coach_id, running_license.user_id AS athlete_id
+  FROM running_license
+  JOIN team ON team.id = team_id AND type IN (0, 5)
+  JOIN organisation_coach USING (organisation_id);
 
 -------------------------------------------------------------------------------- Athletes' sessions
 

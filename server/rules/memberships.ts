@@ -66,10 +66,8 @@ export function joinCalendar(db: Database, user: UserRow, teamId: number) {
 export function oneToOneCalendar(db: Database, coach: UserRow, athlete: UserRow) {
   const organisation = found(
     db.get<{ id: number }>`
-      SELECT organisation_id AS id FROM organisation_coach
-      JOIN team USING (organisation_id) JOIN running_license ON team_id = team.id
-      WHERE organisation_coach.user_id = ${coach.id} AND running_license.user_id = ${athlete.id}
-      ORDER BY running_license.id`,
+      SELECT organisation_id AS id FROM coached_athlete
+      WHERE coach_id = ${coach.id} AND athlete_id = ${athlete.id} ORDER BY organisation_id`,
   );
   const known = db.get<{ id: number }>`
     SELECT team.id FROM team JOIN license ON team_id = team.id
