@@ -1,4 +1,6 @@
 import { createAccount } from '../rules/accounts.ts';
+import { found } from '../rules/errors.ts';
+import type { TeamRow } from '../tables.ts';
 import { testServer } from '../testing.ts';
 
 const { db, as } = testServer();
@@ -15,7 +17,10 @@ test('a coach’s lists hold the people and teams of the own organisation, an at
   });
   db.insert('license', { user_id: ana, team_id: own, joined_on: '2026-01-01' });
   db.insert('license', { user_id: ben, team_id: other, joined_on: '2026-01-01' });
+  const { organisation_id } = found(db.get<TeamRow>`SELECT * FROM team WHERE id = ${own}`);
+  const ofInvited = db.insert('team', { type: 6, organisation_id, owner_id: coach });
   db.insert('invitation', { email: 'guest@example.com', team_id: own });
+  db.insert('invitation', { email: 'invited@example.com', team_id: ofInvited });
 
   const listsOf = (user: number) =>
     Promise.all(
@@ -26,7 +31,15 @@ test('a coach’s lists hold the people and teams of the own organisation, an at
   expect(await listsOf(coach)).toEqual([
     [expect.objectContaining({ id: own })],
     [expect.objectContaining({ id: ana, fullName: 'ana' })],
-    [expect.objectContaining({ email: 'guest@example.com', teamId: own })],
+    [
+      // What is planned there is for the whole team.
+      expect.objectContaining({
+        email: 'guest@example.com',
+        teamId: own,
+        team: { id: own, title: 'Varsity', logo: '' },
+      }),
+      expect.objectContaining({ email: 'invited@example.com', teamId: ofInvited, team: null }),
+    ],
   ]);
   expect(await listsOf(ana)).toEqual([[], [], []]);
 });

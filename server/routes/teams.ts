@@ -9,7 +9,7 @@ import { found } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { membershipsOf, oneToOneCalendar } from '../rules/memberships.ts';
 import { fileAddress, thumbnailAddress } from '../rules/pictures.ts';
-import type { UserRow } from '../tables.ts';
+import type { TeamRow, UserRow } from '../tables.ts';
 
 export const teamRoutes: Routes = (app, { db }) => {
   const Athlete = Type.Object({ athleteId: Id });
@@ -71,15 +71,22 @@ export const teamRoutes: Routes = (app, { db }) => {
     ),
   );
 
-  app.get('/v5/athletes/invites', ({ user }): InviteEntry[] =>
-    db.all<Omit<InviteEntry, 'imageProfile'>>`
-      SELECT invitation.id, email, invitation.team_id AS teamId
-      FROM invitation JOIN team_coach USING (team_id)
-      WHERE coach_id = ${user.id} ORDER BY invitation.id`.map((invite) => ({
-      ...invite,
+  app.get('/v5/athletes/invites', (request): InviteEntry[] => {
+    const invitations = db.all<{ id: number; email: string; teamId: number; type: TeamRow['type'] }>`
+      SELECT invitation.id, email, team.id AS teamId, type
+      FROM invitation JOIN team ON team.id = invitation.team_id JOIN team_coach USING (team_id)
+      WHERE coach_id = ${request.user.id} ORDER BY invitation.id`;
+    const calendars = describeCalendars(
+      db,
+      request,
+      invitations.map(({ teamId }) => teamId),
+    );
+    return invitations.map(({ type, ...invitation }) => ({
+      ...invitation,
       imageProfile: null,
-    })),
-  );
+      team: (type !== 6 && calendars.get(invitation.teamId)) || null,
+    }));
+  });
 
   // What the caller can leave: a team's owner cannot.
   app.get('/1.0/athlete/userlicense', ({ user }) => {

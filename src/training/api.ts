@@ -174,8 +174,17 @@ export type AthleteEntry = {
   profile_validated?: number | null;
 };
 
-/** An athlete invited but not yet joined; `teamId` is the calendar that can be planned on already. */
-export type InviteEntry = { id: number; email: string; imageProfile: string | null; teamId: number };
+/**
+ * An athlete invited but not yet joined. `teamId` is the calendar that can be planned on already: that of the whole
+ * `team` that the athlete was invited to, or without one the athlete's own.
+ */
+export type InviteEntry = {
+  id: number;
+  email: string;
+  imageProfile: string | null;
+  teamId: number;
+  team: TeamEntry | null;
+};
 
 const put = <T = object>(path: string, body: object) =>
   authenticatedFetch<T>(path, { method: 'PUT', body: JSON.stringify(body) });
