@@ -488,6 +488,15 @@ CREATE VIEW planned_session AS
   JOIN program_workout ON placement_id = placement.id
   WHERE published;
 
+-- The calendar that heads a session for its athlete: a program goes by its own name on a person's calendar, and by
+-- the team's on that of a team.
+CREATE VIEW session_heading AS
+  SELECT program_workout.id AS program_workout_id,
+    CASE calendar.type WHEN 4 THEN coalesce(program_id, calendar.id) ELSE calendar.id END AS heading_id
+  FROM program_workout
+  LEFT JOIN placement ON placement.id = placement_id
+  JOIN team AS calendar ON calendar.id = coalesce(program_workout.team_id, placement.team_id);
+
 -- Sessions with the calendar and the day they stand on. One counts as logged from its first made or missed set, ticked-off
 -- part or score: its athlete keeps it, whatever becomes of the calendar it came from.
 CREATE VIEW session AS

@@ -1,8 +1,10 @@
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession } from '../demo/planning.ts';
 import { addDays } from '../rules/dates.ts';
+import { found } from '../rules/errors.ts';
 import { REPS } from '../rules/kinds.ts';
-import { PROGRAM_START } from '../rules/programs.ts';
+import { PROGRAM_START, placeProgram } from '../rules/programs.ts';
+import type { TeamRow } from '../tables.ts';
 import { testTraining } from '../testTraining.ts';
 
 const MONDAY = '2024-12-30';
@@ -76,6 +78,40 @@ test('moving a session with the later ones shifts them by as many days, before a
   await as(ana).put(`v5/savedWorkouts/${b.session.id}/reschedule`, { dateRescheduled: day(2) });
   expect(db.get`SELECT date_rescheduled FROM saved_workout WHERE id = ${b.session.id}`).toEqual({
     date_rescheduled: null,
+  });
+});
+
+test('sessions move with the later ones whose cards have the same heading', async () => {
+  const { as, ana, db, team, calendarOf, plan, titled, ownCalendar } = testCalendar();
+  const { organisation_id, owner_id } = found(db.get<TeamRow>`SELECT * FROM team WHERE id = ${team}`);
+  const program = db.insert('team', { type: 2, title: 'Base', organisation_id, owner_id });
+  addSession(db, program, PROGRAM_START, titled('Row'));
+  const own = ownCalendar(ana);
+  for (const week of [0, 7]) {
+    plan(`Team ${week}`, week);
+    plan(`Own ${week}`, week, own);
+    placeProgram(db, program, own, day(week + 1));
+    placeProgram(db, program, team, day(week + 2));
+  }
+
+  const calendar = await calendarOf(ana);
+  const movedWith: Record<string, string[]> = {};
+  for (const { session, title, day: from, team_title } of calendar.slice(0, 4)) {
+    const { body } = await as(ana).get(
+      `v5/savedWorkouts/${session.id}/futureSessionsToReschedule?dateRescheduled=${addDays(from, 1)}`,
+    );
+    movedWith[`${title} of ${team_title}`] = (body as { savedWorkoutId: number }[]).map(
+      ({ savedWorkoutId }) => {
+        const other = found(calendar.find((one) => one.session.id === savedWorkoutId));
+        return `${other.title} of ${other.team_title}`;
+      },
+    );
+  }
+  expect(movedWith).toEqual({
+    'Team 0 of Varsity': ['Row of Varsity', 'Team 7 of Varsity', 'Row of Varsity'],
+    'Own 0 of ana': ['Own 7 of ana'],
+    'Row of Base': ['Row of Base'],
+    'Row of Varsity': ['Team 7 of Varsity', 'Row of Varsity'],
   });
 });
 

@@ -46,17 +46,19 @@ export const calendarRoutes: Routes = (app, { db }) => {
       const days = daysBetween(from, dateRescheduled);
       if (days === 0) return [];
 
-      const later = db.all<{ program_workout_id: number }>`
-        SELECT DISTINCT program_workout_id FROM planned_session
-        JOIN program_workout ON program_workout.id = program_workout_id
-        WHERE athlete_id = ${session.user_id} AND planned_session.date > ${from}
-          AND iif(${session.placement_id} IS NULL, team_id = ${session.team_id}, placement_id = ${session.placement_id})
+      const { heading_id } = found(
+        db.get<{ heading_id: number }>`
+          SELECT heading_id FROM session_heading WHERE program_workout_id = ${session.program_workout_id}`,
+      );
+      const planned = db.all<{ program_workout_id: number }>`
+        SELECT DISTINCT program_workout_id FROM planned_session JOIN session_heading USING (program_workout_id)
+        WHERE athlete_id = ${session.user_id} AND date > ${from} AND heading_id = ${heading_id}
         ORDER BY program_workout_id`;
-      for (const { program_workout_id } of later) makeSession(db, session.user_id, program_workout_id);
+      for (const { program_workout_id } of planned) makeSession(db, session.user_id, program_workout_id);
       return db.all<{ id: number; day: string }>`
-          SELECT id, day FROM calendar_session
+          SELECT id, day FROM calendar_session JOIN session_heading USING (program_workout_id)
           WHERE user_id = ${session.user_id} AND id <> ${session.id} AND NOT completed AND day > ${from}
-            AND team_id = ${session.team_id} AND placement_id IS ${session.placement_id}
+            AND heading_id = ${heading_id}
           ORDER BY day, id`.map(({ id: savedWorkoutId, day }) => ({
         savedWorkoutId,
         dateRescheduled: addDays(day, days),

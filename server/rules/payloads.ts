@@ -22,6 +22,7 @@ type DescribedSession = SessionRow & {
   title: string;
   instruction: string;
   team_type: number;
+  heading_id: number;
   organisation_id: number | null;
   joined_on: string | null;
   coach_image: string | null;
@@ -95,13 +96,14 @@ export function describeSessions(
 
   const sessions = db.all<DescribedSession>`
     SELECT session.*, workout.title, workout.instruction,
-      calendar.type AS team_type, coalesce(calendar.organisation_id, program.organisation_id) AS organisation_id,
+      calendar.type AS team_type, heading_id, coalesce(calendar.organisation_id, program.organisation_id) AS organisation_id,
       joined_on, coach.image AS coach_image, stream.id AS stream_id,
       (SELECT coalesce(parent_id, id) FROM comment WHERE stream_id = stream.id ORDER BY id DESC) AS last_comment,
       (SELECT max(id) FROM comment
         WHERE stream_id = stream.id AND parent_id IS NULL AND user_id = session.user_id) AS last_own_comment
     FROM json_each(${sessionIds}) AS wanted
     JOIN session ON session.id = wanted.value
+    JOIN session_heading USING (program_workout_id)
     JOIN workout ON workout.id = session.workout_id
     JOIN team AS calendar ON calendar.id = session.team_id
     LEFT JOIN team AS program ON program.id = program_id
@@ -132,7 +134,7 @@ export function describeSessions(
   const calendars = describeCalendars(
     db,
     request,
-    sessions.flatMap((session) => [session.team_id, session.program_id ?? session.team_id]),
+    sessions.flatMap((session) => [session.heading_id, session.program_id ?? 0]),
   );
   const comments = describeComments(
     db,
@@ -149,9 +151,7 @@ export function describeSessions(
   return sessions.map((session): ProgramWorkoutPayload => {
     const isOwnCalendar = session.team_type === 4;
     const isPlacement = session.program_id !== null;
-    // On the own calendar a program shows as itself: there it can be filtered out.
-    const shownId = isOwnCalendar ? (session.program_id ?? session.team_id) : session.team_id;
-    const shown = calendars.get(shownId);
+    const heading = calendars.get(session.heading_id);
     const ofSession = blocksOf.get(session.id) ?? [];
     const prescribed = ofSession.filter((block) => block.workout_set_id !== null);
     const added = ofSession.filter((block) => block.workout_set_id === null);
@@ -162,12 +162,12 @@ export function describeSessions(
     return {
       id: session.program_workout_id,
       date: session.date,
-      team_id: shownId,
+      team_id: session.heading_id,
       team_org_id: session.organisation_id,
       group_team_subscription_id: session.placement_id,
       personal_cal: isOwnCalendar && !isPlacement,
-      team_title: shown?.title ?? '',
-      team_logo: shown?.logo ?? '',
+      team_title: heading?.title ?? '',
+      team_logo: heading?.logo ?? '',
       coach_logo: fileAddress(request, session.coach_image),
       program_title: (session.program_id !== null && calendars.get(session.program_id)?.title) || '',
       workout_title: session.title,
