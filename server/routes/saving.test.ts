@@ -85,9 +85,16 @@ test('numbers out of all proportion are refused: they would spoil every sum that
     [`1.0/athlete/savedworkout/${session.id}`, { startedAt: 1e300 }],
     [`1.0/athlete/savedworkout/${session.id}`, { endedAt: Date.now() }],
     [`1.0/athlete/savedworkoutset/${block.id}`, { test_data_1: 1e300 }],
-    [`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, { param_2_data_1: 1e300, param_1_made: 1 }],
+    [`1.0/athlete/savedworkoutset/${block.id}`, { test_data_1: '9'.repeat(20) }],
+    ...[1e300, '1e308', 'Infinity', '-Infinity lb', '9'.repeat(50)].map(
+      (value) =>
+        [
+          `1.0/athlete/savedworkoutsetexercise/${exercise.id}`,
+          { param_2_data_1: value, param_1_made: 1 },
+        ] as const,
+    ),
   ] as const) {
-    expect((await as(ana).put(path, body)).status).toBe(400);
+    expect([body, (await as(ana).put(path, body)).status]).toEqual([body, 400]);
   }
 });
 

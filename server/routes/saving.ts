@@ -32,7 +32,13 @@ const SessionRecord = Type.Object({
 });
 
 // Sums of them stay numbers.
-const Amount = Type.Number({ minimum: -1e9, maximum: 1e9 });
+const LARGEST = 1e9;
+const Amount = Type.Number({ minimum: -LARGEST, maximum: LARGEST });
+
+/** Texts count by the number that they begin with: "1e308 kg" is one, "MAX" is none. */
+const withinLimit = (text: string) => !(Math.abs(Number.parseFloat(text)) > LARGEST);
+const typed = (options: Parameters<typeof Type.String>[0]) =>
+  Type.Refine(Type.String(options), withinLimit, () => 'is too large');
 
 const BlockRecord = Type.Object({
   unsavedFields,
@@ -41,14 +47,12 @@ const BlockRecord = Type.Object({
   complete: Type.Optional(Switch),
   notes: orNull(Text),
   rx: orNull(Switch),
-  test_data_1: orNull(
-    Type.Union([Amount, Type.String({ pattern: '^(\\d+\\.?\\d*|\\.\\d+)?$', maxLength: 20 })]),
-  ),
+  test_data_1: orNull(Type.Union([Amount, typed({ pattern: '^(\\d+\\.?\\d*|\\.\\d+)?$', maxLength: 20 })])),
   isMetric: Type.Optional(Type.Boolean()),
   startedMetric: Type.Optional(Type.Boolean()),
 });
 
-const Value = orNull(Type.Union([Amount, Type.String({ maxLength: 100 })]));
+const Value = orNull(Type.Union([Amount, typed({ maxLength: 100 })]));
 const SetCount = Type.Optional(Type.Integer({ minimum: 0, maximum: 10 }));
 const Kind = Type.Optional(Type.Integer({ minimum: 0, maximum: 19 }));
 
