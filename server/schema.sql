@@ -107,11 +107,20 @@ CREATE TABLE nutrition (
 
 CREATE TABLE mail (
   id INTEGER PRIMARY KEY,
+  user_id INTEGER REFERENCES user ON DELETE CASCADE, -- whom it is about, not always who receives it
   "to" TEXT NOT NULL,
   subject TEXT NOT NULL,
   body TEXT NOT NULL,
   sent_at REAL NOT NULL
 ) STRICT;
+CREATE INDEX mail_user ON mail (user_id);
+
+-- Who sent which file. Files go with the account.
+CREATE TABLE upload (
+  file TEXT PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE
+) STRICT, WITHOUT ROWID;
+CREATE INDEX upload_user ON upload (user_id);
 
 CREATE TABLE feedback (
   id INTEGER PRIMARY KEY,

@@ -1,6 +1,7 @@
 import { createAccount } from '../rules/accounts.ts';
 import { addDays, dayIn, now } from '../rules/dates.ts';
 import { hashPassword } from '../rules/passwords.ts';
+import { endSessions } from '../rules/sessions.ts';
 import { testServer } from '../testing.ts';
 
 const password = 'correct horse';
@@ -42,15 +43,37 @@ test('a login takes the email in any case and tells nobody which emails have an 
   expect(await logIn('ann@example.com', password)).toEqual(wrong);
 });
 
-test('after five wrong passwords the next tries have to wait, right ones too', async () => {
-  const { logIn } = await setUp();
-  const start = now();
-  waitUntil(start);
+test('after five wrong passwords their sender has to wait, with the right one too, and nobody else', async () => {
+  const { app, logIn } = await setUp();
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(5_000_000);
   // At once, as somebody who guesses would send them.
   await Promise.all(['1', '2', '3', '4', '5', '6'].map((guess) => logIn('ann@example.com', guess)));
   expect((await logIn('ann@example.com', password)).status).toBe(429);
-  waitUntil(start + 61);
+  const fromHome = await app.inject({
+    method: 'POST',
+    url: '/auth',
+    remoteAddress: '192.168.1.20',
+    payload: { email: 'ann@example.com', password },
+  });
+  expect(fromHome.statusCode).toBe(200);
+  clock.mockReturnValue(5_061_000);
   expect((await logIn('ann@example.com', password)).status).toBe(200);
+});
+
+test('a new password ends sessions for good, also one that the old password is just opening', async () => {
+  const { app, db, as, ann, logIn } = await setUp();
+  const signedIn = as(ann);
+  const password_hash = await hashPassword('a new one');
+  // While the login tests the password.
+  jest.spyOn(app.context.throttle, 'tries').mockImplementation(() =>
+    setImmediate(() => {
+      db.update('user', ann, { password_hash });
+      endSessions(db, ann);
+    }),
+  );
+  expect((await logIn('ann@example.com', password)).status).toBe(400);
+  waitUntil(now() - 3600);
+  expect((await signedIn.get(`v5/users/${ann}`)).status).toBe(403);
 });
 
 test('the link of a reset mail sets a new password once and ends the sessions', async () => {
@@ -82,8 +105,20 @@ test('the link of a reset mail sets a new password once and ends the sessions', 
   expect((await logIn('ann@example.com', 'a new one')).status).toBe(200);
 
   await nobody.post('sendPasswordReset?username=ann');
-  waitUntil(now() + 3601);
-  expect((await nobody.get(`verifyPasswordReset/${secretInMail()}`)).status).toBe(404);
+  const laterSecret = secretInMail();
+  const start = now();
+  // Somebody else can ask for mails too. The link that the person has opened meanwhile still works.
+  waitUntil(start + 61);
+  await nobody.post('sendPasswordReset?username=ann');
+  expect(secretInMail()).not.toBe(laterSecret);
+  expect((await nobody.get(`verifyPasswordReset/${laterSecret}`)).status).toBe(200);
+  waitUntil(start + 3601);
+  expect((await nobody.get(`verifyPasswordReset/${laterSecret}`)).status).toBe(404);
+  // After the clock was set back.
+  waitUntil(start - 3600);
+  const lastSecret = secretInMail();
+  await nobody.post('sendPasswordReset?username=ann');
+  expect(secretInMail()).not.toBe(lastSecret);
 });
 
 test('the page behind a reset mail saves a new password once', async () => {
@@ -131,6 +166,11 @@ test('an account that waits for a parent’s consent can do nothing but ask for 
   const secret = secretInMail();
   expect(emailCommunicationKey).toBeTruthy();
   expect(emailCommunicationKey).not.toBe(secret);
+
+  // A moment later nobody gets another mail, and the child is not told otherwise.
+  expect((await ask('parent@example.com')).body.emailCommunicationKey).toBeTruthy();
+  expect((await ask('other@example.com')).status).toBe(400);
+  expect(db.all`SELECT * FROM mail`).toHaveLength(1);
 
   const url = `/consent?secret=${secret}`;
   expect((await app.inject({ url })).body).toContain('&#60;Milo&#62; would like');

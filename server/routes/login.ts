@@ -21,14 +21,19 @@ export const loginRoutes: Routes = (app, context) => {
   app.post(
     '/auth',
     { config: open, schema: { body: Credentials } },
-    async ({ body }): Promise<SessionRecord> => {
+    async ({ ip, body }): Promise<SessionRecord> => {
       const email = body.email.trim().toLowerCase();
-      throttle.tries(email);
-      const user = db.get<UserRow>`SELECT * FROM user WHERE email = ${email} AND disabled_at IS NULL`;
-      if (!(await isPassword(body.password, user?.password_hash)) || !user) {
+      const find = () => db.get<UserRow>`SELECT * FROM user WHERE email = ${email} AND disabled_at IS NULL`;
+      // Each sender waits for its own failures only, or anybody could lock a person out.
+      const guesser = `${email} ${ip}`;
+      throttle.tries(guesser);
+      const user = find();
+      const isRight = await isPassword(body.password, user?.password_hash);
+      // Asked again: a new password, which ends all sessions, may have been set during the test.
+      if (!isRight || !user || find()?.password_hash !== user.password_hash) {
         throw new Refusal(400, 'Email or password is incorrect');
       }
-      throttle.succeeded(email);
+      throttle.succeeded(guesser);
       return startSession(db, user.id);
     },
   );

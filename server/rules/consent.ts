@@ -3,7 +3,7 @@ import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
 import { ageOn, dayIn, now } from './dates.ts';
 import { Refusal, RefusedFields } from './errors.ts';
-import { isEmail, sendMail } from './mail.ts';
+import { isEmail, SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
 import { hashOf, newSecret } from './sessions.ts';
 
 const HOUR = 3600;
@@ -44,6 +44,15 @@ export function askParent({ db, address }: Context, user: UserRow, parentGuardia
     throw new Refusal(409, 'This account needs no consent');
   }
 
+  const lastMail = db.get<{ to: string }>`
+    SELECT "to" FROM mail JOIN parental_consent USING (user_id)
+    WHERE user_id = ${user.id} AND "to" = parentGuardianEmail
+      AND sent_at BETWEEN ${now() - SECONDS_BETWEEN_MAILS} AND ${now()}`;
+  if (lastMail && lastMail.to !== parent) {
+    throw new RefusedFields({ parentGuardianEmail: 'Please wait a minute before you send another mail' });
+  }
+  if (lastMail) return newSecret();
+
   const secret = newSecret();
   db.run`INSERT INTO parental_consent (user_id, asked_at, parentGuardianEmail, secret_hash)
          VALUES (${user.id}, ${now()}, ${parent}, ${hashOf(secret)})
@@ -51,6 +60,7 @@ export function askParent({ db, address }: Context, user: UserRow, parentGuardia
            parentGuardianEmail = excluded.parentGuardianEmail, secret_hash = excluded.secret_hash`;
   sendMail(
     db,
+    user.id,
     parent,
     `${user.name_first} would like to use Vantorix`,
     `Hello,\n\n${user.name_first} ${user.name_last} is under ${AGE_OF_CONSENT} and needs your consent to log training sessions with Vantorix:\n${address}consent?secret=${secret}\n\nWithout your consent the account will be deleted.`,

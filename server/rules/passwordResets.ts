@@ -2,26 +2,29 @@ import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
 import { now } from './dates.ts';
 import { found, RefusedFields } from './errors.ts';
-import { sendMail } from './mail.ts';
+import { SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
 import { hashPassword } from './passwords.ts';
 import { endSessions, hashOf, newSecret } from './sessions.ts';
 
 const SECRET_SECONDS = 3600;
-const SECONDS_BETWEEN_MAILS = 60;
 
 /** Mails a link to the account's own address. The answer is the same when there is no such account. */
 export function requestPasswordReset({ db, address }: Context, user: UserRow | undefined) {
   if (!user || user.disabled_at !== null) return;
+  // Those from before the clock was set back go too, or no other could follow until it has caught up.
+  db.run`DELETE FROM password_reset
+         WHERE user_id = ${user.id} AND expires_at NOT BETWEEN ${now()} AND ${now() + SECRET_SECONDS}`;
   const newest = db.get<{ expires_at: number | null }>`
     SELECT max(expires_at) AS expires_at FROM password_reset WHERE user_id = ${user.id}`?.expires_at;
   if (newest && newest - SECRET_SECONDS > now() - SECONDS_BETWEEN_MAILS) return;
 
+  // Earlier links stay valid: anybody can ask for a new one, and would make those in the person's mails useless.
   const secret = newSecret();
-  db.run`DELETE FROM password_reset WHERE user_id = ${user.id}`;
   db.run`INSERT INTO password_reset (secret_hash, user_id, expires_at)
          VALUES (${hashOf(secret)}, ${user.id}, ${now() + SECRET_SECONDS})`;
   sendMail(
     db,
+    user.id,
     user.email,
     'Reset your password',
     `Hello ${user.name_first},\n\nchoose a new password within the next hour:\n${address}newPassword?secret=${secret}\n\nIf you did not ask for this, ignore this mail.`,

@@ -23,8 +23,8 @@ export const userOfSession = (db: Database, token: string) =>
   db.get<UserRow>`SELECT user.* FROM login JOIN user ON user.id = user_id
                   WHERE token_hash = ${hashOf(token)} AND expires_at > ${now()} AND disabled_at IS NULL`;
 
+/** For good: had they only expired now, a clock that is set back would bring them to life again. */
 export const endSessions = (db: Database, userId: number) =>
-  db.run`UPDATE login SET expires_at = min(expires_at, ${now()}) WHERE user_id = ${userId}`;
+  db.run`UPDATE login SET expires_at = 0 WHERE user_id = ${userId}`;
 
-export const endAllSessions = (db: Database) =>
-  db.run`UPDATE login SET expires_at = min(expires_at, ${now()})`;
+export const endAllSessions = (db: Database) => db.run`UPDATE login SET expires_at = 0`;

@@ -4,7 +4,10 @@ const FREE_TRIES = 5;
 const LONGEST_WAIT = 60_000;
 const FORGOTTEN_AFTER = 3_600_000;
 
-/** Slows down guessing: after five failures each further one doubles the time until the next try. */
+/**
+ * Slows down guessing: after five failures each further one doubles the time until the next try. It goes by the
+ * time since the start: a clock that is set back would keep people waiting.
+ */
 export function createThrottle() {
   const failuresOf = new Map<string, { count: number; last: number }>();
 
@@ -13,14 +16,14 @@ export function createThrottle() {
     tries(subject: string) {
       for (const [known, { last }] of failuresOf) {
         // The map keeps the order of the last tries.
-        if (Date.now() - last < FORGOTTEN_AFTER) break;
+        if (performance.now() - last < FORGOTTEN_AFTER) break;
         failuresOf.delete(known);
       }
       const { count, last } = failuresOf.get(subject) ?? { count: 0, last: 0 };
       const wait = count < FREE_TRIES ? 0 : Math.min(LONGEST_WAIT, 1000 * 2 ** (count - FREE_TRIES));
-      if (Date.now() < last + wait) throw new Refusal(429, 'Too many attempts. Please wait a minute.');
+      if (performance.now() < last + wait) throw new Refusal(429, 'Too many attempts. Please wait a minute.');
       failuresOf.delete(subject);
-      failuresOf.set(subject, { count: count + 1, last: Date.now() });
+      failuresOf.set(subject, { count: count + 1, last: performance.now() });
     },
 
     succeeded: (subject: string) => failuresOf.delete(subject),
