@@ -1,7 +1,11 @@
 import { request } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
+import fastify from 'fastify';
+import { answerError, frameCalls } from './frame.ts';
 import { createAccount } from './rules/accounts.ts';
 import { now } from './rules/dates.ts';
+import { Refusal } from './rules/errors.ts';
 import { endSessions, startSession } from './rules/sessions.ts';
 import { testServer } from './testing.ts';
 
@@ -131,6 +135,59 @@ test('calls of one person are handled in the order of their arrival, whatever th
   expect((await read.answer).use_metric).toBe(true);
   await change.answer;
   await app.close();
+});
+
+test('a call that is repeated with its key gets the first answer again, for a day', async () => {
+  const { app, db, as, ann } = setUp();
+  const ben = createAccount(db, { username: 'ben', email: 'ben@example.com' });
+  const key = { 'idempotency-key': 'e7c1' };
+  const add = (person: number, date: string, headers = key) =>
+    as(person, headers).post('v5/programWorkouts/personal', { date });
+
+  const first = await add(ann, '2026-03-02');
+  expect(first.status).toBe(200);
+  expect(await add(ann, '2026-03-02')).toEqual(first);
+  const others = [
+    await add(ann, '2026-03-03'), // another call of the same tap
+    await add(ann, '2026-03-02', { 'idempotency-key': 'e7c2' }),
+    await add(ben, '2026-03-02'),
+  ];
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+  others.push(await add(ann, '2026-03-02'));
+  clock.mockRestore();
+  expect(new Set([first, ...others].map(({ body }) => body.programWorkout.id)).size).toBe(5);
+  expect(db.all`SELECT id FROM program_workout`).toHaveLength(5);
+  // Older answers are gone.
+  expect(db.all`SELECT user_id FROM answered_call`).toEqual([{ user_id: ann }]);
+
+  const browser = await app.inject({ method: 'OPTIONS', url: '/v5/programWorkouts/personal' });
+  expect(browser.headers['access-control-allow-headers']).toContain('Idempotency-Key');
+});
+
+test('a repeat waits for the first call, and tries itself when that is refused', async () => {
+  const { app, db, ann } = setUp();
+  const slow = fastify().withTypeProvider<TypeBoxTypeProvider>();
+  slow.setErrorHandler(answerError);
+  frameCalls(slow, app.context);
+  let tries = 0;
+  slow.put('/slow', { schema: {} }, async () => {
+    const number = ++tries;
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    if (number === 1) throw new Refusal(409, 'Not yet');
+    return { number };
+  });
+  // From several logins: the calls of one are in line anyway.
+  const replies = await Promise.all(
+    [1, 2, 3].map(() => {
+      const headers = { 'session-token': startSession(db, ann).session_id, 'idempotency-key': 'e7c1' };
+      return slow.inject({ method: 'PUT', url: '/slow', headers });
+    }),
+  );
+  expect(replies.map((reply) => reply.json())).toEqual([
+    { status: 409, message: 'Not yet' },
+    { number: 2 },
+    { number: 2 },
+  ]);
 });
 
 test('the start page’s calls answer this machine’s own page only', async () => {

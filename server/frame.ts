@@ -13,6 +13,7 @@ import type { Database } from './database.ts';
 import { isWaitingForConsent } from './rules/consent.ts';
 import { isTimeZone } from './rules/dates.ts';
 import { Refusal, RefusedFields } from './rules/errors.ts';
+import { createRepeats } from './rules/repeats.ts';
 import { userOfSession } from './rules/sessions.ts';
 import type { createThrottle } from './rules/throttle.ts';
 import { createTurns } from './rules/turns.ts';
@@ -49,7 +50,7 @@ export type App = FastifyInstance<
  *
  * The caller has a living session and the input fits the schema. A handler finds each record by a rule that asks
  * whether the caller may have it, and returns the answer (nothing is `{}`) or throws a `Refusal`, which undoes all
- * that it wrote.
+ * that it wrote. The answer to a POST or PUT with an `Idempotency-Key` is kept and given again to a repeat.
  */
 export type Routes = (app: App, context: Context) => void;
 
@@ -79,13 +80,28 @@ const tokenOf = ({ headers }: FastifyRequest) => {
   return NO_VALUE.has(token) ? null : token;
 };
 
+const isUpload = ({ headers }: FastifyRequest) => headers['content-type']?.startsWith('multipart/') ?? false;
+
+/**
+ * What a repeat has in common with its first call, if it brings a key. One tap may send several calls under its key.
+ * Open calls have no caller to tell by, and their answers may hold a new session, which is never stored.
+ */
+function repeatKeyOf(request: FastifyRequest) {
+  const { method, url, headers, body, routeOptions } = request;
+  const key = headers['idempotency-key'];
+  if (!key || !['POST', 'PUT'].includes(method)) return null;
+  if (routeOptions.config.access === 'open' || isUpload(request)) return null;
+  return JSON.stringify([key, method, url, body]);
+}
+
 /** Lets the browser build on another port read every answer, errors too. There are no cookies. */
 export function allowOtherOrigins(app: App) {
   app.addHook('onRequest', async (_request, reply) => {
     reply.headers({
       'Access-Control-Allow-Origin': '*',
       'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
-      'Access-Control-Allow-Headers': 'Accept, Content-Type, Session-Token, X-Mobile-App-Version',
+      'Access-Control-Allow-Headers':
+        'Accept, Content-Type, Idempotency-Key, Session-Token, X-Mobile-App-Version',
       'Access-Control-Max-Age': '86400',
     });
   });
@@ -125,6 +141,7 @@ export function answerError(error: FastifyError, request: FastifyRequest, reply:
 /** The rules for every call of the app. */
 export function frameCalls(app: App, { db, switches }: Context) {
   const turns = createTurns();
+  const once = createRepeats(db);
 
   allowOtherOrigins(app);
   app.decorateRequest('visitor', null);
@@ -147,7 +164,7 @@ export function frameCalls(app: App, { db, switches }: Context) {
     if (switches.maintenance && request.method !== 'OPTIONS') throw new Refusal(503, 'Down for maintenance');
     const token = tokenOf(request);
     // An upload takes its time and nothing else depends on it.
-    if (token && !request.headers['content-type']?.startsWith('multipart/')) turns.join(request, token);
+    if (token && !isUpload(request)) turns.join(request, token);
   });
   app.addHook('onResponse', async (request) => turns.end(request));
   app.addHook('onRequestAbort', async (request) => turns.end(request));
@@ -188,7 +205,9 @@ export function frameCalls(app: App, { db, switches }: Context) {
     // A call is done as a whole or not at all. One that waits for something opens its own transactions
     // afterwards. A call with nothing to say answers `{}`.
     route.handler = function (request, reply) {
-      const answer: unknown = db.transaction(() => handler.call(this, request, reply));
+      const work = (): unknown => handler.call(this, request, reply);
+      const key = repeatKeyOf(request);
+      const answer = key === null ? db.transaction(work) : once(request.user.id, key, reply, work);
       return answer instanceof Promise ? answer.then((late) => late ?? {}) : (answer ?? {});
     };
   });

@@ -57,6 +57,16 @@ CREATE TABLE login (
 CREATE INDEX login_user ON login (user_id);
 CREATE INDEX login_admin ON login (admin_id);
 
+-- What calls with an `Idempotency-Key` were answered in the last day, for those who lost the answer.
+CREATE TABLE answered_call (
+  id_hash TEXT PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  answer TEXT NOT NULL, -- JSON
+  answered_at REAL NOT NULL
+) STRICT, WITHOUT ROWID;
+CREATE INDEX answered_call_user ON answered_call (user_id);
+CREATE INDEX answered_call_time ON answered_call (answered_at);
+
 CREATE TABLE password_reset (
   secret_hash TEXT PRIMARY KEY,
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
