@@ -1,49 +1,13 @@
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
 import { TypeBoxValidatorCompiler } from '@fastify/type-provider-typebox';
 import fastify, { type FastifyReply } from 'fastify';
+import * as features from './calls.ts';
 import { type Database, openDatabase } from './database.ts';
 import { answerError, type Context, frameCalls, type Routes } from './frame.ts';
 import { serveApp, serveFiles, serveStartPage } from './pages.ts';
-import { accountRoutes } from './routes/account.ts';
-import { analyticsRoutes } from './routes/analytics.ts';
-import { calendarRoutes } from './routes/calendar.ts';
-import { fileRoutes } from './routes/files.ts';
-import { historyRoutes } from './routes/history.ts';
-import { leaderboardRoutes } from './routes/leaderboard.ts';
-import { libraryRoutes } from './routes/library.ts';
-import { loginRoutes } from './routes/login.ts';
 import { mailPages } from './routes/mailPages.ts';
-import { messagingRoutes } from './routes/messaging.ts';
-import { notificationRoutes } from './routes/notifications.ts';
 import { type DemoAccounts, panelRoutes } from './routes/panel.ts';
-import { programmingRoutes } from './routes/programming.ts';
-import { programRoutes } from './routes/programs.ts';
-import { reportRoutes } from './routes/reports.ts';
-import { savingRoutes } from './routes/saving.ts';
-import { teamRoutes } from './routes/teams.ts';
-import { trainingRoutes } from './routes/training.ts';
-import { trendRoutes } from './routes/trends.ts';
 import { createThrottle } from './rules/throttle.ts';
-
-const features: Routes[] = [
-  loginRoutes,
-  accountRoutes,
-  analyticsRoutes,
-  calendarRoutes,
-  fileRoutes,
-  historyRoutes,
-  leaderboardRoutes,
-  libraryRoutes,
-  messagingRoutes,
-  notificationRoutes,
-  programRoutes,
-  programmingRoutes,
-  reportRoutes,
-  savingRoutes,
-  teamRoutes,
-  trainingRoutes,
-  trendRoutes,
-];
 
 export type Options = {
   /** An empty one in memory, if not given. */
@@ -87,7 +51,7 @@ export function buildServer({
 
   app.register(async (calls) => {
     frameCalls(calls, context);
-    for (const addRoutes of features) addRoutes(calls, context);
+    for (const addRoutes of Object.values<Routes>(features)) addRoutes(calls, context);
   });
   app.register(async (scope) => serveFiles(scope, context));
   app.register(async (scope) => serveApp(scope, bundle), { prefix: '/app' });

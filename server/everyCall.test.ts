@@ -17,28 +17,14 @@ type Schema = {
   items?: Schema;
 };
 
-const TABLES =
-  'user team license placement program_workout workout workout_set workout_set_exercise saved_workout saved_workout_set saved_workout_set_exercise exercise circuit stream comment notification'.split(
-    ' ',
-  );
-/** What calls ask for by these names. Any other id may be of any table. */
+/** What calls ask for by names that are not those of tables. Any other id may be of any table. */
 const TABLES_OF: { [name: string]: string[] } = {
-  userId: ['user'],
-  user_id: ['user'],
   athleteId: ['user'],
-  teamId: ['team'],
   toCalendarId: ['team'],
   instanceId: ['placement'],
-  programWorkoutId: ['program_workout'],
-  workoutId: ['workout'],
-  workoutSetId: ['workout_set'],
-  workoutSetExerciseId: ['workout_set_exercise'],
   sessionId: ['saved_workout'],
-  saved_workout_id: ['saved_workout'],
   blockId: ['saved_workout_set'],
   exerciseId: ['saved_workout_set_exercise', 'exercise'],
-  streamId: ['stream'],
-  commentId: ['comment'],
 };
 const TEXTS = [
   '',
@@ -75,9 +61,14 @@ async function testCalls() {
 
   const [{ people, day }] = worlds;
   const random = createRandom('nonsense');
+  const tables = db.all<{ name: string }>`
+    SELECT name FROM sqlite_schema
+    WHERE type = 'table' AND 'id' IN (SELECT name FROM pragma_table_info(sqlite_schema.name))`.map(
+    ({ name }) => name,
+  );
   // From all over each table.
   const ids = new Map(
-    TABLES.map((table) => [
+    tables.map((table) => [
       table,
       db
         .all<{ id: number }>(query(`SELECT id FROM ${table} ORDER BY id * 40503 % 65536 LIMIT 40`))
@@ -87,7 +78,9 @@ async function testCalls() {
   // Much can be brought to the caller's own calendar.
   let ownTeam = 0;
   function idsFor(name: string) {
-    const table = random.pick(TABLES_OF[name] ?? TABLES);
+    // `workoutSetId` and `saved_workout_id` name their tables.
+    const named = name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`).replace(/_id$/, '');
+    const table = random.pick(TABLES_OF[name] ?? (ids.has(named) ? [named] : tables));
     return table === 'team' && random.chance(0.4) ? [ownTeam] : (ids.get(table) ?? []);
   }
 
@@ -154,7 +147,7 @@ async function testCalls() {
     return [...faults];
   }
 
-  return { db, people, newest, faultsFor };
+  return { db, people, tables, newest, faultsFor };
 }
 
 test('no call falls over nonsense, or ends a session for it', async () => {
@@ -165,14 +158,14 @@ test('no call falls over nonsense, or ends a session for it', async () => {
 });
 
 test('who is on no team learns and changes nothing of those who are', async () => {
-  const { db, people, newest, faultsFor } = await testCalls();
+  const { db, people, tables, newest, faultsFor } = await testCalls();
   db.run`UPDATE workout SET title = ${SECRET} WHERE id NOT IN (
            SELECT workout_id FROM program_workout JOIN team ON team.id = team_id WHERE is_free
          )`;
   db.run`UPDATE saved_workout SET notes = ${SECRET}`;
   db.run`UPDATE comment SET content = ${SECRET}`;
   db.run`UPDATE user SET name_last = ${SECRET} WHERE id NOT IN (${people.jo}, ${people.coach2})`;
-  for (const table of TABLES.slice(1)) {
+  for (const table of tables.filter((name) => name !== 'user')) {
     for (const change of ['UPDATE', 'DELETE']) {
       db.run(
         query(`CREATE TEMP TRIGGER no_${change}_of_${table} BEFORE ${change} ON ${table}

@@ -41,7 +41,7 @@ export type App = FastifyInstance<
 >;
 
 /**
- * The calls of one feature, listed in app.ts:
+ * The calls of one feature, listed in calls.ts:
  *
  *     const Exercise = Type.Object({ exerciseId: Id });
  *     app.get('/v5/exercises/:exerciseId', { schema: { params: Exercise } }, ({ user, params }): ExerciseReply =>
