@@ -194,6 +194,9 @@ test('explanations, refreshing, and being offline', async ({ page, context }) =>
   await untitled.getByText('Only sets').click({ position: { x: 190, y: 5 } });
   await expect(untitled).toBeVisible();
   await page.keyboard.press('Escape');
+  // The focus returns at once: later it would scroll the page back under the next tap.
+  const focused = await page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  expect(focused).toBe('More information');
 
   const list = section(page, 'Refresh');
   await button(list, 'Refresh').tap();

@@ -1,4 +1,4 @@
-import { KeyboardAvoidingView, Modal, ScrollView, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
@@ -9,6 +9,7 @@ import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { VX_SUPPORT_LINK } from '@/core/links';
 import { openLink } from '@/platform/links';
+import { SlidingModal } from '@/platform/SlidingModal';
 import { useParentEmailInput } from './useParentEmailInput';
 
 type ParentEmailInputModalProps = { isVisible: boolean; close: () => void; isNewUser: boolean };
@@ -18,13 +19,7 @@ export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEma
   const form = useParentEmailInput(close);
   const cancel = () => form.onCancel(false);
   return (
-    <Modal
-      transparent
-      animationType="slide"
-      aria-label="Consent of a parent or guardian"
-      visible={isVisible}
-      onRequestClose={cancel}
-    >
+    <SlidingModal aria-label="Consent of a parent or guardian" visible={isVisible} onRequestClose={cancel}>
       <KeyboardAvoidingView behavior="padding" style={styles.backdrop}>
         <ScrollView
           style={styles.card}
@@ -62,7 +57,7 @@ export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEma
           <SecondaryButton text="Contact customer support" onPress={() => openLink(VX_SUPPORT_LINK)} />
         </ScrollView>
       </KeyboardAvoidingView>
-    </Modal>
+    </SlidingModal>
   );
 }
 

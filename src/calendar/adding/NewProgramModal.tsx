@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CalendarPage } from '@/common/kit/art/CalendarPage';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
@@ -7,6 +7,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { SlidingModal } from '@/platform/SlidingModal';
 import { ProgramDateRangePicker } from '@/teams/ProgramDateRangePicker';
 import { ProgramCard } from './ProgramCard';
 import { useNewProgramModal } from './useNewProgramModal';
@@ -19,9 +20,7 @@ export function NewProgramModal() {
   const { program, isVisible, isInProgress, dateRange, closeModal, submitProgramDate } = useNewProgramModal();
   if (!program) return null;
   return (
-    <Modal
-      transparent
-      animationType="slide"
+    <SlidingModal
       visible={isVisible && isFocused}
       onRequestClose={closeModal}
       aria-label="New Program"
@@ -58,7 +57,7 @@ export function NewProgramModal() {
           </ScrollView>
         </View>
       </View>
-    </Modal>
+    </SlidingModal>
   );
 }
 

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Backdrop } from '@/common/kit/windows/Backdrop';
+import { SlidingModal } from '@/platform/SlidingModal';
 import { DatePicker } from './DatePicker';
 
 type DatePickerModalProps = {
@@ -35,13 +36,7 @@ function Sheet({
 }: DatePickerModalProps) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <Modal
-      transparent
-      animationType="slide"
-      visible={isDatePickerDisplayed}
-      aria-label="Choose a date"
-      onRequestClose={closeDatePicker}
-    >
+    <SlidingModal visible={isDatePickerDisplayed} aria-label="Choose a date" onRequestClose={closeDatePicker}>
       <Backdrop onPress={closeDatePicker} />
       <View style={styles.sheet}>
         <View style={styles.actions}>
@@ -52,7 +47,7 @@ function Sheet({
           <DatePicker selectedDate={addToCalendarDate} onChange={setAddToCalendarDate} />
         </View>
       </View>
-    </Modal>
+    </SlidingModal>
   );
 }
 

@@ -1,9 +1,10 @@
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { SlidingModal } from '@/platform/SlidingModal';
 import { TouchArea } from '@/platform/TouchArea';
 
 type InfoModalProps = { isVisible: boolean; closeModal: () => void; title: string; body: string };
@@ -11,13 +12,7 @@ type InfoModalProps = { isVisible: boolean; closeModal: () => void; title: strin
 /** A card with an explanation. A tap beside it does not close it. */
 export function InfoModal({ isVisible, closeModal, title, body }: InfoModalProps) {
   return (
-    <Modal
-      transparent
-      animationType="slide"
-      visible={isVisible}
-      aria-label={title || body}
-      onRequestClose={closeModal}
-    >
+    <SlidingModal visible={isVisible} aria-label={title || body} onRequestClose={closeModal}>
       <View style={styles.backdrop}>
         <View style={styles.card}>
           <TouchArea aria-label="Close" onPress={closeModal} style={styles.close}>
@@ -33,7 +28,7 @@ export function InfoModal({ isVisible, closeModal, title, body }: InfoModalProps
           </ScrollView>
         </View>
       </View>
-    </Modal>
+    </SlidingModal>
   );
 }
 
