@@ -1,7 +1,15 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { GREEN_TEXT_COLOR } from '@/common/kit/look/typography';
+import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
+import { H4 } from '@/common/kit/text/H4';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { leaderboardEnumToText } from '@/common/parameterTypes';
+import { UnitConversionUtility } from '@/common/units';
 import type { TrainingBlock } from '@/training/trainingTransform';
-import { Block } from './Block';
-import { BlockTitle } from './BlockTitle';
-import { Divider } from './Divider';
+import { CircuitRow } from './CircuitRow';
+import { ExerciseRows } from './ExerciseRows';
 
 /** What the rollup shows of a block, logged or only planned. */
 export type RollupBlock = Pick<
@@ -29,6 +37,8 @@ type BlocksProps = {
   launchBlock?: (blockIndex: number) => void;
   /** The blocks list exercises of a coach's plan, not of an athlete's session. */
   hasWorkoutSetExercises?: boolean;
+  /** The session lies on the user's own personal calendar. */
+  isAthleteCalendar?: boolean;
 };
 
 export function Blocks({
@@ -36,6 +46,7 @@ export function Blocks({
   addedBlocks = [],
   launchBlock,
   hasWorkoutSetExercises = false,
+  isAthleteCalendar = false,
 }: BlocksProps) {
   const drawBlocks = (blocks: RollupBlock[], firstPlace: number) =>
     blocks.flatMap((block, index) => [
@@ -46,6 +57,7 @@ export function Blocks({
         index={index}
         launchBlock={launchBlock && (() => launchBlock(firstPlace + index))}
         hasWorkoutSetExercises={hasWorkoutSetExercises}
+        isAthleteCalendar={isAthleteCalendar}
       />,
     ]);
   return (
@@ -61,3 +73,97 @@ export function Blocks({
     </>
   );
 }
+
+type BlockProps = {
+  block: RollupBlock;
+  index: number;
+  launchBlock?: () => void;
+  hasWorkoutSetExercises: boolean;
+  isAthleteCalendar: boolean;
+};
+
+function Block({ block, index, launchBlock, hasWorkoutSetExercises, isAthleteCalendar }: BlockProps) {
+  const blockLabel = String.fromCharCode('A'.charCodeAt(0) + index);
+  const isPlainText = block.isPlainText || block.exercises.length === 0;
+  const showBlockTitle = !block.isAdded && !isAthleteCalendar && !isPlainText;
+  const isReadOnly = !launchBlock;
+  return (
+    <View>
+      {launchBlock && (
+        // Behind the rows, not around them: they hold buttons and links of their own.
+        <Pressable
+          role="button"
+          aria-label={`Log block ${blockLabel}, ${block.title}`}
+          onPress={launchBlock}
+          style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+        />
+      )}
+      <View style={styles.rows}>
+        {(showBlockTitle || block.hasLeaderboard) && (
+          <BlockTitle title={block.title} showBlockTitle={showBlockTitle}>
+            {block.hasLeaderboard && <Score block={block} />}
+          </BlockTitle>
+        )}
+        <View style={styles.spacer} />
+        {isPlainText ? (
+          <CircuitRow block={block} blockLabel={blockLabel} canRemove={isAthleteCalendar && !isReadOnly} />
+        ) : (
+          <ExerciseRows
+            block={block}
+            blockLabel={blockLabel}
+            isReadOnly={isReadOnly}
+            hasWorkoutSetExercises={hasWorkoutSetExercises}
+            isAthleteCalendar={isAthleteCalendar}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+type BlockTitleProps = { title: string; showBlockTitle?: boolean; children?: React.ReactNode };
+
+function BlockTitle({ title, showBlockTitle = true, children }: BlockTitleProps) {
+  return (
+    <View style={styles.titleRow}>
+      {showBlockTitle && <H4 style={styles.title}>{title}</H4>}
+      {children}
+    </View>
+  );
+}
+
+/** The score of a block, or the kind of score to go for. */
+function Score({ block }: { block: RollupBlock }) {
+  const { leaderboardType = 0, leaderboardValue, isMetric } = block;
+  const isRecorded = Boolean(leaderboardValue) && leaderboardValue !== '0.00';
+  const color = isRecorded ? GREEN_TEXT_COLOR : COLORS.BLUE;
+  return (
+    <View style={styles.score}>
+      <TrophyIcon fillColor={color} height={14} />
+      <Paragraph style={[styles.scoreText, { color }]}>
+        {isRecorded && leaderboardValue
+          ? UnitConversionUtility.formatValue(leaderboardType, leaderboardValue, true, isMetric)
+          : `For ${leaderboardEnumToText(leaderboardType)}`}
+      </Paragraph>
+    </View>
+  );
+}
+
+function Divider() {
+  return <View style={styles.divider} />;
+}
+
+const styles = StyleSheet.create({
+  rows: { pointerEvents: 'box-none' },
+  spacer: { height: PADDING_INCREMENT },
+  pressed: { backgroundColor: COLORS.BACKGROUND_GRAY, borderRadius: 8 },
+  titleRow: { ...Layout.rowRowSpaceBetween, minHeight: 24, pointerEvents: 'none' },
+  title: { flexShrink: 1 },
+  score: { ...Layout.rowRowJustifiedRight, marginLeft: 'auto' },
+  scoreText: { fontSize: 16, fontWeight: 'bold', marginLeft: 4 },
+  divider: {
+    height: StyleSheet.hairlineWidth,
+    marginVertical: PADDING_INCREMENT,
+    backgroundColor: COLORS.LIGHT_GRAY,
+  },
+});

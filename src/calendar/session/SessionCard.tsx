@@ -1,18 +1,21 @@
 import { type ComponentRef, useRef } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { LocalizedStrings } from '@/calendar/calendarStrings';
 import { SessionMenuWrapper } from '@/calendar/sessionMenu/SessionMenuWrapper';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { H3 } from '@/common/kit/text/H3';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { TextInput } from '@/platform/TextInput';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { useSession } from '@/training/useSession';
-import { AddExerciseButton } from './AddExerciseButton';
-import { AthleteCalendarContext } from './AthleteCalendarContext';
+import { AddExerciseButtons } from './AddExerciseButtons';
 import { Blocks } from './Blocks';
-import { CoachInstructions } from './CoachInstructions';
-import { FeedBubble } from './FeedBubble';
-import { SessionListHeader } from './SessionListHeader';
-import { SessionNotes } from './SessionNotes';
+import { LatestComment } from './LatestComment';
+import { NotesBubble } from './NotesBubble';
+import { rollupRowStyles } from './rollupRowStyles';
+import { SessionCardHeader } from './SessionCardHeader';
 import { SessionSummaryBar } from './SessionSummaryBar';
 import { useBlocks } from './useBlocks';
 import { useSessionCard } from './useSessionCard';
@@ -29,51 +32,75 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
   const editableTitleRef = useRef<ComponentRef<typeof TextInput>>(null);
   const { notes, comments } = session;
   return (
-    <AthleteCalendarContext value={card.isAthleteCalendar}>
-      <View style={styles.card}>
-        <SessionListHeader
+    <View style={styles.card}>
+      <SessionCardHeader
+        session={session}
+        isAthleteCalendar={card.isAthleteCalendar}
+        launchSession={card.launchSession}
+        editableTitleRef={editableTitleRef}
+      />
+      <View style={styles.menu}>
+        <SessionMenuWrapper
           session={session}
           isAthleteCalendar={card.isAthleteCalendar}
-          launchSession={card.launchSession}
-          editableTitleRef={editableTitleRef}
+          // The closing menu gives the focus back to its button first.
+          onRenameTitleFrom3Dot={() => setTimeout(() => editableTitleRef.current?.focus())}
         />
-        <View style={styles.menu}>
-          <SessionMenuWrapper
-            session={session}
-            isAthleteCalendar={card.isAthleteCalendar}
-            // The closing menu gives the focus back to its button first.
-            onRenameTitleFrom3Dot={() => setTimeout(() => editableTitleRef.current?.focus())}
-          />
-        </View>
-        {/* Notes shared with the team stand among the comments. */}
-        {notes && notes !== comments?.content ? <SessionNotes notes={notes} /> : null}
-        <SessionSummaryBar session={session} launchSessionWithTimer={card.launchSessionWithTimer} />
-        <FeedBubble session={session} />
-        <View style={styles.rollup}>
-          <CoachInstructions
-            instructions={session.instruction}
-            launchCoachInstructionsBlock={card.launchCoachInstructionsBlock}
-          />
-          <Blocks
-            prescribedBlocks={prescribedBlocks}
-            addedBlocks={addedBlocks}
-            launchBlock={card.launchBlock}
-          />
-        </View>
-        <AddExerciseButton session={session} isAthleteCalendar={card.isAthleteCalendar} />
-        <View style={[styles.gap, !isLast && styles.band]} />
-        {session.isLocalToDevice && (
-          <View
-            style={styles.cover}
-            testID="loading-indicator"
-            role="status"
-            aria-label="Creating the session"
-          >
-            <ActivityIndicator color={COLORS.BLACK} />
-          </View>
-        )}
       </View>
-    </AthleteCalendarContext>
+      {/* Notes shared with the team stand among the comments. */}
+      {notes && notes !== comments?.content ? <SessionNotes notes={notes} /> : null}
+      <SessionSummaryBar session={session} launchSessionWithTimer={card.launchSessionWithTimer} />
+      <LatestComment session={session} />
+      <View style={styles.rollup}>
+        <CoachInstructions
+          instructions={session.instruction}
+          launchCoachInstructionsBlock={card.launchCoachInstructionsBlock}
+        />
+        <Blocks
+          prescribedBlocks={prescribedBlocks}
+          addedBlocks={addedBlocks}
+          launchBlock={card.launchBlock}
+          isAthleteCalendar={card.isAthleteCalendar}
+        />
+      </View>
+      <AddExerciseButtons session={session} isAthleteCalendar={card.isAthleteCalendar} />
+      <View style={[styles.gap, !isLast && styles.band]} />
+      {session.isLocalToDevice && (
+        <View style={styles.cover} testID="loading-indicator" role="status" aria-label="Creating the session">
+          <ActivityIndicator color={COLORS.BLACK} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** What the athlete wrote about the session as a whole. */
+function SessionNotes({ notes }: { notes: string }) {
+  return (
+    <View style={{ paddingHorizontal: 2 * PADDING_INCREMENT, paddingBottom: PADDING_INCREMENT }}>
+      <NotesBubble notes={notes} iconHeight={20} />
+    </View>
+  );
+}
+
+type CoachInstructionsProps = { instructions?: string; launchCoachInstructionsBlock: () => void };
+
+function CoachInstructions({ instructions, launchCoachInstructionsBlock }: CoachInstructionsProps) {
+  if (!instructions) return null;
+  return (
+    <Pressable
+      role="button"
+      onPress={launchCoachInstructionsBlock}
+      style={({ pressed }) => [rollupRowStyles.row, pressed && styles.pressed]}
+    >
+      <View style={styles.icon}>
+        <Icon name="information-variant" size={20} color={COLORS.FOREGROUND} />
+      </View>
+      <View style={rollupRowStyles.text}>
+        <H3>{LocalizedStrings.CoachInstructions}</H3>
+        <Paragraph style={styles.instructions}>{instructions}</Paragraph>
+      </View>
+    </Pressable>
   );
 }
 
@@ -88,4 +115,8 @@ const styles = StyleSheet.create({
     ...Layout.columnJustifyCenter,
     backgroundColor: COLORS.SLIGHTLY_TRANSPARENT_BACKGROUND,
   },
+  pressed: { opacity: 0.6 },
+  // As wide as the letters below it.
+  icon: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
+  instructions: { fontSize: 14, marginBottom: PADDING_INCREMENT },
 });

@@ -1,15 +1,22 @@
-import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Svg, { Line } from 'react-native-svg';
+import { FinishScreenStat } from '@/analytics/FinishScreenStat';
+import { useSessionSummaryStats } from '@/analytics/useSessionSummaryStats';
 import { raisedCard } from '@/calendar/headerCards/raisedCard';
+import type { CalendarNavigation } from '@/calendar/routes';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
 import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { setCurrentSession } from '@/core/ui';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import type { TrainingSession } from '@/training/trainingTransform';
-import { CalendarSessionStats } from './CalendarSessionStats';
-import { HorizontalLine } from './HorizontalLine';
-import { ReadinessGraphs } from './ReadinessGraphs';
-import { useSessionSummaryBar } from './useSessionSummaryBar';
+import { ReadinessTrend } from './ReadinessTrend';
+import { getSessionProgress } from './sessionProgress';
+import { useBlockLookup, useExerciseLookup } from './useBlocks';
 
 type SessionSummaryBarProps = { session: TrainingSession; launchSessionWithTimer: () => void };
 
@@ -30,15 +37,78 @@ export function SessionSummaryBar({ session, launchSessionWithTimer }: SessionSu
   }
   return (
     <View style={[raisedCard, styles.panel]}>
-      <CalendarSessionStats sessionId={session.id} />
-      <HorizontalLine />
-      <ReadinessGraphs sessionId={session.id} />
+      <SessionFigures sessionId={session.id} />
+      <DottedLine />
+      <ReadinessTrend sessionId={session.id} />
       <TertiaryButton text={INSIGHTS} onPress={openSummary} />
     </View>
   );
 }
 
 const INSIGHTS = 'View Summary & Insights';
+
+function SessionFigures({ sessionId }: { sessionId: number }) {
+  const { completedBlockCount, totalBlockCount, minutesString, intensity, isMetric, volumeString } =
+    useSessionSummaryStats(sessionId);
+  return (
+    <View style={styles.figures}>
+      <FinishScreenStat
+        label="Blocks"
+        numerator={completedBlockCount}
+        denominator={totalBlockCount}
+        style={styles.cell}
+      />
+      <FinishScreenStat label="Minutes" numerator={minutesString} style={styles.cell} />
+      <FinishScreenStat label="Intensity" numerator={intensity} denominator="10" style={styles.cell} />
+      <FinishScreenStat
+        label={isMetric ? 'KG' : 'LB'}
+        numerator={volumeString}
+        style={[styles.cell, styles.volume]}
+      />
+    </View>
+  );
+}
+
+/** A row of dots between two parts of a panel, which cuts off what is too long for it. */
+function DottedLine() {
+  const { width } = useWindowDimensions();
+  return (
+    <View style={styles.dots}>
+      <Svg width={width} height={2} aria-hidden>
+        <Line
+          x1={1}
+          y1={1}
+          x2={width}
+          y2={1}
+          stroke={COLORS.GRAY}
+          strokeWidth={2}
+          strokeLinecap="round"
+          strokeDasharray="1 12"
+        />
+      </Svg>
+    </View>
+  );
+}
+
+function useSessionSummaryBar(session: TrainingSession) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<CalendarNavigation>();
+  const blocks = useBlockLookup(session.id);
+  const exercises = useExerciseLookup(session.id);
+  const averageReadinessScore = useAppSelector(
+    ({ training }) => training.surveyLookup[session.id]?.averageReadinessScore,
+  );
+
+  function showFullSummary() {
+    dispatch(setCurrentSession(session));
+    navigation.navigate('SessionSummaryScreen', { sessionId: session.id });
+  }
+
+  return {
+    ...getSessionProgress({ session, blocks, exercises, averageReadinessScore }),
+    showFullSummary,
+  };
+}
 
 const styles = StyleSheet.create({
   button: { marginTop: 0, marginHorizontal: 2 * PADDING_INCREMENT, marginBottom: 2 * PADDING_INCREMENT },
@@ -47,4 +117,9 @@ const styles = StyleSheet.create({
     marginBottom: 2 * PADDING_INCREMENT,
     padding: 2 * PADDING_INCREMENT,
   },
+  // Enlarged figures take a second row.
+  figures: { flexDirection: 'row', flexWrap: 'wrap', gap: PADDING_INCREMENT },
+  cell: { flexGrow: 1 },
+  volume: { flexGrow: 1.5 },
+  dots: { height: 24, justifyContent: 'center', overflow: 'hidden' },
 });

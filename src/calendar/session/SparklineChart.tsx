@@ -1,9 +1,9 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Svg, { Circle, Path } from 'react-native-svg';
+import { createExactScaler, createNonSmoothLine, getExtent } from '@/analytics/charts';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { LineGraph } from './LineGraph';
-import { getSparkline, SPARKLINE_HEIGHT } from './sparkline';
 
 type SparklineChartProps = {
   data: number[];
@@ -29,13 +29,12 @@ export function SparklineChart({
   const { linePath, last } = getSparkline(data, scale, width, headroom);
   return (
     <View style={{ width }}>
-      <LineGraph
-        linePath={linePath}
-        graphHeight={SPARKLINE_HEIGHT}
-        graphWidth={width}
-        lineColor={lineColor}
-        highlightedCoords={last}
-      />
+      <Svg width={width} height={HEIGHT} aria-hidden>
+        {linePath && (
+          <Path d={linePath} fill="none" stroke={lineColor} strokeWidth={1.75} strokeLinecap="round" />
+        )}
+        {last && <Circle cx={last.x} cy={last.y} r={1} fill={lineColor} stroke={lineColor} strokeWidth={2} />}
+      </Svg>
       <View style={styles.labels}>
         <Paragraph style={styles.label}>{leftLabel}</Paragraph>
         <Paragraph style={styles.label}>{rightLabel}</Paragraph>
@@ -45,6 +44,19 @@ export function SparklineChart({
 }
 
 const ROOM_BESIDE_LINE = 160;
+const HEIGHT = 35;
+/** Leaves room for the dot at the end of the line. */
+const LINE_HEIGHT = 30;
+const RIGHT_MARGIN = 5;
+
+/** The line through values on a scale that ends at `top`. */
+function getSparkline(values: number[], top: number, width: number, headroom: number) {
+  const [smallest] = getExtent(values);
+  const y = createExactScaler([smallest - headroom, top + headroom], [LINE_HEIGHT, 0]);
+  const x = createExactScaler([0, values.length - 1], [0, width - RIGHT_MARGIN]);
+  const points = values.map((value, index) => ({ x: x(index), y: y(value) }));
+  return { linePath: createNonSmoothLine(points), last: points.at(-1) };
+}
 
 const styles = StyleSheet.create({
   labels: { ...Layout.rowRowSpaceBetween, marginTop: 3, marginRight: 5 },

@@ -1,12 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
+import type { AppDispatch, RootState } from '@/app/store';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { launchRescheduleAlert } from '@/calendar/sessionMenu/rescheduling';
+import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setCurrentSession } from '@/core/ui';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { setStartTime } from '@/training/editing';
 import { isOnOwnCalendar } from '@/training/saving';
+import {
+  getSessionDurationInMinutes,
+  getSessionExerciseCount,
+  getSessionPercentComplete,
+  getSessionTotalBlockCount,
+} from '@/training/sessionStatistics';
 import type { TrainingSession } from '@/training/trainingTransform';
-import { trackSessionOpened, trackSessionStarted } from './sessionEvents';
 
 /** What one session's card knows beyond its record, and the ways from it into logging. */
 export function useSessionCard(session: TrainingSession) {
@@ -49,3 +57,27 @@ export function useSessionCard(session: TrainingSession) {
     launchCoachInstructionsBlock: () => launchBlock(-1),
   };
 }
+
+const trackSessionStarted = ({ teamId, dateString, programWorkoutId }: TrainingSession) =>
+  EventTrackingService.track(SEGMENT_EVENTS.SessionStarted.key, {
+    teamPrescribedId: teamId,
+    dateSessionPrescribed: dateString,
+    programWorkoutId,
+  });
+
+const trackSessionOpened =
+  (session: TrainingSession) => (_dispatch: AppDispatch, getState: () => RootState) => {
+    const { blockLookup, exerciseLookup } = getState().training;
+    EventTrackingService.track(SEGMENT_EVENTS.SessionOpened.key, {
+      teamPrescribedId: session.teamId,
+      dateSessionPrescribed: session.dateString,
+      programWorkoutId: session.programWorkoutId,
+      percentCompleted: getSessionPercentComplete(session.blocks, blockLookup, exerciseLookup),
+      trainingTime: getSessionDurationInMinutes(session.startedAt, session.endedAt),
+      notes: session.notes,
+      blockCount: getSessionTotalBlockCount(session.blocks),
+      exerciseCount: getSessionExerciseCount(session.blocks, blockLookup),
+      notesPublic: session.publicNotes,
+      intensity: session.rpe,
+    });
+  };

@@ -15,7 +15,7 @@ import type { TrainingSession } from '@/training/trainingTransform';
 dayjs.extend(relativeTime);
 
 /** The latest comment on a session, and the way to all of them. */
-export function FeedBubble({ session }: { session: TrainingSession }) {
+export function LatestComment({ session }: { session: TrainingSession }) {
   const navigation = useNavigation<CalendarNavigation>();
   const dispatch = useAppDispatch();
   const { comments: comment, dateString, athleteId } = session;

@@ -5,7 +5,7 @@ import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
 /** What the athlete noted on an exercise or circuit. */
-export function ExerciseNotes({ notes, iconHeight = 18 }: { notes: string | null; iconHeight?: number }) {
+export function NotesBubble({ notes, iconHeight = 18 }: { notes: string | null; iconHeight?: number }) {
   if (!notes) return null;
   return (
     <View style={styles.row}>

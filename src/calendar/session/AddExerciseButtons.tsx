@@ -12,9 +12,9 @@ import type { TrainingSession } from '@/training/trainingTransform';
 
 const CIRCUITS_TAB = 1;
 
-type AddExerciseButtonProps = { session: TrainingSession; isAthleteCalendar: boolean };
+type AddExerciseButtonsProps = { session: TrainingSession; isAthleteCalendar: boolean };
 
-export function AddExerciseButton({ session, isAthleteCalendar }: AddExerciseButtonProps) {
+export function AddExerciseButtons({ session, isAthleteCalendar }: AddExerciseButtonsProps) {
   const navigation = useNavigation<CalendarNavigation>();
   const { online, showOfflineAlert } = useOfflineAlertMode();
 

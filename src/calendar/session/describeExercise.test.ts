@@ -2,7 +2,7 @@ import { PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_PERCENT } from '@
 import { flattenSessions } from '@/training/schemas';
 import { sessionPayload } from '@/training/testing';
 import { type TrainingExercise, TrainingTransform } from '@/training/trainingTransform';
-import { getExerciseRow } from './exerciseRow';
+import { describeExercise } from './describeExercise';
 
 /** Three sets of five at 135 pounds, prescribed by a coach and not logged. */
 const [planned] = Object.values(
@@ -16,7 +16,7 @@ const [planned] = Object.values(
 const oneSetMade = { param_1_made: 1 };
 const allMade = { param_1_made: 1, param_2_made: 1, param_3_made: 1, completed: true };
 
-test.each<[string, Partial<TrainingExercise>, boolean, Partial<ReturnType<typeof getExerciseRow>>]>([
+test.each<[string, Partial<TrainingExercise>, boolean, Partial<ReturnType<typeof describeExercise>>]>([
   ['not begun', {}, false, { isStarted: false, isModified: false, prescription: '3 x 5 @ 135 lb' }],
   [
     'logged as prescribed',
@@ -66,5 +66,5 @@ test.each<[string, Partial<TrainingExercise>, boolean, Partial<ReturnType<typeof
   ['added by the athlete', { isAdded: true, ...oneSetMade }, false, { canEdit: true, isModified: false }],
   ['only ticked off', { setCount: 0, param_1_type: PARAM_TYPE_WEIGHT }, false, { isForCompletion: true }],
 ])('%s', (_, changes, isAthleteCalendar, expected) => {
-  expect(getExerciseRow({ ...planned, ...changes }, isAthleteCalendar)).toMatchObject(expected);
+  expect(describeExercise({ ...planned, ...changes }, isAthleteCalendar)).toMatchObject(expected);
 });

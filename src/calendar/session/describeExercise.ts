@@ -16,7 +16,7 @@ function translateParamKeys(exercise: TrainingExercise) {
 }
 
 /** What the rollup says of an exercise. On a personal calendar the set values are the prescription. */
-export function getExerciseRow(exercise: TrainingExercise, isAthleteCalendar: boolean) {
+export function describeExercise(exercise: TrainingExercise, isAthleteCalendar: boolean) {
   const { completed, setCount, instanceSetCount, prescribedExerciseId, prescribedTitle } = exercise;
   const isStarted = hasExerciseBeenPartiallyCompleted(exercise);
   const canEdit = isAthleteCalendar || exercise.isAdded === true;

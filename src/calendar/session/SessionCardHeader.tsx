@@ -1,18 +1,25 @@
-import { type ComponentRef, type RefObject, useState } from 'react';
+import { type ComponentRef, type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { AppDispatch } from '@/app/store';
 import { PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM, TEAM_LOGO_SIZE } from '@/common/kit/look/layout';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppDispatch } from '@/core/hooks';
+import { console } from '@/core/logger';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { onLeave } from '@/platform/onLeave';
 import type { TextInput } from '@/platform/TextInput';
 import { TouchArea } from '@/platform/TouchArea';
 import { EditableSessionTitle } from '@/programming/EditableSessionTitle';
+import { saveSessionTitle } from '@/training/saving';
+import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
-import { useEditSessionTitle } from './useEditSessionTitle';
 
-type SessionListHeaderProps = {
+type SessionCardHeaderProps = {
   session: TrainingSession;
   isAthleteCalendar: boolean;
   launchSession: () => void;
@@ -20,12 +27,12 @@ type SessionListHeaderProps = {
 };
 
 /** Whose session it is, its title, and where it was moved from. */
-export function SessionListHeader({
+export function SessionCardHeader({
   session,
   isAthleteCalendar,
   launchSession,
   editableTitleRef,
-}: SessionListHeaderProps) {
+}: SessionCardHeaderProps) {
   const { width } = useWindowDimensions();
   const [editableTitleHasFocus, setEditableTitleHasFocus] = useState(false);
   const title = useEditSessionTitle(session, setEditableTitleHasFocus);
@@ -61,6 +68,43 @@ export function SessionListHeader({
 }
 
 const ROOM_FOR_LOGO_AND_MENU = 150;
+
+/** Shows the new title at once and sends it, or keeps it for the next connection. */
+const modifySessionTitle = (id: number, title: string) => async (dispatch: AppDispatch) => {
+  dispatch({ type: ACTIONS.SAVE_SESSION_DATA, session: { id, title } });
+  await dispatch(saveSessionTitle(id)).catch(console.warn);
+};
+
+function useEditSessionTitle(
+  session: TrainingSession,
+  setEditableTitleHasFocus: (hasFocus: boolean) => void,
+) {
+  const dispatch = useAppDispatch();
+  // What is typed; the stored title shows while nobody types.
+  const [typedTitle, setTypedTitle] = useState<string>();
+
+  function keepTyped() {
+    setTypedTitle(undefined);
+    if (typedTitle === undefined) return;
+    const title = typedTitle.trim() || session.dateString;
+    if (title === session.title) return;
+    dispatch(modifySessionTitle(session.id, title));
+    EventTrackingService.track(SEGMENT_EVENTS['AthleteSession-RenameSession-Saved'].key, {
+      newSessionTitle: title,
+    });
+  }
+
+  // Who leaves the app while typing may not come back to the field.
+  const leave = useEffectEvent(keepTyped);
+  useEffect(() => onLeave(() => leave()), []);
+
+  function saveSessionTitle() {
+    setEditableTitleHasFocus(false);
+    keepTyped();
+  }
+
+  return { sessionTitle: typedTitle ?? session.title, setSessionTitle: setTypedTitle, saveSessionTitle };
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', padding: 2 * PADDING_INCREMENT },

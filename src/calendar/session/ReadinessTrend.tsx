@@ -1,0 +1,109 @@
+import dayjs from 'dayjs';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getMonitoringShortTermTrends, type ShortTermTrends } from '@/analytics/api';
+import { FinishScreenStat } from '@/analytics/FinishScreenStat';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { isGood } from '@/core/client';
+import { useAppSelector } from '@/core/hooks';
+import { console } from '@/core/logger';
+import { CONTEXT_TYPES } from '@/training/coachContext';
+import { useSession } from '@/training/useSession';
+import { SparklineChart } from './SparklineChart';
+
+const HIGHEST_SCORE = 5;
+
+const formatDay = (date?: string) => dayjs(date).format('MMM D');
+
+export function ReadinessTrend({ sessionId }: { sessionId: number }) {
+  const { readiness, monitoringData, readinessGraphData, hasAnswered } = useSessionReadiness(sessionId);
+  const [first, last] = [readinessGraphData.at(0), readinessGraphData.at(-1)];
+  return (
+    <>
+      {/* Keeps its place while the first answer is on its way. */}
+      <View aria-hidden={!hasAnswered} style={!hasAnswered && { opacity: 0 }}>
+        {readinessGraphData.length > 1 ? (
+          <SparklineChart
+            data={readinessGraphData.map(({ value }) => value)}
+            leftLabel={formatDay(first?.date)}
+            rightLabel={formatDay(last?.date)}
+            scale={HIGHEST_SCORE}
+          />
+        ) : (
+          <SparklinePreview
+            leftLabel={formatDay(monitoringData?.startDate)}
+            rightLabel={formatDay(monitoringData?.endDate)}
+            reason={monitoringData ? 'Keep Logging to See Trends' : 'Trends Did Not Load'}
+          />
+        )}
+      </View>
+      <FinishScreenStat
+        label="Readiness"
+        numerator={readiness || '-'}
+        denominator={HIGHEST_SCORE}
+        style={{ marginTop: PADDING_INCREMENT }}
+      />
+    </>
+  );
+}
+
+type SparklinePreviewProps = {
+  leftLabel: string;
+  rightLabel: string;
+  reason: string;
+};
+
+/** What a curve will look like once there is enough to draw one. */
+function SparklinePreview({ reason, ...chart }: SparklinePreviewProps) {
+  return (
+    <View>
+      <View aria-hidden style={styles.faint}>
+        <SparklineChart {...chart} data={FAKE_VALUES} scale={HIGHEST_SCORE} headroom={0} />
+      </View>
+      <Paragraph style={styles.label}>{reason}</Paragraph>
+    </View>
+  );
+}
+
+const FAKE_VALUES = [4, 2.3, 1, 4.6, 2.5, 3.4, 0.4];
+
+type ReadinessPoint = { date: string; value: number };
+
+/** How ready the athlete was over the month that ends with a session, and for that session. */
+function useSessionReadiness(sessionId: number) {
+  const dateString = useSession(sessionId)?.dateString;
+  const readiness = useAppSelector(({ training }) => training.surveyLookup[sessionId]?.averageReadinessScore);
+  const userId = useAppSelector(({ coachContext: { context }, user }) =>
+    context.type === CONTEXT_TYPES.ATHLETE ? context.id : user.id,
+  );
+  const [monitoringData, setMonitoringData] = useState<ShortTermTrends>();
+  const [hasAnswered, setHasAnswered] = useState(false);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an answer to the survey changes the trend
+  useEffect(() => {
+    if (!dateString || !userId) return;
+    let isCurrent = true;
+    async function fetchMonitoringData(day: string, athlete: number) {
+      const monthBefore = dayjs(day).subtract(1, 'month').format('YYYY-MM-DD');
+      const reply = await getMonitoringShortTermTrends(monthBefore, day, athlete).catch(console.warn);
+      if (!isCurrent) return;
+      if (reply && isGood(reply)) setMonitoringData(reply);
+      setHasAnswered(true);
+    }
+    fetchMonitoringData(dateString, userId);
+    return () => {
+      isCurrent = false;
+    };
+  }, [userId, dateString, readiness, sessionId]);
+
+  const readinessGraphData = (monitoringData?.records ?? []).flatMap(
+    ({ date, readiness: { value } }): ReadinessPoint[] => (value ? [{ date, value }] : []),
+  );
+  return { readiness, monitoringData, readinessGraphData, hasAnswered };
+}
+
+const styles = StyleSheet.create({
+  faint: { opacity: 0.2 },
+  label: { position: 'absolute', left: 10, top: 15, fontSize: 14, fontWeight: 'bold' },
+});
