@@ -30,9 +30,11 @@ import { userLicenseLookup, userProgramming } from '@/teams/userProgramming';
 import { timer } from '@/timers/timer';
 import { coachContext } from '@/training/coachContext';
 import { training } from '@/training/training';
+import { trainingLoading } from '@/training/trainingLoading';
 
 const slices = combineReducers({
   training,
+  trainingLoading,
   user,
   profileImage,
   threads,

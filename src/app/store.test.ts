@@ -145,7 +145,7 @@ test('what was loading for one user does not reach the next', async () => {
   reply.resolve();
   await load;
   expect(app.store.getState().activity).toEqual({ expanded: false });
-  expect(app.store.getState().ui.loading).toEqual({});
+  expect(app.store.getState().trainingLoading.days).toEqual({});
 });
 
 test('what is stored of somebody else than the one signed in is not shown, and waits for its user', async () => {

@@ -3,7 +3,6 @@ import { Dimensions, type ImageSourcePropType } from 'react-native';
 import type { AppDispatch, RootState } from '@/app/store';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from '@/training/trainingTransform';
 import { setFeedback, userFeedback } from './feedback';
-import { type Marks, mark, noMarks, unmark } from './marks';
 
 export const ACTIONS = {
   KEYBOARD_DEPLOYED: 'keyboard-deployed',
@@ -23,13 +22,9 @@ export const ACTIONS = {
   CLEAR_CURRENT_EXERCISE: 'clear-logging-view-exercise',
   SET_CURRENT_EXERCISE: 'set-logging-view-exercise',
   SET_NUMBERS_EXERCISE: 'set-numbers-exercise',
-  LOADING_TRAINING_RANGE_START: 'loading-training-range-start',
-  LOADING_TRAINING_RANGE_COMPLETE: 'loading-training-range-complete',
   SET_NEW_THREAD_INDICATOR: 'set-new-thread-indicator',
   CLEAR_NEW_THREAD_INDICATOR: 'clear-new-thread-indicator',
   SET_COMPLIANCE_MODE: 'set-compliance-mode',
-  START_FEED_ITEMS_LOADING: 'start-feed-items-loading',
-  END_FEED_ITEMS_LOADING: 'end-feed-items-loading',
   SET_TRAINING_VIEW_WIDTH: 'set-training-view-width',
   SET_STATUS_VISIBILITY: 'set-status-visibility',
 } as const;
@@ -99,13 +94,9 @@ type Action =
   | { type: typeof ACTIONS.CLEAR_CURRENT_EXERCISE }
   | { type: typeof ACTIONS.SET_CURRENT_EXERCISE; currentExercise: TrainingExercise }
   | { type: typeof ACTIONS.SET_NUMBERS_EXERCISE; exercise: object }
-  | { type: typeof ACTIONS.LOADING_TRAINING_RANGE_START; dates: string[] }
-  | { type: typeof ACTIONS.LOADING_TRAINING_RANGE_COMPLETE; dates: string[] }
   | { type: typeof ACTIONS.SET_NEW_THREAD_INDICATOR }
   | { type: typeof ACTIONS.CLEAR_NEW_THREAD_INDICATOR }
   | { type: typeof ACTIONS.SET_COMPLIANCE_MODE; on: boolean }
-  | { type: typeof ACTIONS.START_FEED_ITEMS_LOADING; ids: number[] }
-  | { type: typeof ACTIONS.END_FEED_ITEMS_LOADING; ids: number[] }
   | { type: typeof ACTIONS.SET_TRAINING_VIEW_WIDTH; width: number }
   | { type: typeof ACTIONS.SET_STATUS_VISIBILITY; visible: boolean }
   | { type: typeof ACTIONS.RESET_ALL };
@@ -171,29 +162,6 @@ function trainingViewWidth(state = Dimensions.get('window').width, action: Actio
   return action.type === ACTIONS.SET_TRAINING_VIEW_WIDTH ? action.width : state;
 }
 
-/** Days of calendars (`dayKey`) whose training is being fetched. */
-function loading(state = noMarks, action: Action): Marks {
-  switch (action.type) {
-    case ACTIONS.LOADING_TRAINING_RANGE_START:
-      return mark(state, action.dates);
-    case ACTIONS.LOADING_TRAINING_RANGE_COMPLETE:
-      return unmark(state, action.dates);
-    default:
-      return state;
-  }
-}
-
-function feedItemsForProgramWorkoutLoading(state = noMarks, action: Action): Marks {
-  switch (action.type) {
-    case ACTIONS.START_FEED_ITEMS_LOADING:
-      return mark(state, action.ids);
-    case ACTIONS.END_FEED_ITEMS_LOADING:
-      return unmark(state, action.ids);
-    default:
-      return state;
-  }
-}
-
 function showKeyboardReducer(state = false, action: Action) {
   if (action.type === ACTIONS.KEYBOARD_DEPLOYED) return true;
   return action.type === ACTIONS.KEYBOARD_DISMISSED ? false : state;
@@ -256,7 +224,6 @@ function statusVisible(state = true, action: Action) {
 export const ui = combineReducers({
   trainingView,
   trainingViewWidth,
-  loading,
   userFeedback,
   showKeyboard: showKeyboardReducer,
   scrollTo,
@@ -266,7 +233,6 @@ export const ui = combineReducers({
   numbers,
   newThreadIndicator,
   complianceMode,
-  feedItemsForProgramWorkoutLoading,
   statusVisible,
 });
 

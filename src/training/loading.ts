@@ -4,7 +4,6 @@ import { getDatesOfWeek } from '@/common/weeks';
 import { isGood } from '@/core/client';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
-import { ACTIONS as UI_ACTIONS } from '@/core/ui';
 import {
   getProgramWorkoutData,
   getProgramWorkoutForAthleteOverRange,
@@ -17,6 +16,7 @@ import { isOutdated, nextMoment, noteLoad, wasSavedSince } from './moments';
 import { flattenSessions } from './schemas';
 import { deserializeSurvey, type SurveyLookup } from './survey';
 import { ACTIONS, surveyDataLoaded } from './training';
+import { ACTIONS as LOADING_ACTIONS } from './trainingLoading';
 import { type TrainingSessionTree, TrainingTransform } from './trainingTransform';
 
 type GetState = () => RootState;
@@ -99,7 +99,7 @@ export const getProgramsInRange =
     const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
     const askedAt = nextMoment();
     const marked = dates.map((date) => dayKey(date, athleteId));
-    dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_START, dates: marked });
+    dispatch({ type: LOADING_ACTIONS.LOADING_TRAINING_RANGE_START, dates: marked });
     let answer: Answer | undefined;
     try {
       const reply = athleteId
@@ -112,7 +112,7 @@ export const getProgramsInRange =
     }
 
     // In one go: the screens redraw once.
-    dispatch({ type: UI_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates: marked });
+    dispatch({ type: LOADING_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates: marked });
     if (answer) storeSessions(answer, dates, athleteId, askedAt, dispatch, getState);
   };
 

@@ -12,6 +12,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { dayKey } from '@/core/marks';
 import { useIsCoach } from '@/core/useIsCoach';
 import { ProgramWorkoutCard } from '@/programming/ProgramWorkoutCard';
+import { isDayLoading } from '@/training/trainingLoading';
 import { DayList } from './DayList';
 import { DayNotLoaded } from './DayNotLoaded';
 import { type MergedTrainingItem, selectSessionsOfDay, TRAINING_SOURCE_TYPES } from './dayItems';
@@ -36,8 +37,8 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
   const isEmpty = items.length === 0;
   // Only an empty day says so: the others are not drawn again for it.
   const isLoading = useAppSelector(
-    ({ ui, template }) =>
-      isEmpty && (dayKey(date, athleteId) in ui.loading || dayKey(date, teamId) in template.loading),
+    (state) =>
+      isEmpty && (isDayLoading(state, date, athleteId) || dayKey(date, teamId) in state.template.loading),
   );
   const isKnown = useAppSelector((state) => selectSessionsOfDay(state, date, athleteId) !== undefined);
 

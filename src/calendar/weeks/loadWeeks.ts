@@ -5,9 +5,9 @@ import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { getDatesOfWeek } from '@/common/weeks';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
-import { ACTIONS } from '@/core/ui';
 import { getTeamCalendarForWeek } from '@/programming/loading';
 import { getWeek } from '@/training/loading';
+import { ACTIONS, isDayLoading } from '@/training/trainingLoading';
 
 type GetState = () => RootState;
 
@@ -36,9 +36,7 @@ export const loadUnknownWeek = (weekOffset: number) => (dispatch: AppDispatch, g
   const [firstDay] = getDatesOfWeek(weekOffset);
 
   const areSessionsMissing =
-    !isTeam &&
-    !selectSessionsOfDay(state, firstDay, athleteId) &&
-    !(dayKey(firstDay, athleteId) in state.ui.loading);
+    !isTeam && !selectSessionsOfDay(state, firstDay, athleteId) && !isDayLoading(state, firstDay, athleteId);
   const arePlansMissing =
     !selectProgramWorkoutsOfDay(state, firstDay, teamId) &&
     !(dayKey(firstDay, teamId) in state.template.loading);
