@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
+import { HTTP_STATUS } from '@/core/client';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { useFormManager } from '@/core/useFormManager';
@@ -37,14 +38,13 @@ export function useParentEmailInput(close: () => void) {
     setShowValidationErrors(true);
     if (!parentEmailValidated || isSubmitting) return;
     setIsSubmitting(true);
-    const reply = await submitParentEmail(parentEmail).catch(() => null);
+    const { error } = await submitParentEmail(parentEmail);
     setIsSubmitting(false);
     // Cancelled meanwhile, which signs out.
-    if (reply === undefined) return;
-    const refusal = Array.isArray(reply) && reply.find((field) => 'parentGuardianEmail' in field);
-    if (refusal) {
-      setServerErrorMessages(refusal.parentGuardianEmail);
-    } else if (reply && 'emailCommunicationKey' in reply) {
+    if (error?.reason === 'signedOut') return;
+    if (error?.reason === 'refused' && error.status === HTTP_STATUS.BAD_REQUEST && error.message) {
+      setServerErrorMessages(error.message);
+    } else if (!error) {
       leave(returnToLogin);
       const message = `Email has been sent to ${parentEmail}. Your account will be enabled once we receive\u00a0consent.`;
       dispatch(setFeedback('', message, FEEDBACK_TYPES.SUCCESS));

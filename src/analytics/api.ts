@@ -1,4 +1,4 @@
-import { authenticatedFetch } from '@/core/client';
+import { serverData } from '@/core/serverData';
 
 /** How ready an athlete was from session to session, the oldest first. */
 export type ShortTermTrends = {
@@ -7,7 +7,15 @@ export type ShortTermTrends = {
   records: { date: string; readiness: { value: number | null } }[];
 };
 
-export const getMonitoringShortTermTrends = (startDate: string, endDate: string, userId: number) =>
-  authenticatedFetch<ShortTermTrends>(
-    `v5/monitoring/trends/shortTerm?startDate=${startDate}&endDate=${endDate}&userId=${userId}`,
-  );
+type Period = { startDate: string; endDate: string; userId: number };
+
+export const { useShortTermTrendsQuery } = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    shortTermTrends: query<ShortTermTrends, Period>({
+      query: ({ startDate, endDate, userId }) => ({
+        path: `v5/monitoring/trends/shortTerm?startDate=${startDate}&endDate=${endDate}&userId=${userId}`,
+      }),
+      providesTags: ['Figures'],
+    }),
+  }),
+});

@@ -10,8 +10,8 @@ import { AppReady } from '@/core/AppReady';
 import { ASSERT_MODE, setMode } from '@/core/assert';
 import { console } from '@/core/logger';
 import { navigationRef } from '@/core/navigation';
+import { ServerDataContext, serverDataStore } from '@/core/serverData';
 import { routeForUrl } from '@/notifications/inAppRouter';
-import { NotificationCountPoller } from '@/notifications/NotificationCountPoller';
 import { PushNotificationSetup } from '@/notifications/PushNotificationSetup';
 import { followBackButton } from '@/platform/backButton';
 import { onLink } from '@/platform/links';
@@ -62,9 +62,9 @@ export function App() {
             <OnlineContext value={{ online }}>
               <Provider store={getStore()}>
                 <PushNotificationSetup>
-                  <NotificationCountPoller>
+                  <Provider store={serverDataStore} context={ServerDataContext}>
                     <Routes />
-                  </NotificationCountPoller>
+                  </Provider>
                 </PushNotificationSetup>
               </Provider>
             </OnlineContext>

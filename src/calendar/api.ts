@@ -1,26 +1,28 @@
-import { authenticatedFetch } from '@/core/client';
+import { ask } from '@/core/ask';
+import { serverData } from '@/core/serverData';
 import type { ProgramWorkoutPayload } from '@/training/api';
 
 export type PersonalProgramWorkoutReply = { programWorkout: { id: number }; savedWorkout: { id: number } };
 
 /** An empty session on the user's own calendar. */
 export const createPersonalProgramWorkout = (date: string) =>
-  authenticatedFetch<PersonalProgramWorkoutReply>('v5/programWorkouts/personal', {
+  ask<PersonalProgramWorkoutReply>('v5/programWorkouts/personal', {
     method: 'POST',
-    body: JSON.stringify({ date }),
+    body: { date },
+    creates: true,
   });
 
 /** The later sessions that are to move along with one that moves to this day, in the order to send them. */
 export const getFutureSessionsToReschedule = (savedWorkoutId: number, date: string) =>
-  authenticatedFetch<{ savedWorkoutId: number; dateRescheduled: string }[]>(
+  ask<{ savedWorkoutId: number; dateRescheduled: string }[]>(
     `v5/savedWorkouts/${savedWorkoutId}/futureSessionsToReschedule?dateRescheduled=${date}`,
   );
 
 /** One session as it now stands, in a list of its own. */
 export const fetchSessionById = (sessionId: number) =>
-  authenticatedFetch<ProgramWorkoutPayload[]>(`3.0/athlete/savedWorkout/${sessionId}`);
+  ask<ProgramWorkoutPayload[]>(`3.0/athlete/savedWorkout/${sessionId}`);
 
-const remove = (path: string) => authenticatedFetch(path, { method: 'DELETE' });
+const remove = (path: string) => ask(path, { method: 'DELETE' });
 
 export const removeCircuitFromPersonalCalendarWorkout = (workoutSetId: number) =>
   remove(`v5/personalCalendar/workoutSets/${workoutSetId}`);
@@ -40,12 +42,17 @@ export type StreakSummary = {
   hasLoggedSessionInCurrentWeek: boolean;
 };
 
-export function getStreaksSummary() {
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  return authenticatedFetch<StreakSummary>(
-    `v5/sessions/streaks/summary?tzName=${encodeURIComponent(timeZone)}`,
-  );
-}
+export const { useStreaksSummaryQuery } = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    streaksSummary: query<StreakSummary, void>({
+      query() {
+        const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+        return { path: `v5/sessions/streaks/summary?tzName=${encodeURIComponent(timeZone)}` };
+      },
+      providesTags: ['Figures'],
+    }),
+  }),
+});
 
 /** What somebody ate on a day, "YYYY-MM-DD", in whole kilocalories and grams. */
 type NutritionReport = {
@@ -57,16 +64,17 @@ type NutritionReport = {
 };
 
 export const createOrUpdateUserNutrition = (userId: number, report: NutritionReport) =>
-  authenticatedFetch(`v5/calendars/athletes/${userId}/nutrition`, {
+  ask(`v5/calendars/athletes/${userId}/nutrition`, {
     method: 'POST',
-    body: JSON.stringify(report),
+    body: report,
   });
 
 /** Puts a program on a calendar from a day on. */
 export const addProgramToCalendar = (fromCalendarId: number, toCalendarId: number, startDate: string) =>
-  authenticatedFetch('v5/addProgramToCalendar', {
+  ask('v5/addProgramToCalendar', {
     method: 'POST',
-    body: JSON.stringify({ fromCalendarId, toCalendarId, startDate }),
+    body: { fromCalendarId, toCalendarId, startDate },
+    creates: true,
   });
 
 /** A program that the user has joined and not put on the own calendar; without `teamId` there is none. */
@@ -79,5 +87,4 @@ export type NewProgramRecord = {
   duration: number;
 };
 
-export const fetchNewProgram = () =>
-  authenticatedFetch<NewProgramRecord | { teamId?: undefined }>('v5/programs/new');
+export const fetchNewProgram = () => ask<NewProgramRecord | { teamId?: undefined }>('v5/programs/new');

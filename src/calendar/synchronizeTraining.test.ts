@@ -74,6 +74,6 @@ test('stops without a connection, and does not load over what is unsent', async 
   answer = () => {
     throw new TypeError('Failed to fetch');
   };
-  await expect(flush()).rejects.toThrow('Failed to fetch');
+  expect(await flush()).toEqual({ reason: 'offline' });
   expect(steps).toEqual([ALL[0]]);
 });

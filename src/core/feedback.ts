@@ -1,5 +1,7 @@
+import type { SerializedError } from '@reduxjs/toolkit';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import type { AppDispatch } from '@/app/store';
+import type { Failure } from './ask';
 
 export const FEEDBACK_TYPES = { SUCCESS: 'success', ERROR: 'error', INFO: 'info' } as const;
 
@@ -43,9 +45,27 @@ export function setFeedback(
   return { type: ACTIONS.SET_FEEDBACK, title, message, status, callback, customStyle, customImage };
 }
 
-/** For an action that did not reach the server, or that it refused: nothing has changed. */
-export const reportFailure = (title: string) =>
-  setFeedback(title, 'Check your connection and try again.', FEEDBACK_TYPES.ERROR);
+/** What a person should know of a call that came to nothing, and what they can do. */
+export function explain(failure: Failure | SerializedError): string {
+  const ofTheServer = 'The server could not do this. Please try again later.';
+  if (!('reason' in failure)) return ofTheServer;
+  switch (failure.reason) {
+    case 'offline':
+      return 'Check your connection and try again.';
+    case 'maintenance':
+      return 'We are working on Vantorix. Please try again in a few minutes.';
+    case 'signedOut':
+      return 'Please log in again.';
+    case 'gone':
+      return 'It is no longer there. Somebody else may have deleted it.';
+    case 'refused':
+      return failure.message ?? ofTheServer;
+  }
+}
+
+/** For an action of which nothing came: what is stored has not changed. */
+export const reportFailure = (title: string, failure: Failure) =>
+  setFeedback(title, explain(failure), FEEDBACK_TYPES.ERROR);
 
 export const clearFeedback = () => ({ type: ACTIONS.CLEAR_FEEDBACK });
 

@@ -1,6 +1,6 @@
-import { authenticatedFetch } from '@/core/client';
+import { ask } from '@/core/ask';
 
 /** `value` is in the athlete's own unit. */
 export type WorkingMaxRecord = { exercise_id: number; value: number | null };
 
-export const getWorkingMaxes = () => authenticatedFetch<WorkingMaxRecord[]>('2.0/athlete/workingMax');
+export const getWorkingMaxes = () => ask<WorkingMaxRecord[]>('2.0/athlete/workingMax');

@@ -1,4 +1,4 @@
-import { authenticatedFetch } from '@/core/client';
+import { ask } from '@/core/ask';
 import type { LeaderboardState } from './leaderboard';
 
 export type LeaderboardReply = Pick<LeaderboardState, 'leaderboardData' | 'userResults' | 'metaData'>;
@@ -11,7 +11,7 @@ export const getLeaderboardForSession = (
   page: number,
 ) => {
   const board = teamId ? `${teamId}/${programWorkoutId}` : programWorkoutId;
-  return authenticatedFetch<LeaderboardReply>(
+  return ask<LeaderboardReply>(
     `3.0/athlete/leaderboard/${board}?page=${page}&pageSize=9999&gender=${gender}`,
   );
 };

@@ -1,6 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
-import { isGood } from '@/core/client';
 import { getLeaderboardForSession } from './api';
 import { ACTIONS } from './leaderboard';
 
@@ -23,10 +22,10 @@ export const getLeaderboardData =
   (wanted: FilterArguments) => async (dispatch: AppDispatch, getState: () => RootState) => {
     const { sessionId, teamId, gender, page } = wanted;
     if (!sessionId) return;
-    const reply = await getLeaderboardForSession(sessionId, teamId, gender, page);
+    const { data } = await getLeaderboardForSession(sessionId, teamId, gender, page);
     // Another session may be open by now, or another filter chosen.
     const isStillWanted = isDeepEqual(wanted, getFilterArgumentsFromState(getState()));
-    if (isGood(reply) && isStillWanted) dispatch({ type: ACTIONS.LEADERBOARD_DATA_UPDATED, ...reply });
+    if (data && isStillWanted) dispatch({ type: ACTIONS.LEADERBOARD_DATA_UPDATED, ...data });
   };
 
 /** Loads the boards of the open session again, with the filters as they are then. */

@@ -5,14 +5,15 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { H2 } from '@/common/kit/text/H2';
 import { OnlineContext } from '@/common/OnlineContext';
 import { useAppSelector } from '@/core/hooks';
+import { useFeaturedProgramsQuery } from './api';
 import { CalendarFabContext } from './CalendarFabContext';
 import { type ProgramEntry, ProgramRow } from './ProgramRow';
 import type { LibraryRoutes } from './routes';
-import { useFeaturedPrograms } from './useFeaturedPrograms';
 
 const PROGRAM = 2;
 
@@ -39,8 +40,9 @@ export function Library({ route }: NativeStackScreenProps<LibraryRoutes, 'Librar
 
 function Programs() {
   const memberships = useAppSelector(({ userProgramming }) => userProgramming);
-  const { featuredPrograms, isLoading } = useFeaturedPrograms();
+  const { data: featuredPrograms = [], isLoading, error, refetch } = useFeaturedProgramsQuery();
   if (isLoading) return <LoadingState />;
+  if (error) return <LoadFailed what="Programs" error={error} retry={refetch} />;
 
   const isOwn = (teamId: number) => memberships.some(({ id }) => id === teamId);
   const sections: { title: string; data: ProgramEntry[] }[] = [

@@ -1,4 +1,4 @@
-import { authenticatedFetch } from '@/core/client';
+import { serverData } from '@/core/serverData';
 import type { ProgramWorkoutReply } from '@/programming/api';
 
 export type FreeProgramRecord = {
@@ -13,4 +13,9 @@ export type FreeProgramRecord = {
   programWorkouts: ProgramWorkoutReply[];
 };
 
-export const getVantorixFeaturedPrograms = () => authenticatedFetch<FreeProgramRecord[]>('v5/programs/free');
+export const { useFeaturedProgramsQuery } = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    /** The programs that are free for everybody. */
+    featuredPrograms: query<FreeProgramRecord[], void>({ query: () => ({ path: 'v5/programs/free' }) }),
+  }),
+});

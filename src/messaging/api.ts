@@ -1,4 +1,4 @@
-import { authenticatedFetch } from '@/core/client';
+import { ask } from '@/core/ask';
 
 export type ReactionRecord = {
   reactionId: number;
@@ -25,4 +25,4 @@ export type StreamComment = {
   reactions: MessageReaction[];
 };
 
-export const loadAllReactions = () => authenticatedFetch<ReactionRecord[]>('v5/messaging/reactions');
+export const loadAllReactions = () => ask<ReactionRecord[]>('v5/messaging/reactions');

@@ -1,5 +1,4 @@
 import type { AppDispatch } from '@/app/store';
-import { isGood } from '@/core/client';
 import { loadAllReactions, type ReactionRecord } from './api';
 
 export const ACTIONS = { LOAD_REACTIONS: 'messaging-load-reactions' } as const;
@@ -23,6 +22,6 @@ export function messaging(state = initial, action: Action): MessagingState {
 }
 
 export const loadReactions = () => async (dispatch: AppDispatch) => {
-  const reactions = await loadAllReactions();
-  if (isGood(reactions)) dispatch({ type: ACTIONS.LOAD_REACTIONS, reactions });
+  const { data: reactions } = await loadAllReactions();
+  if (reactions) dispatch({ type: ACTIONS.LOAD_REACTIONS, reactions });
 };

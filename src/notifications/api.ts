@@ -1,4 +1,5 @@
-import { authenticatedFetch } from '@/core/client';
+import { ask } from '@/core/ask';
+import { serverData } from '@/core/serverData';
 
 export type NotificationSettingEntry = {
   title: string;
@@ -14,10 +15,13 @@ export type NotificationCountsReply = {
 
 export const getNotificationSettings = () => {
   const zone = Intl.DateTimeFormat().resolvedOptions().timeZone;
-  return authenticatedFetch<NotificationSettingEntry[]>(
-    `v5/notifications/settings?tzName=${encodeURIComponent(zone)}`,
-  );
+  return ask<NotificationSettingEntry[]>(`v5/notifications/settings?tzName=${encodeURIComponent(zone)}`);
 };
 
-export const getNotificationCounts = () =>
-  authenticatedFetch<NotificationCountsReply>('v5/notifications/counts');
+export const { useNotificationCountsQuery } = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    notificationCounts: query<NotificationCountsReply, void>({
+      query: () => ({ path: 'v5/notifications/counts' }),
+    }),
+  }),
+});

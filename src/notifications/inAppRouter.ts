@@ -1,6 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { goToDate } from '@/calendar/weeks/goToDate';
-import { isGood } from '@/core/client';
 import { reset } from '@/core/navigation';
 import { getSavedWorkout } from '@/training/api';
 
@@ -10,8 +9,8 @@ const TRAINING_LINK = /\/#\/training\?pwId=(\d+)/;
 export const routeForUrl = (link: string) => async (dispatch: AppDispatch, getState: () => RootState) => {
   const programWorkoutId = link.match(TRAINING_LINK)?.[1];
   if (!programWorkoutId || !getState().user.username) return;
-  const session = await getSavedWorkout(programWorkoutId);
-  const day = isGood(session) && session.date.match(/(\d\d)\.(\d\d)\.(\d\d)$/);
+  const { data: session } = await getSavedWorkout(programWorkoutId);
+  const day = session?.date.match(/(\d\d)\.(\d\d)\.(\d\d)$/);
   if (!day) return;
   const [, month, date, year] = day;
   dispatch(goToDate(`20${year}-${month}-${date}`));

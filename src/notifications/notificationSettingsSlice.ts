@@ -1,5 +1,4 @@
 import type { AppDispatch } from '@/app/store';
-import { isGood } from '@/core/client';
 import { getNotificationSettings, type NotificationSettingEntry } from './api';
 
 export const ACTIONS = {
@@ -27,6 +26,6 @@ export function notificationSettings(state = initial, action: Action): Notificat
 }
 
 export const loadNotificationSettings = () => async (dispatch: AppDispatch) => {
-  const settings = await getNotificationSettings();
-  if (isGood(settings)) dispatch({ type: ACTIONS.NOTIFICATION_SETTINGS_LOADED, settings });
+  const { data: settings } = await getNotificationSettings();
+  if (settings) dispatch({ type: ACTIONS.NOTIFICATION_SETTINGS_LOADED, settings });
 };

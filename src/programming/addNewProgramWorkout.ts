@@ -1,6 +1,5 @@
 import type { AppDispatch } from '@/app/store';
-import { isGood } from '@/core/client';
-import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { reportFailure } from '@/core/feedback';
 import { createProgramWorkout } from './api';
 import { getTeamTemplatesForDay } from './loading';
 import { ACTIONS } from './template';
@@ -10,14 +9,14 @@ import { flattenProgramWorkouts, TemplateTransform } from './templateTransform';
 export const addNewProgramWorkout =
   (date: string, teamId: number, onAdded?: (programWorkoutId: number) => void) =>
   async (dispatch: AppDispatch) => {
-    const reply = await createProgramWorkout(date, teamId).catch(() => undefined);
-    if (!isGood(reply)) {
-      dispatch(setFeedback('Session Not Created', 'Please try again.', FEEDBACK_TYPES.ERROR));
+    const { data, error } = await createProgramWorkout(date, teamId);
+    if (error) {
+      dispatch(reportFailure('Session Not Created', error));
       return;
     }
-    const records = flattenProgramWorkouts(TemplateTransform.deserializeProgramWorkouts([reply], teamId));
+    const records = flattenProgramWorkouts(TemplateTransform.deserializeProgramWorkouts([data], teamId));
     dispatch({ type: ACTIONS.ADD_PROGRAM_WORKOUTS, ...records, teamId });
     // A load on its way may be from before.
     dispatch(getTeamTemplatesForDay(teamId, date));
-    onAdded?.(reply.id);
+    onAdded?.(data.id);
   };

@@ -1,4 +1,4 @@
-import { authenticatedFetch } from '@/core/client';
+import { ask } from '@/core/ask';
 import type { ParamNumber, SetNumber } from '@/training/sets';
 
 /** A prescribed value: a number, a typed text, "MAX" or nothing. Times are seconds. */
@@ -53,25 +53,24 @@ export type ProgramWorkoutReply = {
 export type TeamCalendarReply = { programWorkouts: ProgramWorkoutReply[] };
 
 export const fetchRangeForTeam = (teamId: number, startDate: string, endDate: string) =>
-  authenticatedFetch<TeamCalendarReply>(
-    `v5/calendars/teams/${teamId}?startDate=${startDate}&endDate=${endDate}`,
-  );
+  ask<TeamCalendarReply>(`v5/calendars/teams/${teamId}?startDate=${startDate}&endDate=${endDate}`);
 
 export const fetchSubscriptionsForTeam = (teamId: number, startDate: string, endDate: string) =>
-  authenticatedFetch<TeamCalendarReply>(
+  ask<TeamCalendarReply>(
     `v5/calendars/teams/${teamId}/subscriptions?startDate=${startDate}&endDate=${endDate}`,
   );
 
 export const createProgramWorkout = (date: string, teamId: number) =>
-  authenticatedFetch<ProgramWorkoutReply>('v5/programWorkouts', {
+  ask<ProgramWorkoutReply>('v5/programWorkouts', {
     method: 'POST',
-    body: JSON.stringify({ date, teamId }),
+    body: { date, teamId },
+    creates: true,
   });
 
 export const moveProgramWorkoutDate = (programWorkoutId: number, body: { date: string }) =>
-  authenticatedFetch(`v5/programWorkouts/${programWorkoutId}`, {
+  ask(`v5/programWorkouts/${programWorkoutId}`, {
     method: 'PUT',
-    body: JSON.stringify(body),
+    body,
   });
 
 /** A copy without logged values, on that day of that calendar. */
@@ -81,25 +80,26 @@ export const copyAndPasteProgramWorkout = (
   date: string,
   isPublished = false,
 ) =>
-  authenticatedFetch(`v5/programWorkouts/${programWorkoutId}/paste`, {
+  ask(`v5/programWorkouts/${programWorkoutId}/paste`, {
     method: 'POST',
-    body: JSON.stringify({ teamId, date, isPublished }),
+    body: { teamId, date, isPublished },
+    creates: true,
   });
 
 export const destroyProgramWorkout = (programWorkoutId: number) =>
-  authenticatedFetch(`v5/programWorkouts/${programWorkoutId}`, { method: 'DELETE' });
+  ask(`v5/programWorkouts/${programWorkoutId}`, { method: 'DELETE' });
 
 export const publishProgramWorkout = (programWorkoutId: number) =>
-  authenticatedFetch('v5/programWorkouts/publish', {
+  ask('v5/programWorkouts/publish', {
     method: 'PUT',
-    body: JSON.stringify([programWorkoutId]),
+    body: [programWorkoutId],
   });
 
 export const unPublishProgramWorkout = (programWorkoutId: number) =>
-  authenticatedFetch(`v5/programWorkouts/${programWorkoutId}/unpublish`, { method: 'PUT' });
+  ask(`v5/programWorkouts/${programWorkoutId}/unpublish`, { method: 'PUT' });
 
 export const getHasBeenLogged = (programWorkoutId: number) =>
-  authenticatedFetch<{ hasBeenLogged: boolean }>(`v5/programWorkouts/${programWorkoutId}/hasBeenLogged`);
+  ask<{ hasBeenLogged: boolean }>(`v5/programWorkouts/${programWorkoutId}/hasBeenLogged`);
 
 export const updateWorkout = (workoutId: number, values: { title?: string; instruction?: string }) =>
-  authenticatedFetch(`v5/workouts/${workoutId}`, { method: 'PUT', body: JSON.stringify(values) });
+  ask(`v5/workouts/${workoutId}`, { method: 'PUT', body: values });

@@ -1,6 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { getDatesOfWeek } from '@/common/weeks';
-import { isGood } from '@/core/client';
 import { FEATURES } from '@/core/features';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
@@ -24,12 +23,14 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
       fetchSubscriptionsForTeam(teamId, startDate, endDate),
     ]);
     // An error says nothing about the days: what is stored may still be right.
-    if (!isGood(own) || !isGood(subscribed)) return;
+    if (!own.data || !subscribed.data) return;
 
     const newDates = dates.filter((date) => !isOutdated(planKey(date), askedAt));
     for (const date of newDates) noteLoad(planKey(date), askedAt);
     const trees = TemplateTransform.deserializeProgramWorkouts(
-      [...own.programWorkouts, ...subscribed.programWorkouts].filter(({ date }) => newDates.includes(date)),
+      [...own.data.programWorkouts, ...subscribed.data.programWorkouts].filter(({ date }) =>
+        newDates.includes(date),
+      ),
       teamId,
     );
     const records = flattenProgramWorkouts(trees);

@@ -4,7 +4,8 @@ import { reloadDayOfArrival, reloadDayOfDeparture } from '@/calendar/day/reloadD
 import { type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
 import { goToDate } from '@/calendar/weeks/goToDate';
 import { isDeepEqual } from '@/common/equality';
-import { isGone, isGood } from '@/core/client';
+import type { Failure } from '@/core/ask';
+import { explain } from '@/core/feedback';
 import { showAlert } from '@/platform/dialog';
 import { copyAndPasteProgramWorkout, destroyProgramWorkout, moveProgramWorkoutDate } from './api';
 
@@ -19,16 +20,16 @@ const showDay = (date: string, calendar: OpenCalendar) => (dispatch: AppDispatch
 };
 
 /** A dialog, for it is seen over the picker that stays open. */
-const reportFailure = (title: string) => showAlert(title, 'Check your connection and try again.');
+const reportFailure = (title: string, failure: Failure) => showAlert(title, explain(failure));
 
 /** Answers whether it was moved. */
 export const moveProgramWorkout =
   (programWorkoutId: number, from: string, to: string) =>
   async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
-    const reply = await moveProgramWorkoutDate(programWorkoutId, { date: to }).catch(() => undefined);
-    if (!isGood(reply)) {
-      reportFailure('Session Not Moved');
+    const { error } = await moveProgramWorkoutDate(programWorkoutId, { date: to });
+    if (error) {
+      reportFailure('Session Not Moved', error);
       return false;
     }
     await dispatch(reloadDayOfArrival(to, calendar));
@@ -43,9 +44,9 @@ export const copyProgramWorkout =
   async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
     const [, , date] = copy;
-    const reply = await copyAndPasteProgramWorkout(...copy).catch(() => undefined);
-    if (!isGood(reply)) {
-      reportFailure('Session Not Copied');
+    const { error } = await copyAndPasteProgramWorkout(...copy);
+    if (error) {
+      reportFailure('Session Not Copied', error);
       return false;
     }
     await dispatch(reloadDayOfArrival(date, calendar));
@@ -58,10 +59,10 @@ export const deleteProgramWorkout =
   (programWorkoutId: number, ...days: string[]) =>
   async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
-    const reply = await destroyProgramWorkout(programWorkoutId).catch(() => undefined);
+    const { error } = await destroyProgramWorkout(programWorkoutId);
     // Somebody else may have been faster.
-    if (!isGood(reply) && !isGone(reply)) {
-      reportFailure('Session Not Deleted');
+    if (error && error.reason !== 'gone') {
+      reportFailure('Session Not Deleted', error);
       return;
     }
     for (const day of new Set(days)) await dispatch(reloadDayOfDeparture(day, calendar));

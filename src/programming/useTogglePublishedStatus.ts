@@ -1,7 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
 import { selectOpenCalendar } from '@/calendar/openCalendar';
-import { isGood } from '@/core/client';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { animateNextLayout } from '@/platform/animateNextLayout';
@@ -19,8 +18,9 @@ import { useProgramWorkoutContext } from './useProgramWorkoutContext';
 const pasteUnpublishedCopy =
   ({ id, teamId, date }: ProgramWorkoutRecord) =>
   async (dispatch: AppDispatch) => {
-    const reply = await copyAndPasteProgramWorkout(id, teamId, date).catch(() => undefined);
-    dispatch(isGood(reply) ? getTeamCalendarForDay(teamId, date) : reportFailure('Session Not Copied'));
+    const { error } = await copyAndPasteProgramWorkout(id, teamId, date);
+    if (error) dispatch(reportFailure('Session Not Copied', error));
+    else dispatch(getTeamCalendarForDay(teamId, date));
   };
 
 /** Shows the new state only when the server has it: by it the coach knows what the athletes see. */
@@ -28,9 +28,9 @@ const setProgramWorkoutPublishedStatus =
   ({ id, published }: ProgramWorkoutRecord) =>
   async (dispatch: AppDispatch) => {
     const send = published ? unPublishProgramWorkout : publishProgramWorkout;
-    const reply = await send(id).catch(() => undefined);
-    if (!isGood(reply)) {
-      dispatch(reportFailure(published ? 'Session Still Published' : 'Session Not Published'));
+    const { error } = await send(id);
+    if (error) {
+      dispatch(reportFailure(published ? 'Session Still Published' : 'Session Not Published', error));
       return false;
     }
     animateNextLayout();
@@ -47,9 +47,9 @@ const togglePublishedStatus =
     const { id, published, date } = programWorkout;
     const calendar = selectOpenCalendar(getState());
     if (published) {
-      const reply = await getHasBeenLogged(id).catch(() => undefined);
-      if (!isGood(reply)) return void dispatch(reportFailure('Session Still Published'));
-      if (reply.hasBeenLogged) {
+      const { data, error } = await getHasBeenLogged(id);
+      if (error) return void dispatch(reportFailure('Session Still Published', error));
+      if (data.hasBeenLogged) {
         showAlert(
           'Can’t Unpublish Session',
           'Athletes have already logged data for this session. Would you like to copy and paste a new unpublished session?',

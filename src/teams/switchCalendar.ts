@@ -1,6 +1,5 @@
 import type { AppDispatch } from '@/app/store';
-import { isGood } from '@/core/client';
-import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { reportFailure } from '@/core/feedback';
 import { setAthleteContext, setTeamContext, unsetContext } from '@/training/coachContext';
 import { getTeamForAthlete } from './api';
 import type { CalendarListEntry } from './calendarListEntries';
@@ -22,16 +21,10 @@ export const switchCalendar =
         return true;
       }
       case 'athlete': {
-        const team = await getTeamForAthlete(entry.id).catch(() => undefined);
+        const { data: team, error } = await getTeamForAthlete(entry.id);
         if (!isStillWanted()) return false;
-        if (!isGood(team) || !team.id) {
-          dispatch(
-            setFeedback(
-              'Calendar Not Opened',
-              `${entry.title}’s calendar could not be reached. Please try again.`,
-              FEEDBACK_TYPES.ERROR,
-            ),
-          );
+        if (error) {
+          dispatch(reportFailure('Calendar Not Opened', error));
           return false;
         }
         dispatch(setAthleteContext(entry.id, { ...entry.athlete, team }));

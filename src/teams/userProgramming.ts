@@ -47,16 +47,16 @@ export const refreshTeamAndProgramList = (teamProgramList: TeamProgramList = [])
 /** Asks for the user's teams and programs again. Without an answer they stay as they are stored. */
 export const fetchNewTeamAndProgramList = () => async (dispatch: AppDispatch) => {
   const user = await getMobileUser().catch(() => undefined);
-  const programs = await getUserProgramsAndInstances().catch(() => undefined);
-  if (!isGood(user) || !isGood(programs)) return;
+  const { data: programs } = await getUserProgramsAndInstances();
+  if (!isGood(user) || !programs) return;
   dispatch({ type: USER_ACTIONS.BULK_UPDATE_PROFILE, user: { teams: user.teams, programs: user.programs } });
   dispatch(refreshTeamAndProgramList([...user.teams, ...programs]));
 };
 
 export const getAllUserLicensesActionCreator = () => async (dispatch: AppDispatch) => {
-  const reply = await getAllUserLicenses();
-  if (!isGood(reply)) return;
-  const { team, teamShare, coach, org, unlicensed } = reply.licenses;
+  const { data } = await getAllUserLicenses();
+  if (!data) return;
+  const { team, teamShare, coach, org, unlicensed } = data.licenses;
   const licenseLookUp: LicenseLookup = {};
   // A team may be in several lists: the later one wins, field by field.
   for (const license of [team, teamShare, coach, org, unlicensed].flat()) {

@@ -1,4 +1,4 @@
-import { authenticatedFetch } from '@/core/client';
+import { type Answer, ask } from '@/core/ask';
 import type { StreamComment } from '@/messaging/api';
 import type { SavedField } from './schemas';
 import type { DataKey, MadeKey, SetValue } from './sets';
@@ -186,32 +186,31 @@ export type InviteEntry = {
   team: TeamEntry | null;
 };
 
-const put = <T = object>(path: string, body: object) =>
-  authenticatedFetch<T>(path, { method: 'PUT', body: JSON.stringify(body) });
+const put = <T = object>(path: string, body: object) => ask<T>(path, { method: 'PUT', body });
 
 export const getProgramWorkoutsInRange = (startDate: string, endDate: string) =>
-  authenticatedFetch<ProgramWorkoutPayload[]>(
+  ask<ProgramWorkoutPayload[]>(
     `3.0/athlete/programworkout/range?startDate=${startDate}&endDate=${endDate}&preview=false`,
   );
 
 export const getProgramWorkoutForAthleteOverRange = (startDate: string, endDate: string, athleteId: number) =>
-  authenticatedFetch<ProgramWorkoutPayload[]>(
+  ask<ProgramWorkoutPayload[]>(
     `3.0/coach/athlete/programworkout/range/${athleteId}?startDate=${startDate}&endDate=${endDate}`,
   );
 
 export const getProgramWorkoutData = (programWorkoutId: number, teamId: number, athleteId?: number | null) =>
-  authenticatedFetch<ProgramWorkoutPayload>(
+  ask<ProgramWorkoutPayload>(
     `v5/programWorkouts/${programWorkoutId}/teams/${teamId}${athleteId ? `?userId=${athleteId}` : ''}`,
   );
 
 export const getSurveyDataForIds = (sessionIds: number[]) =>
-  authenticatedFetch<SurveyPayload>(`3.0/athlete/savedworkout/surveys?swIds=[${sessionIds.join(',')}]`);
+  ask<SurveyPayload>(`3.0/athlete/savedworkout/surveys?swIds=[${sessionIds.join(',')}]`);
 
-export const getTeams = () => authenticatedFetch<TeamEntry[]>('1.0/coach/teams');
+export const getTeams = () => ask<TeamEntry[]>('1.0/coach/teams');
 
-export const getOrgAthletes = () => authenticatedFetch<AthleteEntry[]>('v5/athletes');
+export const getOrgAthletes = () => ask<AthleteEntry[]>('v5/athletes');
 
-export const getOrgInvites = () => authenticatedFetch<InviteEntry[]>('v5/athletes/invites');
+export const getOrgInvites = () => ask<InviteEntry[]>('v5/athletes/invites');
 
 export const rescheduleSession = (sessionId: number, dateRescheduled: string) =>
   put(`v5/savedWorkouts/${sessionId}/reschedule`, { dateRescheduled });
@@ -224,9 +223,9 @@ export const updateAthleteSessionExercise = (exercise: TrainingExercise, unsaved
   });
 
 /** The day of the caller's session of a program workout, as "Mon 03.11.24". The id comes from links. */
-export async function getSavedWorkout(programWorkoutId: number | string) {
-  if (!/^\d+$/.test(String(programWorkoutId))) return undefined;
-  return authenticatedFetch<{ date: string }>(`3.0/athlete/savedworkout/${programWorkoutId}`);
+export async function getSavedWorkout(programWorkoutId: number | string): Promise<Answer<{ date: string }>> {
+  if (!/^\d+$/.test(String(programWorkoutId))) return { error: { reason: 'gone' } };
+  return ask(`3.0/athlete/savedworkout/${programWorkoutId}`);
 }
 
 /** A save as the athlete, or with an athlete's id as that athlete's coach. */
@@ -243,7 +242,7 @@ export const updateExercise = (id: number, body: object, athleteId?: number) =>
   save('savedworkoutsetexercise', id, body, athleteId);
 
 export const setSurveyAnswer = (sessionId: number, questionId: number, answerId: number) =>
-  authenticatedFetch<object>(`3.0/athlete/survey/question/${questionId}`, {
+  ask<object>(`3.0/athlete/survey/question/${questionId}`, {
     method: 'POST',
-    body: JSON.stringify({ saved_workout_id: sessionId, survey_question_answer_id: answerId }),
+    body: { saved_workout_id: sessionId, survey_question_answer_id: answerId },
   });

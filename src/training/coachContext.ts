@@ -1,6 +1,6 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import type { AppDispatch } from '@/app/store';
-import { isGood, type Reply } from '@/core/client';
+import type { Answer } from '@/core/ask';
 import {
   type AthleteEntry,
   getOrgAthletes,
@@ -92,11 +92,11 @@ export type CoachContextState = ReturnType<typeof coachContext>;
 
 /** Keeps the list it has when the server answers with an error. */
 const loadList =
-  <T>(load: () => Promise<Reply<T[]>>, action: (list: T[]) => Action) =>
+  <T>(load: () => Promise<Answer<T[]>>, action: (list: T[]) => Action) =>
   () =>
   async (dispatch: AppDispatch) => {
-    const reply = await load();
-    if (isGood(reply)) dispatch(action(reply));
+    const { data } = await load();
+    if (data) dispatch(action(data));
   };
 
 export const loadTeams = loadList(getTeams, (teams) => ({ type: ACTIONS.TEAMS_LOAD, teams }));

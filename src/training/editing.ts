@@ -2,6 +2,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
 import { console } from '@/core/logger';
 import { Megaphone } from '@/core/Megaphone';
+import { outdate } from '@/core/serverData';
 import { refreshLeaderboard } from '@/leaderboard/loading';
 import { HapticGenerator } from '@/platform/haptics';
 import { isBlockComplete, isExerciseComplete } from './completion';
@@ -21,11 +22,8 @@ type GetState = () => RootState;
 /** The change is in the store by now. Without a connection it stays there, unsaved, for the next flush. */
 const send =
   (...saves: ReturnType<typeof saveSession>[]) =>
-  async (dispatch: AppDispatch) => {
-    for (const outcome of await Promise.allSettled(saves.map((save) => dispatch(save)))) {
-      if (outcome.status === 'rejected') console.warn('Not saved yet', outcome.reason);
-    }
-  };
+  (dispatch: AppDispatch) =>
+    Promise.all(saves.map((save) => dispatch(save)));
 
 const PRESCRIBED_ON_THEIR_OWN: readonly number[] = [
   PARAM_TYPE_NONE,
@@ -127,6 +125,7 @@ export const setSurveyData =
   (sessionId: number, questionId: number, answerId: number) => async (dispatch: AppDispatch) => {
     dispatch({ type: ACTIONS.SET_PRE_WORKOUT_SURVEY_DATA, sessionId, questionId, answerId });
     await dispatch(send(saveSurveyAnswer(sessionId, questionId)));
+    outdate('Figures');
   };
 
 /** Shows a value while it is typed. */

@@ -1,7 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { formatDate } from '@/common/time';
 import { getDatesOfWeek } from '@/common/weeks';
-import { isGood } from '@/core/client';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
 import {
@@ -22,21 +21,21 @@ import { type TrainingSessionTree, TrainingTransform } from './trainingTransform
 type GetState = () => RootState;
 type AthleteId = number | null;
 
-type Answer = { trees: TrainingSessionTree[]; surveys: SurveyLookup };
+type Loaded = { trees: TrainingSessionTree[]; surveys: SurveyLookup };
 
 async function loadSurveys(sessionIds: number[]): Promise<SurveyLookup> {
   if (sessionIds.length === 0) return {};
+  const { data, error } = await getSurveyDataForIds(sessionIds);
   try {
-    const reply = await getSurveyDataForIds(sessionIds);
-    if (isGood(reply)) return deserializeSurvey(reply);
-    console.warn('Survey call bombed out.', reply?.status);
-  } catch (error) {
+    if (data) return deserializeSurvey(data);
     console.warn('Survey call bombed out.', error);
+  } catch (unreadable) {
+    console.warn('What came cannot be read as surveys', unreadable);
   }
   return {};
 }
 
-async function readSessions(payloads: ProgramWorkoutPayload[], athleteId: AthleteId): Promise<Answer> {
+async function readSessions(payloads: ProgramWorkoutPayload[], athleteId: AthleteId): Promise<Loaded> {
   const trees = TrainingTransform.deserializeSessions(payloads, athleteId);
   return { trees, surveys: await loadSurveys([...new Set(trees.map(({ id }) => id))]) };
 }
@@ -46,7 +45,7 @@ async function readSessions(payloads: ProgramWorkoutPayload[], athleteId: Athlet
  * each, also when they hold nothing. No thunk of its own: the answer is for the user who has asked.
  */
 function storeSessions(
-  { trees, surveys }: Answer,
+  { trees, surveys }: Loaded,
   dates: string[],
   athleteId: AthleteId,
   askedAt: number,
@@ -100,39 +99,30 @@ export const getProgramsInRange =
     const askedAt = nextMoment();
     const marked = dates.map((date) => dayKey(date, athleteId));
     dispatch({ type: LOADING_ACTIONS.LOADING_TRAINING_RANGE_START, dates: marked });
-    let answer: Answer | undefined;
+    let loaded: Loaded | undefined;
     try {
-      const reply = athleteId
+      const { data, error } = athleteId
         ? await getProgramWorkoutForAthleteOverRange(startDate, endDate, athleteId)
         : await getProgramWorkoutsInRange(startDate, endDate);
-      if (isGood(reply)) answer = await readSessions(reply, athleteId);
-      else console.warn('Training did not load', startDate, endDate, reply?.status);
+      if (data) loaded = await readSessions(data, athleteId);
+      else console.warn('Training did not load', startDate, endDate, error);
     } catch (error) {
-      console.warn('Training did not load', startDate, endDate, error);
+      console.warn('What came cannot be read as training', startDate, endDate, error);
     }
 
     // In one go: the screens redraw once.
     dispatch({ type: LOADING_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates: marked });
-    if (answer) storeSessions(answer, dates, athleteId, askedAt, dispatch, getState);
+    if (loaded) storeSessions(loaded, dates, athleteId, askedAt, dispatch, getState);
   };
 
-/** Loads the session of one program workout. Fails when there is none; the caller hears the status first. */
+/** Loads the session of one program workout; answers why, if it did not come. */
 export const getProgramWorkout =
-  (
-    teamId: number,
-    programWorkoutId: number,
-    athleteId: AthleteId = null,
-    onError?: (status: number | undefined) => void,
-  ) =>
+  (teamId: number, programWorkoutId: number, athleteId: AthleteId = null) =>
   async (dispatch: AppDispatch, getState: GetState) => {
     const askedAt = nextMoment();
-    const reply = await getProgramWorkoutData(programWorkoutId, teamId, athleteId);
-    if (!isGood(reply)) {
-      onError?.(reply?.status);
-      throw new Error(`Program workout ${programWorkoutId} did not load`);
-    }
-    const answer = await readSessions([reply], athleteId);
-    storeSessions(answer, [], athleteId, askedAt, dispatch, getState);
+    const { data, error } = await getProgramWorkoutData(programWorkoutId, teamId, athleteId);
+    if (error) return error;
+    storeSessions(await readSessions([data], athleteId), [], athleteId, askedAt, dispatch, getState);
   };
 
 /** A text is a day already: read as a time it could fall on the day before. */

@@ -1,5 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { isGone, isGood, type Reply } from '@/core/client';
+import type { Answer, Failure } from '@/core/ask';
 import { console } from '@/core/logger';
 import { getRequestState, getRequestStore } from '@/core/requestStore';
 import { updateWorkout } from '@/programming/api';
@@ -17,12 +17,12 @@ import { ACTIONS, type TrainingAction } from './training';
 import { type TrainingSession, TrainingTransform } from './trainingTransform';
 import { getUnsavedItems, type UnsavedItems } from './unsavedItems';
 
-type SaveThunk = (dispatch: AppDispatch, getState: () => RootState) => Promise<void>;
+type SaveThunk = (dispatch: AppDispatch, getState: () => RootState) => Promise<Failure | undefined>;
 
 const underWay = new Map<string, Promise<void>>();
 
 /** There since a save failed: sends all that is unsaved. */
-let catchUp: (() => Promise<void>) | undefined;
+let catchUp: (() => Promise<unknown>) | undefined;
 let isSendingAll = false;
 
 function sendMissed() {
@@ -30,7 +30,7 @@ function sendMissed() {
   if (isSendingAll) return;
   const send = catchUp;
   catchUp = undefined;
-  send?.().catch(() => {});
+  send?.();
 }
 
 const isServerThere = () => {
@@ -54,14 +54,14 @@ const save =
     kind: Kind,
     id: number,
     unsaved: (state: RootState) => T | undefined,
-    send: (value: T, state: RootState) => Promise<Reply<object>>,
+    send: (value: T, state: RootState) => Promise<Answer<object>>,
     saved: TrainingAction,
   ): SaveThunk =>
   async (dispatch, getState) => {
     const record = `${kind} ${id}`;
     while (underWay.has(record)) await underWay.get(record);
     const value = unsaved(getState());
-    if (value === undefined) return;
+    if (value === undefined) return undefined;
 
     const call = Promise.withResolvers<void>();
     underWay.set(record, call.promise);
@@ -69,30 +69,23 @@ const save =
       catchUp = () => dispatch(saveAll(getUnsavedItems(getState().training)));
     };
     try {
-      const reply = await send(value, getState());
-      if (isTaken(reply) || isGone(reply)) {
+      const { error } = await send(value, getState());
+      // What somebody has deleted would be refused for ever.
+      if (!error || error.reason === 'gone') {
         noteSave(kind, id);
         if (unsaved(getState()) === value) dispatch(saved);
         sendMissed();
       } else {
         sendLater();
-        console.warn(
-          `${kind} data failed to save:`,
-          id,
-          reply && 'status' in reply ? reply.status : undefined,
-        );
+        console.warn(`${kind} data failed to save:`, id, error);
+        return error;
       }
-    } catch (error) {
-      sendLater();
-      throw error;
+      return undefined;
     } finally {
       underWay.delete(record);
       call.resolve();
     }
   };
-
-const isTaken = (reply: Reply<object>) =>
-  isGood(reply) && (reply as { message?: string }).message !== 'Offline';
 
 export const saveSession = (id: number) =>
   save(
@@ -181,22 +174,28 @@ export const saveSurveyAnswer = (sessionId: number, questionId: number) =>
   );
 
 /**
- * Sends these one after the other. One that the server refuses stays unsaved and the others follow; without a
- * connection it ends there.
+ * Sends these one after the other. One that the server refuses stays unsaved and the others follow. Without a
+ * server it ends there, and answers why.
  */
-export const saveAll = (items: UnsavedItems) => async (dispatch: AppDispatch) => {
-  const saves = [
-    ...items.exercises.map(saveExercise),
-    ...items.blocks.map(saveBlock),
-    ...items.sessions.map(saveSession),
-    ...items.rescheduledSessions.map(saveReschedule),
-    ...items.renamedSessions.map(saveSessionTitle),
-    ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
-  ];
-  isSendingAll = true;
-  try {
-    for (const save of saves) await dispatch(save);
-  } finally {
-    isSendingAll = false;
-  }
-};
+export const saveAll =
+  (items: UnsavedItems) =>
+  async (dispatch: AppDispatch): Promise<Failure | undefined> => {
+    const saves = [
+      ...items.exercises.map(saveExercise),
+      ...items.blocks.map(saveBlock),
+      ...items.sessions.map(saveSession),
+      ...items.rescheduledSessions.map(saveReschedule),
+      ...items.renamedSessions.map(saveSessionTitle),
+      ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
+    ];
+    isSendingAll = true;
+    try {
+      for (const save of saves) {
+        const failure = await dispatch(save);
+        if (failure && failure.reason !== 'refused') return failure;
+      }
+      return undefined;
+    } finally {
+      isSendingAll = false;
+    }
+  };

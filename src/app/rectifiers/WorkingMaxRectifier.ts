@@ -1,12 +1,11 @@
 import type { AppDispatch } from '@/app/store';
-import { isGood } from '@/core/client';
 import { getWorkingMaxes } from '@/history/api';
 import { workingMaxesLoaded } from '@/history/workingMaxes';
 import { BaseRectifier } from './BaseRectifier';
 
 async function loadWorkingMaxes(dispatch: AppDispatch) {
-  const list = await getWorkingMaxes();
-  if (isGood(list)) dispatch(workingMaxesLoaded(list));
+  const { data } = await getWorkingMaxes();
+  if (data) dispatch(workingMaxesLoaded(data));
 }
 
 /** Loads the working maxes of whoever signs in. */

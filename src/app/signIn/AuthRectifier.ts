@@ -4,7 +4,7 @@ import type { TrainingRectifier } from '@/app/rectifiers/TrainingRectifier';
 import { bringBackUnsent, getState, getStore, resetStore } from '@/app/store';
 import { AppReady } from '@/core/AppReady';
 import { getAuthState, getAuthStore, onSessionElsewhere, type SessionRecord } from '@/core/authStore';
-import { endSession, isGood } from '@/core/client';
+import { endSession } from '@/core/client';
 import { loadHasBeenSeenKeys } from '@/core/features';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
@@ -78,8 +78,8 @@ export class AuthRectifier {
   private async loadInUser(session: SessionRecord, retryDelay = FIRST_RETRY_MS) {
     this.fetchingFor = session;
     try {
-      const consent = await shouldPromptForParentGuardianConsent();
-      if (isGood(consent) && consent.shouldPromptForConsent) return true;
+      const { data: consent } = await shouldPromptForParentGuardianConsent();
+      if (consent?.shouldPromptForConsent) return true;
 
       const { isRefused, isTooOld, record } = await loadUserRecord(session.id);
       if (getAuthState().session === session) {

@@ -1,5 +1,4 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { isGood } from '@/core/client';
 import { console } from '@/core/logger';
 import { loadReactions } from '@/messaging/messaging';
 import { loadNotificationSettings } from '@/notifications/notificationSettingsSlice';
@@ -9,8 +8,8 @@ import { getAllUserLicensesActionCreator, refreshTeamAndProgramList } from '@/te
 import { loadAthletes, loadInvites, loadTeams, setLoadingContextData } from '@/training/coachContext';
 
 const loadPrograms = () => async (dispatch: AppDispatch, getState: () => RootState) => {
-  const programs = await getUserProgramsAndInstances();
-  if (isGood(programs)) dispatch(refreshTeamAndProgramList([...(getState().user.teams ?? []), ...programs]));
+  const { data: programs } = await getUserProgramsAndInstances();
+  if (programs) dispatch(refreshTeamAndProgramList([...(getState().user.teams ?? []), ...programs]));
 };
 
 const loadOwnCoachCalendar = () => async (dispatch: AppDispatch, getState: () => RootState) => {

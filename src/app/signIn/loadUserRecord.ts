@@ -62,7 +62,7 @@ export async function loadUserRecord(id: number) {
   const record = {
     ...profile,
     id,
-    personalTeam: isGood(personalTeam) ? personalTeam : stored.personalTeam,
+    personalTeam: personalTeam.data ?? stored.personalTeam,
     profileThumb: profile.image_avatar?.thumb_full_path ?? '',
     teams: mobile.teams,
     programs: mobile.programs,

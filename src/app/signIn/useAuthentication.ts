@@ -5,7 +5,7 @@ import { showMaintenanceAlert } from '@/app/frame/maintenance';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { authenticateVX } from '@/core/authenticate';
 import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
-import { HTTP_STATUS, isGood } from '@/core/client';
+import { HTTP_STATUS } from '@/core/client';
 import { useAppDispatch } from '@/core/hooks';
 import { getCurrentRoute } from '@/core/navigation';
 import { animateNextLayout } from '@/platform/animateNextLayout';
@@ -48,13 +48,13 @@ export function useAuthentication() {
       dispatch({ type: 'RESET_ALL' });
       getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: reply });
       // Without an answer the user goes on: the server itself refuses an account that lacks the consent.
-      const consent = await shouldPromptForParentGuardianConsent().catch(() => undefined);
+      const { data: consent } = await shouldPromptForParentGuardianConsent();
       if (!navigation.isFocused()) {
         // Gone back after all, if not already gone on: a second tap leads past this question.
         if (getCurrentRoute()?.name === 'Welcome') getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
         return;
       }
-      if (isGood(consent) && consent.shouldPromptForConsent) {
+      if (consent?.shouldPromptForConsent) {
         setIsNewUser(consent.isNewUser);
         setIsParentalConsentModalVisible(true);
         return;

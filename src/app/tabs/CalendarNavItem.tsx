@@ -1,16 +1,15 @@
-import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { CalendarSvg } from '@/common/kit/pictures/CalendarSvg';
 import { useIsCoach } from '@/core/useIsCoach';
-import { NotificationCountContext } from '@/notifications/NotificationCountContext';
+import { useNotificationCounts } from '@/notifications/useNotificationCounts';
 import { NavIcon, type TabIconProps } from './NavIcon';
 import { NavIconText } from './NavIconText';
 
 export function CalendarNavItem({ focused }: TabIconProps) {
   const isCoach = useIsCoach();
-  const { notificationUnviewedCount } = use(NotificationCountContext);
+  const { notificationUnviewedCount } = useNotificationCounts();
   return (
     <NavIcon focused={focused}>
       <CalendarSvg />

@@ -1,15 +1,14 @@
-import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Badge } from '@/common/kit/pictures/Badge';
 import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
-import { NotificationCountContext } from '@/notifications/NotificationCountContext';
+import { useNotificationCounts } from '@/notifications/useNotificationCounts';
 import { NavIcon, type TabIconProps } from './NavIcon';
 import { NavIconText } from './NavIconText';
 
 export function ChatNavIcon({ focused }: TabIconProps) {
-  const { messagingNotificationsUnviewedCount } = use(NotificationCountContext);
+  const { messagingNotificationsUnviewedCount } = useNotificationCounts();
   return (
     <NavIcon focused={focused}>
       <MessagingIcon fillColor={COLORS.NAV_ICONS} height={24} />

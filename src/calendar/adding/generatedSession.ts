@@ -1,9 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { createPersonalProgramWorkout } from '@/calendar/api';
-import { isGood } from '@/core/client';
 import { EventTrackingService } from '@/core/EventTrackingService';
-import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
-import { console } from '@/core/logger';
+import { reportFailure } from '@/core/feedback';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { getProgramWorkout } from '@/training/loading';
 import { ACTIONS } from '@/training/training';
@@ -73,20 +71,14 @@ export const createGeneratedSession =
 const associateProgramWorkoutWithGeneratedSession =
   (temporarySessionId: number, date: string, teamId: number, onAssociated?: (sessionId: number) => void) =>
   async (dispatch: AppDispatch) => {
-    const reply = await createPersonalProgramWorkout(date).catch(() => undefined);
-    if (!isGood(reply)) {
+    const { data, error } = await createPersonalProgramWorkout(date);
+    if (error) {
       dispatch({ type: ACTIONS.REMOVE_LOCAL_SESSION, date, id: temporarySessionId });
-      dispatch(
-        setFeedback(
-          'Session Not Created',
-          'Check your connection and create it again.',
-          FEEDBACK_TYPES.ERROR,
-        ),
-      );
+      dispatch(reportFailure('Session Not Created', error));
       return;
     }
-    const id = reply.savedWorkout.id;
-    const programWorkoutId = reply.programWorkout.id;
+    const id = data.savedWorkout.id;
+    const programWorkoutId = data.programWorkout.id;
     EventTrackingService.track(SEGMENT_EVENTS.AthleteCreatedSession.key, { sessionId: id, date });
     dispatch({
       type: ACTIONS.ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID,
@@ -96,6 +88,6 @@ const associateProgramWorkoutWithGeneratedSession =
       programWorkoutId,
     });
     // If this fails, the next load of the day brings the server's copy.
-    await dispatch(getProgramWorkout(teamId, programWorkoutId)).catch(console.warn);
+    await dispatch(getProgramWorkout(teamId, programWorkoutId));
     onAssociated?.(id);
   };

@@ -1,6 +1,5 @@
 import { addProgramToCalendar } from '@/calendar/api';
 import type { AddToCalendar } from '@/calendar/routes';
-import { isGood } from '@/core/client';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { fetchNewTeamAndProgramList } from '@/teams/userProgramming';
 
@@ -10,8 +9,8 @@ export function useAddProgramToCalendar(fromCalendarId: number): AddToCalendar {
   const ownCalendarId = useAppSelector(({ user }) => user.personalTeam?.id);
   return async (startDate, toCalendarId = ownCalendarId) => {
     if (!toCalendarId) return false;
-    const reply = await addProgramToCalendar(fromCalendarId, toCalendarId, startDate).catch(() => undefined);
-    if (!isGood(reply)) return false;
+    const { error } = await addProgramToCalendar(fromCalendarId, toCalendarId, startDate);
+    if (error) return false;
     // Who puts a program on their own calendar belongs to it.
     if (toCalendarId === ownCalendarId) dispatch(fetchNewTeamAndProgramList());
     return true;

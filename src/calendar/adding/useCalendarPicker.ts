@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
 import type { DateAndCalendarPickerParams } from '@/calendar/routes';
 import { useBusy } from '@/common/useBusy';
-import { isGood } from '@/core/client';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
@@ -24,8 +23,8 @@ export function useCalendarPicker(
   const { isBusy, run } = useBusy();
 
   async function addToAthlete(athleteId: number) {
-    const team = await getTeamForAthlete(athleteId).catch(() => undefined);
-    return isGood(team) && team.id ? onAddToCalendar(date, team.id) : false;
+    const { data: team } = await getTeamForAthlete(athleteId);
+    return team ? onAddToCalendar(date, team.id) : false;
   }
 
   /** Answers which of them are left. */

@@ -4,7 +4,6 @@ import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
 import { formatDate } from '@/common/time';
 import { useBusy } from '@/common/useBusy';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
-import { isGood } from '@/core/client';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setHasDismissedNewProgram } from '@/core/seenNotices';
 import { placeProgramOnCalendar } from '@/teams/api';
@@ -27,9 +26,9 @@ export function useNewProgramModal() {
 
   const fetchProgram = useEffectEvent(async () => {
     if (isVisible) return;
-    const reply = await fetchNewProgram().catch(() => undefined);
-    if (!isGood(reply) || !reply.teamId || hasDismissedNewProgram.includes(reply.teamId)) return;
-    setProgram(reply);
+    const { data } = await fetchNewProgram();
+    if (!data?.teamId || hasDismissedNewProgram.includes(data.teamId)) return;
+    setProgram(data);
     // The calendar may have been open since yesterday.
     dateRange.onStartDateChange(formatDate(new Date()));
     setIsVisible(true);
@@ -50,8 +49,8 @@ export function useNewProgramModal() {
     if (!program) return;
     await run(async () => {
       const { startDate } = dateRange;
-      const reply = await placeProgramOnCalendar(program.teamId, startDate).catch(() => undefined);
-      if (!isGood(reply)) return reportNotAdded(program.teamName);
+      const { error } = await placeProgramOnCalendar(program.teamId, startDate);
+      if (error) return reportNotAdded(program.teamName);
       closeModal();
       dispatch(fetchNewTeamAndProgramList());
       dispatch(reloadWeeksFrom(startDate));

@@ -2,8 +2,8 @@ import type { AppDispatch } from '@/app/store';
 import type { PersonalCalendar } from '@/calendar/openCalendar';
 import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { getWeekOffset } from '@/common/weeks';
-import { console } from '@/core/logger';
 import { Megaphone } from '@/core/Megaphone';
+import { outdate } from '@/core/serverData';
 import { getTeamCalendarForWeek } from '@/programming/loading';
 import { getWeek } from '@/training/loading';
 import { EVENTS } from '@/training/training';
@@ -16,16 +16,16 @@ export const refreshDay =
   (date: string, { teamId, athleteId }: PersonalCalendar) =>
   async (dispatch: AppDispatch) => {
     const weekOffset = getWeekOffset(date);
-    try {
-      await dispatch(
-        checkForUnsavedDataAndRefresh(() => {
-          // With an athlete's calendar open, this loads the athlete's week as well.
-          if (teamId) dispatch(getTeamCalendarForWeek(teamId, weekOffset));
-          return athleteId ? undefined : dispatch(getWeek(weekOffset));
-        }),
-      );
+    const failure = await dispatch(
+      checkForUnsavedDataAndRefresh(() => {
+        // With an athlete's calendar open, this loads the athlete's week as well.
+        if (teamId) dispatch(getTeamCalendarForWeek(teamId, weekOffset));
+        return athleteId ? undefined : dispatch(getWeek(weekOffset));
+      }),
+    );
+    if (!failure) {
       Megaphone.getInstance().emit(EVENTS.REFRESH_CALENDAR);
-    } catch (error) {
-      console.warn('The day was not refreshed', date, error);
+      outdate('Figures');
     }
+    return failure;
   };

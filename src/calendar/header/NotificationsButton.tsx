@@ -1,17 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
-import { use } from 'react';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useUserId } from '@/core/useUserId';
-import { NotificationCountContext } from '@/notifications/NotificationCountContext';
+import { useNotificationCounts } from '@/notifications/useNotificationCounts';
 import { TouchArea } from '@/platform/TouchArea';
 import { NotificationsIcon } from './NotificationsIcon';
 
 export function NotificationsButton() {
   const navigation = useNavigation<CalendarNavigation>();
   const userId = useUserId();
-  const { notificationUnviewedCount } = use(NotificationCountContext);
+  const { notificationUnviewedCount } = useNotificationCounts();
 
   function openNotifications() {
     EventTrackingService.track(SEGMENT_EVENTS.NotificationIconTap.key, { userId });

@@ -1,13 +1,12 @@
-import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { Badge } from '@/common/kit/pictures/Badge';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { NotificationCountContext } from '@/notifications/NotificationCountContext';
+import { useNotificationCounts } from '@/notifications/useNotificationCounts';
 
 /** A bell with the number of notifications not viewed yet. */
 export function NotificationsIcon({ focused = false }: { focused?: boolean }) {
-  const { notificationUnviewedCount } = use(NotificationCountContext);
+  const { notificationUnviewedCount } = useNotificationCounts();
   return (
     <View>
       <Icon name="bell-outline" size={24} color={COLORS.NAV_ICONS} />

@@ -1,5 +1,4 @@
 import { createContext, useState } from 'react';
-import type { StreakSummary } from '@/calendar/api';
 
 const nothing = () => {};
 
@@ -9,15 +8,11 @@ export const CollapsibleHeaderCardContext = createContext({
   setIsNutritionCardCollapsed: nothing as (isCollapsed: boolean) => void,
   isStreaksCardCollapsed: false,
   setIsStreaksCardCollapsed: nothing as (isCollapsed: boolean) => void,
-  /** The last that came: a page that is built again shows it at once. */
-  streakSummary: undefined as StreakSummary | undefined,
-  setStreakSummary: nothing as (summary: StreakSummary) => void,
 });
 
 export function CollapsibleHeaderCardProvider({ children }: { children: React.ReactNode }) {
   const [isNutritionCardCollapsed, setIsNutritionCardCollapsed] = useState(false);
   const [isStreaksCardCollapsed, setIsStreaksCardCollapsed] = useState(false);
-  const [streakSummary, setStreakSummary] = useState<StreakSummary>();
   return (
     <CollapsibleHeaderCardContext
       value={{
@@ -25,8 +20,6 @@ export function CollapsibleHeaderCardProvider({ children }: { children: React.Re
         setIsNutritionCardCollapsed,
         isStreaksCardCollapsed,
         setIsStreaksCardCollapsed,
-        streakSummary,
-        setStreakSummary,
       }}
     >
       {children}

@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { useStreaksSummaryQuery } from '@/calendar/api';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getStreakDetails, trackHeaderCard } from './headerCardEvents';
 import { StreakProgress } from './StreakProgress';
-import { useStreaksCard } from './useStreaksCard';
 
 /** Tells the user how many weeks in a row they have trained, or how to begin. */
 export function StreaksCard() {
-  const { isLoading, error, streakSummary, loadStreaks } = useStreaksCard();
+  const { data: streakSummary, isLoading, error, refetch } = useStreaksSummaryQuery();
 
   const trackViewedCard = useEffectEvent(() =>
     trackHeaderCard('FeatureViewed', 'Streaks - Card Viewed', getStreakDetails(streakSummary)),
@@ -17,11 +17,11 @@ export function StreaksCard() {
     if (!isLoading) trackViewedCard();
   }, [isLoading]);
 
-  if (error) {
+  if (error && !streakSummary) {
     return (
-      <Pressable role="button" accessibilityHint="Tries again" onPress={loadStreaks} style={styles.content}>
+      <Pressable role="button" accessibilityHint="Tries again" onPress={refetch} style={styles.content}>
         <Paragraph allowFontScaling={false} style={[styles.text, styles.error]}>
-          {error}
+          Failed to load streaks
         </Paragraph>
       </Pressable>
     );

@@ -1,13 +1,11 @@
+import { skipToken } from '@reduxjs/toolkit/query';
 import dayjs from 'dayjs';
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getMonitoringShortTermTrends, type ShortTermTrends } from '@/analytics/api';
+import { useShortTermTrendsQuery } from '@/analytics/api';
 import { FinishScreenStat } from '@/analytics/FinishScreenStat';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { isGood } from '@/core/client';
 import { useAppSelector } from '@/core/hooks';
-import { console } from '@/core/logger';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import { useSession } from '@/training/useSession';
 import { SparklineChart } from './SparklineChart';
@@ -77,30 +75,15 @@ function useSessionReadiness(sessionId: number) {
   const userId = useAppSelector(({ coachContext: { context }, user }) =>
     context.type === CONTEXT_TYPES.ATHLETE ? context.id : user.id,
   );
-  const [monitoringData, setMonitoringData] = useState<ShortTermTrends>();
-  const [hasAnswered, setHasAnswered] = useState(false);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an answer to the survey changes the trend
-  useEffect(() => {
-    if (!dateString || !userId) return;
-    let isCurrent = true;
-    async function fetchMonitoringData(day: string, athlete: number) {
-      const monthBefore = dayjs(day).subtract(1, 'month').format('YYYY-MM-DD');
-      const reply = await getMonitoringShortTermTrends(monthBefore, day, athlete).catch(console.warn);
-      if (!isCurrent) return;
-      if (reply && isGood(reply)) setMonitoringData(reply);
-      setHasAnswered(true);
-    }
-    fetchMonitoringData(dateString, userId);
-    return () => {
-      isCurrent = false;
-    };
-  }, [userId, dateString, readiness, sessionId]);
+  const monthBefore = dayjs(dateString).subtract(1, 'month').format('YYYY-MM-DD');
+  const { currentData: monitoringData, isLoading } = useShortTermTrendsQuery(
+    dateString && userId ? { startDate: monthBefore, endDate: dateString, userId } : skipToken,
+  );
 
   const readinessGraphData = (monitoringData?.records ?? []).flatMap(
     ({ date, readiness: { value } }): ReadinessPoint[] => (value ? [{ date, value }] : []),
   );
-  return { readiness, monitoringData, readinessGraphData, hasAnswered };
+  return { readiness, monitoringData, readinessGraphData, hasAnswered: !isLoading };
 }
 
 const styles = StyleSheet.create({

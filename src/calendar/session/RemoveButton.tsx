@@ -9,7 +9,6 @@ import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { useBusy } from '@/common/useBusy';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
-import { isGood } from '@/core/client';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { showAlert } from '@/platform/dialog';
@@ -32,8 +31,9 @@ function RemoveButton({ title, warning, sessionId, removeOnServer }: RemoveButto
 
   const remove = () =>
     run(async () => {
-      const reply = await removeOnServer().catch(() => undefined);
-      if (!isGood(reply)) dispatch(reportFailure('Not Deleted'));
+      const { error } = await removeOnServer();
+      // Somebody else may have been faster.
+      if (error && error.reason !== 'gone') dispatch(reportFailure('Not Deleted', error));
       await dispatch(reloadSession(sessionId));
     });
 

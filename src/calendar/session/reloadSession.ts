@@ -1,6 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { fetchSessionById } from '@/calendar/api';
-import { isGood } from '@/core/client';
 import { keepSaved } from '@/training/keepSaved';
 import { find } from '@/training/lookup';
 import { nextMoment } from '@/training/moments';
@@ -12,11 +11,11 @@ import { TrainingTransform } from '@/training/trainingTransform';
 export const reloadSession =
   (sessionId: number) => async (dispatch: AppDispatch, getState: () => RootState) => {
     const askedAt = nextMoment();
-    const reply = await fetchSessionById(sessionId).catch(() => undefined);
-    if (!isGood(reply)) return;
+    const { data } = await fetchSessionById(sessionId);
+    if (!data) return;
     // A coach goes on saving it as the athlete's.
     const { training } = getState();
     const athleteId = find(training.sessionLookup, sessionId)?.athleteId;
-    const records = flattenSessions(TrainingTransform.deserializeSessions(reply, athleteId));
+    const records = flattenSessions(TrainingTransform.deserializeSessions(data, athleteId));
     dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...keepSaved(records, askedAt, training) });
   };

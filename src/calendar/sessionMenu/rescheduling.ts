@@ -5,9 +5,7 @@ import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
 import { selectOpenCalendar } from '@/calendar/openCalendar';
 import { goToDate } from '@/calendar/weeks/goToDate';
 import { formatDate } from '@/common/time';
-import { isGood } from '@/core/client';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
-import { console } from '@/core/logger';
 import { setHasSeenRescheduleAlert } from '@/core/seenNotices';
 import { showAlert } from '@/platform/dialog';
 import { rescheduleSession } from '@/training/api';
@@ -26,17 +24,13 @@ const placeOnDay = (session: TrainingSession, newDate: string) => ({
   newDate,
 });
 
-/** Without a connection the next flush sends it. */
-const send = (sessionId: number) => (dispatch: AppDispatch) =>
-  dispatch(saveReschedule(sessionId)).catch((error) => console.warn('Not rescheduled yet', error));
-
 /** Moves the athlete's session and the calendar to another day. What the coach planned stays where it is. */
 export const rescheduleSessionAction =
   (session: TrainingSession, date: string) => async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
     dispatch(placeOnDay(session, date));
     // Sent before the calendar moves: the week that it then loads has the session on its new day.
-    const sending = dispatch(send(session.id));
+    const sending = dispatch(saveReschedule(session.id));
     dispatch(goToDate(date));
     await sending;
     await dispatch(reloadDayOfArrival(date, calendar));
@@ -49,9 +43,9 @@ export const rescheduleSessionAndFuture =
     dispatch(placeOnDay(session, date));
     dispatch(goToDate(date));
     // The server counts from the day on which it knows the session: it hears of the move after it has answered.
-    const later = await getFutureSessionsToReschedule(session.id, date).catch(() => undefined);
-    await dispatch(send(session.id));
-    if (!isGood(later)) {
+    const { data: later } = await getFutureSessionsToReschedule(session.id, date);
+    await dispatch(saveReschedule(session.id));
+    if (!later) {
       dispatch(reportLeftBehind('Only this session was moved.'));
       return;
     }
@@ -65,12 +59,12 @@ export const rescheduleSessionAndFuture =
     let leftBehind = 0;
     for (const { savedWorkoutId, dateRescheduled } of later) {
       if (find(sessionLookup, savedWorkoutId)) {
-        await dispatch(send(savedWorkoutId));
+        await dispatch(saveReschedule(savedWorkoutId));
         continue;
       }
-      const reply = await rescheduleSession(savedWorkoutId, dateRescheduled).catch(() => undefined);
-      if (isGood(reply)) arrivals.add(dateRescheduled);
-      else leftBehind += 1;
+      const { error } = await rescheduleSession(savedWorkoutId, dateRescheduled);
+      if (error) leftBehind += 1;
+      else arrivals.add(dateRescheduled);
     }
     if (leftBehind > 0) {
       dispatch(reportLeftBehind(`${leftBehind} of ${later.length} later sessions were not moved.`));

@@ -3,7 +3,6 @@ import { selectProgramWorkoutsOfDay, selectSessionsOfDay } from '@/calendar/day/
 import { selectOpenCalendar } from '@/calendar/openCalendar';
 import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { getDatesOfWeek } from '@/common/weeks';
-import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
 import { getTeamCalendarForWeek } from '@/programming/loading';
 import { getWeek } from '@/training/loading';
@@ -19,11 +18,9 @@ export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: 
   // From here on, not only from the load on: the days are not known to be empty.
   dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_START, dates });
   try {
+    // Without a server the calendar shows what is stored, and tries again with the next connection.
     const load = () => Promise.all(offsets.map((offset) => dispatch(getWeek(offset))));
     await dispatch(checkForUnsavedDataAndRefresh(load));
-  } catch (error) {
-    // The calendar shows what is stored, and tries again with the next connection.
-    console.warn('Unsaved training was not sent', error);
   } finally {
     dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates });
   }
