@@ -1,5 +1,6 @@
 import { getStore } from '@/app/store';
 import { AppReady } from '@/core/AppReady';
+import { openCell } from '@/logging/editedCell';
 import { authRectifier } from '../../src/app/rectifiers/rectifiers';
 import { median, type Row } from './row';
 
@@ -12,8 +13,7 @@ export async function rectifierRows(): Promise<Row[]> {
   const store = getStore();
   const value = await median(() => {
     const started = performance.now();
-    for (let width = 0; width < CHANGES; width += 1)
-      store.dispatch({ type: 'set-training-view-width', width });
+    for (let blockId = 0; blockId < CHANGES; blockId += 1) store.dispatch(openCell({ blockId }));
     return (performance.now() - started) / CHANGES;
   });
   return [{ name: 'A store change that concerns no rectifier', value, unit: 'ms', aim: 1 }];

@@ -16,8 +16,10 @@ import {
 import { stats } from '@/history/stats';
 import { workingMaxes } from '@/history/workingMaxes';
 import { leaderboard } from '@/leaderboard/leaderboard';
-import { exerciseNotes } from '@/logging/exerciseNotes';
+import { editedCell } from '@/logging/editedCell';
+import { editedNotes } from '@/logging/editedNotes';
 import { loggingInputTree } from '@/logging/loggingInputTree';
+import { openSession } from '@/logging/openSession';
 import { messaging } from '@/messaging/messaging';
 import { threads } from '@/messaging/threads';
 import { device } from '@/notifications/device';
@@ -47,6 +49,9 @@ const slices = combineReducers({
   userProgramming,
   userLicenseLookup,
   coachContext,
+  openSession,
+  editedCell,
+  editedNotes,
   loggingInputTree,
   userStats,
   athleteSummaryStats,
@@ -57,7 +62,6 @@ const slices = combineReducers({
   accessCode,
   notifications,
   notificationSettings,
-  exerciseNotes,
   hasSeenRescheduleAlert,
   template,
   messaging,

@@ -1,4 +1,6 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { DateAndCalendarPickerParams } from '@/calendar/routes';
+import type { AddExerciseParams, LoggingRoutes } from '@/logging/routes';
 
 /** Opens a screen of the stack behind a route. */
 type Nested = { screen: string; params?: object } | undefined;
@@ -60,14 +62,10 @@ export type RootRoutes = {
   WelcomeWithoutCoach: undefined;
   Marketplace: undefined;
   HistoryNavModal: Nested;
-  Logging: Nested;
+  Logging: NavigatorScreenParams<LoggingRoutes>;
   RevevovLiftLeaderboard: { exerciseId: number; filtersUsed?: object; reps?: number };
   RevevovCircuitLeaderboard: { circuitId: number; filtersUsed?: object };
-  AddExerciseSelectionList: {
-    session: object;
-    navigateToLoggingView: false | ((...details: never[]) => void);
-    defaultNavigationIndex?: number;
-  };
+  AddExerciseSelectionList: AddExerciseParams;
   YearInReview: undefined;
   TeamChannel: Stream & { streamId: number; isOwner?: boolean };
   DirectMessage: Partial<Stream> & { streamId?: number; userId?: number; messageData?: object };

@@ -1,12 +1,13 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
+import { selectOpenSession } from '@/logging/openSession';
 import { getLeaderboardForSession } from './api';
 import { ACTIONS } from './leaderboard';
 
 /** Which boards the open session and the filters ask for. `sessionId` is that of the program workout. */
-export function getFilterArgumentsFromState({ ui, leaderboard }: RootState) {
-  const session = ui.trainingView.currentSession;
-  const { globalFilter, genderFilter, leaderboardPage, rxFilter } = leaderboard.leaderboardFilters;
+export function getFilterArgumentsFromState(state: RootState) {
+  const session = selectOpenSession(state);
+  const { globalFilter, genderFilter, leaderboardPage, rxFilter } = state.leaderboard.leaderboardFilters;
   return {
     sessionId: session?.programWorkoutId ?? null,
     teamId: globalFilter ? null : (session?.teamId ?? null),

@@ -16,7 +16,6 @@ export type LoggingInputTree = {
   seconds?: number;
   fraction?: number;
   isTimeInput?: boolean;
-  notesValue?: string | null;
 };
 
 type Action =

@@ -7,12 +7,6 @@ export class LeaderboardRectifier extends BaseRectifier {
     const { previous } = this;
     const state = this.getState();
     this.previous = state;
-    if (
-      state.ui.trainingView.currentSession === previous.ui.trainingView.currentSession &&
-      state.leaderboard.leaderboardFilters === previous.leaderboard.leaderboardFilters
-    ) {
-      return;
-    }
     const wanted = getFilterArgumentsFromState(state);
     if (BaseRectifier.diff(getFilterArgumentsFromState(previous), wanted)) {
       this.load(getLeaderboardData(wanted));

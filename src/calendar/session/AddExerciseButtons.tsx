@@ -8,20 +8,19 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
-import type { TrainingSession } from '@/training/trainingTransform';
 
 const CIRCUITS_TAB = 1;
 
-type AddExerciseButtonsProps = { session: TrainingSession; isAthleteCalendar: boolean };
+type AddExerciseButtonsProps = { sessionId: number; isAthleteCalendar: boolean };
 
-export function AddExerciseButtons({ session, isAthleteCalendar }: AddExerciseButtonsProps) {
+export function AddExerciseButtons({ sessionId, isAthleteCalendar }: AddExerciseButtonsProps) {
   const navigation = useNavigation<CalendarNavigation>();
   const { online, showOfflineAlert } = useOfflineAlertMode();
 
   function openList(defaultNavigationIndex?: number) {
     if (!online) return showOfflineAlert();
     navigation.navigate('AddExerciseSelectionList', {
-      session,
+      sessionId,
       navigateToLoggingView: false,
       ...(defaultNavigationIndex && { defaultNavigationIndex }),
     });

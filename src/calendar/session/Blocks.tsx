@@ -33,8 +33,8 @@ export type RollupBlock = Pick<
 type BlocksProps = {
   prescribedBlocks?: RollupBlock[];
   addedBlocks?: RollupBlock[];
-  /** Given a block's place in the session. Without it the rollup is read-only. */
-  launchBlock?: (blockIndex: number) => void;
+  /** Without it the rollup is read-only. */
+  launchBlock?: (blockId: number) => void;
   /** The blocks list exercises of a coach's plan, not of an athlete's session. */
   hasWorkoutSetExercises?: boolean;
   /** The session lies on the user's own personal calendar. */
@@ -48,26 +48,26 @@ export function Blocks({
   hasWorkoutSetExercises = false,
   isAthleteCalendar = false,
 }: BlocksProps) {
-  const drawBlocks = (blocks: RollupBlock[], firstPlace: number) =>
+  const drawBlocks = (blocks: RollupBlock[]) =>
     blocks.flatMap((block, index) => [
       index > 0 && <Divider key={`above ${block.id}`} />,
       <Block
         key={block.id}
         block={block}
         index={index}
-        launchBlock={launchBlock && (() => launchBlock(firstPlace + index))}
+        launchBlock={launchBlock && (() => launchBlock(block.id))}
         hasWorkoutSetExercises={hasWorkoutSetExercises}
         isAthleteCalendar={isAthleteCalendar}
       />,
     ]);
   return (
     <>
-      {drawBlocks(prescribedBlocks, 0)}
+      {drawBlocks(prescribedBlocks)}
       {addedBlocks.length > 0 && (
         <>
           <Divider />
           <BlockTitle title="Added Exercises" />
-          {drawBlocks(addedBlocks, prescribedBlocks.length)}
+          {drawBlocks(addedBlocks)}
         </>
       )}
     </>

@@ -10,8 +10,7 @@ import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { EventTrackingService } from '@/core/EventTrackingService';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { setCurrentSession } from '@/core/ui';
+import { useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { ReadinessTrend } from './ReadinessTrend';
@@ -91,7 +90,6 @@ function DottedLine() {
 }
 
 function useSessionSummaryBar(session: TrainingSession) {
-  const dispatch = useAppDispatch();
   const navigation = useNavigation<CalendarNavigation>();
   const blocks = useBlockLookup(session.id);
   const exercises = useExerciseLookup(session.id);
@@ -99,10 +97,7 @@ function useSessionSummaryBar(session: TrainingSession) {
     ({ training }) => training.surveyLookup[session.id]?.averageReadinessScore,
   );
 
-  function showFullSummary() {
-    dispatch(setCurrentSession(session));
-    navigation.navigate('SessionSummaryScreen', { sessionId: session.id });
-  }
+  const showFullSummary = () => navigation.navigate('SessionSummaryScreen', { sessionId: session.id });
 
   return {
     ...getSessionProgress({ session, blocks, exercises, averageReadinessScore }),

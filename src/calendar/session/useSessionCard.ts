@@ -4,8 +4,8 @@ import type { CalendarNavigation } from '@/calendar/routes';
 import { launchRescheduleAlert } from '@/calendar/sessionMenu/rescheduling';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { setCurrentSession } from '@/core/ui';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { type LoggingPage, startLogging } from '@/logging/openSession';
 import { setStartTime } from '@/training/editing';
 import { isOnOwnCalendar } from '@/training/saving';
 import {
@@ -22,18 +22,15 @@ export function useSessionCard(session: TrainingSession) {
   const navigation = useNavigation<CalendarNavigation>();
 
   const isAthleteCalendar = useAppSelector(({ user }) => isOnOwnCalendar(session, user));
-  const hasSurveyPage = useAppSelector(
-    ({ training }) => Boolean(session.preWorkoutSurvey) && session.id in training.surveyLookup,
-  );
-  const pagesBeforeBlocks = (session.instruction?.trim() ? 1 : 0) + (hasSurveyPage ? 1 : 0);
 
-  const openLogging = () =>
+  function openLogging(page?: LoggingPage) {
+    dispatch(startLogging(session.id, page));
     navigation.navigate('Logging', { screen: 'LoggingModal', params: { sessionId: session.id } });
+  }
 
   function launchSession() {
     trackSessionStarted(session);
     dispatch(launchRescheduleAlert(session));
-    dispatch(setCurrentSession(session));
     openLogging();
   }
 
@@ -42,19 +39,17 @@ export function useSessionCard(session: TrainingSession) {
     if (!session.startedAt) dispatch(setStartTime(session));
   }
 
-  function launchBlock(blockIndex: number) {
+  function launchPage(page: LoggingPage) {
     dispatch(trackSessionOpened(session));
-    dispatch(setCurrentSession(session, blockIndex, pagesBeforeBlocks));
-    openLogging();
+    openLogging(page);
   }
 
   return {
     isAthleteCalendar,
     launchSession,
     launchSessionWithTimer,
-    launchBlock,
-    // The instructions are the last page before the blocks.
-    launchCoachInstructionsBlock: () => launchBlock(-1),
+    launchBlock: launchPage,
+    launchCoachInstructionsBlock: () => launchPage('instructions'),
   };
 }
 

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useAppDispatch } from '@/core/hooks';
-import { clearValueToModify } from '@/core/ui';
+import { closeCell } from '@/logging/editedCell';
 import { goToDate } from './goToDate';
 
 /** Shows a day, "YYYY-MM-DD", on the calendar, from any screen. */
@@ -8,7 +8,7 @@ export function useGoToDate() {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   return (date: string) => {
-    dispatch(clearValueToModify());
+    dispatch(closeCell());
     dispatch(goToDate(date));
     // Back to it: what was opened over the calendar closes.
     const calendar = { screen: 'Calendar', pop: true };

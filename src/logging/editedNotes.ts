@@ -1,0 +1,62 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { updateBlock, updateExerciseAction } from '@/training/editing';
+import { find } from '@/training/lookup';
+
+const ACTIONS = {
+  NOTES_OPENED: 'notes-opened',
+  NOTES_TYPED: 'notes-typed',
+  NOTES_CLOSED: 'notes-closed',
+  RESET_ALL: 'RESET_ALL',
+} as const;
+
+/** Notes belong to an exercise or, for a circuit, to the whole block. */
+type Subject = { exerciseId: number } | { blockId: number };
+
+export type EditedNotes = { subject: Subject; text: string };
+
+type Action =
+  | ({ type: typeof ACTIONS.NOTES_OPENED } & EditedNotes)
+  | { type: typeof ACTIONS.NOTES_TYPED; text: string }
+  | { type: typeof ACTIONS.NOTES_CLOSED | typeof ACTIONS.RESET_ALL };
+
+/** The notes that are being written, as typed so far. */
+export function editedNotes(state: EditedNotes | null = null, action: Action): EditedNotes | null {
+  switch (action.type) {
+    case ACTIONS.NOTES_OPENED:
+      return { subject: action.subject, text: action.text };
+    case ACTIONS.NOTES_TYPED:
+      return state && { ...state, text: action.text };
+    case ACTIONS.NOTES_CLOSED:
+    case ACTIONS.RESET_ALL:
+      return null;
+    default:
+      return state;
+  }
+}
+
+const readNotes = ({ training }: RootState, subject: Subject) =>
+  'blockId' in subject
+    ? find(training.blockLookup, subject.blockId)?.notes
+    : find(training.exerciseLookup, subject.exerciseId)?.notes;
+
+/** Starts from the notes as they are now. Others that are open are saved first. */
+export const openNotes = (subject: Subject) => (dispatch: AppDispatch, getState: () => RootState) => {
+  dispatch(saveNotes());
+  dispatch({ type: ACTIONS.NOTES_OPENED, subject, text: readNotes(getState(), subject) ?? '' });
+};
+
+export const typeNotes = (text: string) => ({ type: ACTIONS.NOTES_TYPED, text });
+
+/** Saves what was typed and ends the writing: for every way out of it. */
+export const saveNotes = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const { editedNotes } = getState();
+  if (!editedNotes) return;
+  const { subject, text: notes } = editedNotes;
+  dispatch({ type: ACTIONS.NOTES_CLOSED });
+  if (notes === (readNotes(getState(), subject) ?? '')) return;
+  await dispatch(
+    'blockId' in subject
+      ? updateBlock({ id: subject.blockId, notes })
+      : updateExerciseAction({ id: subject.exerciseId, notes }),
+  );
+};

@@ -1,0 +1,76 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { AppDispatch, RootState } from '@/app/store';
+import { find } from '@/training/lookup';
+
+const ACTIONS = {
+  SESSION_OPENED: 'session-opened',
+  LOGGING_PAGE_TURNED: 'logging-page-turned',
+  SESSION_CLOSED: 'session-closed',
+  RESET_ALL: 'RESET_ALL',
+} as const;
+
+/** A page of the logging screen. That of a block is its id: it stays the same when one comes in before it. */
+export type LoggingPage = 'survey' | 'instructions' | number | 'end';
+
+export type OpenSession = {
+  sessionId: number;
+  /** The athlete or team whose calendar it was opened from; null for the own one. */
+  calendarId: number | null;
+  /** Null until a page is chosen: then it is the first. */
+  page: LoggingPage | null;
+};
+
+type Action =
+  | ({ type: typeof ACTIONS.SESSION_OPENED } & OpenSession)
+  | { type: typeof ACTIONS.LOGGING_PAGE_TURNED; page: LoggingPage }
+  | { type: typeof ACTIONS.SESSION_CLOSED | typeof ACTIONS.RESET_ALL };
+
+/** The session that is being logged. */
+export function openSession(state: OpenSession | null = null, action: Action): OpenSession | null {
+  switch (action.type) {
+    case ACTIONS.SESSION_OPENED: {
+      const { type, ...opened } = action;
+      return opened;
+    }
+    case ACTIONS.LOGGING_PAGE_TURNED:
+      return state && { ...state, page: action.page };
+    case ACTIONS.SESSION_CLOSED:
+    case ACTIONS.RESET_ALL:
+      return null;
+    default:
+      return state;
+  }
+}
+
+export const startLogging =
+  (sessionId: number, page: LoggingPage | null = null) =>
+  (dispatch: AppDispatch, getState: () => RootState) => {
+    const calendarId = getState().coachContext.context.id;
+    dispatch({ type: ACTIONS.SESSION_OPENED, sessionId, calendarId, page });
+  };
+
+export const turnToPage = (page: LoggingPage) => ({ type: ACTIONS.LOGGING_PAGE_TURNED, page });
+
+export const stopLogging = () => ({ type: ACTIONS.SESSION_CLOSED });
+
+/** Its record as it is now; undefined when no session is open, and when the open one is not loaded or is gone. */
+export const selectOpenSession = ({ openSession, training }: RootState) =>
+  openSession ? find(training.sessionLookup, openSession.sessionId) : undefined;
+
+/** The pages of the open session in order; none while its record is missing. */
+export const selectLoggingPages = createSelector(
+  [selectOpenSession, ({ training }: RootState) => training.surveyLookup],
+  (session, surveys): LoggingPage[] => {
+    if (!session) return [];
+    const pages: LoggingPage[] = [...session.blocks, 'end'];
+    if (session.instruction?.trim()) pages.unshift('instructions');
+    if (session.id in surveys) pages.unshift('survey');
+    return pages;
+  },
+);
+
+/** The page to show. A coach may have removed the one that was chosen: then it is the first again. */
+export function selectLoggingPage(state: RootState): LoggingPage | undefined {
+  const pages = selectLoggingPages(state);
+  return pages.find((page) => page === state.openSession?.page) ?? pages[0];
+}
