@@ -20,6 +20,8 @@ export type Options = {
   demo?: DemoAccounts;
 };
 
+const LONGEST_GOODBYE = 2000;
+
 const answerNothingThere = (reply: FastifyReply) =>
   reply.code(404).header('Access-Control-Allow-Origin', '*').send({ status: 404, message: 'Not found' });
 
@@ -45,6 +47,10 @@ export function buildServer({
     // An address that cannot be decoded.
     frameworkErrors: (_error, _request, reply) => answerNothingThere(reply),
   }).withTypeProvider<TypeBoxTypeProvider>();
+  // Calls in progress have time for their answer, but one that never arrives whole must not keep the server running.
+  app.addHook('preClose', async () => {
+    setTimeout(() => app.server.closeAllConnections(), LONGEST_GOODBYE).unref();
+  });
   app.setValidatorCompiler(TypeBoxValidatorCompiler);
   app.setErrorHandler(answerError);
   app.setNotFoundHandler((_request, reply) => answerNothingThere(reply));

@@ -190,6 +190,19 @@ test('a repeat waits for the first call, and tries itself when that is refused',
   ]);
 });
 
+test('a call that never arrives whole does not keep the server from ending', async () => {
+  const { app, session_id, ann } = setUp();
+  await app.listen({ port: 0 });
+  const { port } = app.server.address() as AddressInfo;
+  const headers = { 'session-token': session_id, 'content-type': 'application/json' };
+  const sent = request({ port, path: `/v5/users/${ann}`, method: 'PUT', headers });
+  const broken = new Promise((resolve) => sent.on('error', resolve));
+  sent.write('{"use_metric":');
+  await new Promise((resolve) => app.server.once('request', resolve));
+  await app.close();
+  await broken;
+});
+
 test('the start page’s calls answer this machine’s own page only', async () => {
   const { app, switches } = setUp();
   const flip = (headers: Record<string, string>, remoteAddress = '127.0.0.1') =>

@@ -9,6 +9,7 @@ import { drawPictures } from './demo/pictures.ts';
 import { addDemoWorld, createClock } from './demo/world.ts';
 import { deleteOverdueAccounts } from './rules/accounts.ts';
 import { hashPassword } from './rules/passwords.ts';
+import { deleteUnfinishedUploads } from './rules/uploads.ts';
 
 const {
   PORT = '8888',
@@ -83,8 +84,12 @@ const people = Object.entries(demoAccounts(createClock())).flatMap(([name, { who
   return [{ email, who: hasOwnPassword ? `${who} (password was changed)` : who }];
 });
 
-deleteOverdueAccounts(db);
-setInterval(() => deleteOverdueAccounts(db), 3_600_000).unref();
+function tidyUp() {
+  deleteOverdueAccounts({ db, files });
+  deleteUnfinishedUploads(files);
+}
+tidyUp();
+setInterval(tidyUp, 3_600_000).unref();
 
 const address = `http://localhost:${PORT}/`;
 const app = buildServer({

@@ -4,6 +4,7 @@ import fastifyStatic from '@fastify/static';
 import type { RouteHandlerMethod } from 'fastify';
 import type { App, Context } from './frame.ts';
 import { allowOtherOrigins } from './frame.ts';
+import { UNFINISHED } from './rules/uploads.ts';
 
 const FOR_EVER = 'public, max-age=31536000, immutable';
 
@@ -13,6 +14,7 @@ export async function serveFiles(app: App, { files }: Context) {
   await app.register(fastifyStatic, {
     root: files,
     prefix: '/files/',
+    allowedPath: (path) => !path.endsWith(UNFINISHED),
     cacheControl: false,
     setHeaders: (reply) =>
       reply.header('Cache-Control', FOR_EVER).header('X-Content-Type-Options', 'nosniff'),

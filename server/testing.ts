@@ -5,12 +5,12 @@ import { buildServer } from './app.ts';
 import { type Database, openDatabase } from './database.ts';
 import { startSession } from './rules/sessions.ts';
 
-const files = join(tmpdir(), 'vantorix-tests');
+const sharedFolder = join(tmpdir(), 'vantorix-tests');
 
 type Body = object | undefined;
 
 /** A server on a database in memory, empty unless filled, and people who call it. */
-export function testServer(fill?: (db: Database) => void) {
+export function testServer(fill?: (db: Database) => void, files = sharedFolder) {
   const db = openDatabase(':memory:', fill);
   mkdirSync(files, { recursive: true });
   const app = buildServer({ db, files });

@@ -1,25 +1,29 @@
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { Agent, type IncomingMessage, request } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import sharp from 'sharp';
 import { createAccount } from '../rules/accounts.ts';
 import { startSession } from '../rules/sessions.ts';
 import { testServer } from '../testing.ts';
 
-function setUp() {
-  const { app, db, as } = testServer();
+const START =
+  '--edge\r\nContent-Disposition: form-data; name="file"; filename="file"\r\nContent-Type: video/mp4\r\n\r\n';
+const END = '\r\n--edge--\r\n';
+
+function setUp(files?: string) {
+  const { app, db, as } = testServer(undefined, files);
   const ann = createAccount(db, { username: 'ann', email: 'ann@example.com' });
   const { session_id } = startSession(db, ann);
 
   /** As the app does it: one part, always named "file", often with a wrong type. */
   async function upload(path: string, content: Buffer) {
-    const part = '--edge\r\nContent-Disposition: form-data; name="file"; filename="file"\r\n';
     const reply = await app.inject({
       method: 'POST',
       url: `/${path}`,
       headers: { 'session-token': session_id, 'content-type': 'multipart/form-data; boundary=edge' },
-      payload: Buffer.concat([
-        Buffer.from(`${part}Content-Type: video/mp4\r\n\r\n`),
-        content,
-        Buffer.from('\r\n--edge--\r\n'),
-      ]),
+      payload: Buffer.concat([Buffer.from(START), content, Buffer.from(END)]),
     });
     return { status: reply.statusCode, body: reply.json() };
   }
@@ -27,11 +31,14 @@ function setUp() {
     const { pathname, search } = new URL(address);
     return app.inject({ url: pathname + search, headers });
   };
-  return { as, ann, upload, load };
+  return { app, as, ann, session_id, upload, load };
 }
 
+/** As a phone takes it: turned on its side, and with the place. */
 const picture = () =>
   sharp({ create: { width: 600, height: 300, channels: 3, background: '#f1fd53' } })
+    .withExif({ IFD3: { GPSLatitudeRef: 'N', GPSLatitude: '51/1 30/1 0/1' } })
+    .withMetadata({ orientation: 6 })
     .jpeg()
     .toBuffer();
 const video = Buffer.concat([Buffer.from('\0\0\0\x18ftypisom\0\0\0\0'), Buffer.alloc(5000, 7)]);
@@ -48,6 +55,19 @@ test('a profile picture gets a square thumbnail and shows in the account', async
   });
   const { image_avatar } = (await as(ann).get(`v5/users/${ann}`)).body;
   expect(image_avatar.thumb_full_path).toBe(body.thumbFullPath);
+
+  // Stored upright, and nobody can read from it where it was taken.
+  expect((await sharp(await picture()).metadata()).exif).toBeDefined();
+  const stored = await sharp((await load(body.fullPath)).rawPayload).metadata();
+  expect(stored).toMatchObject({ width: 300, height: 600 });
+  expect(stored.exif).toBeUndefined();
+
+  // The next one takes its place.
+  const next = (await upload(`v5/users/${ann}/profileImage`, await picture())).body;
+  const statuses = [body.fullPath, body.thumbFullPath, next.fullPath, next.thumbFullPath].map(
+    async (address) => (await load(address)).statusCode,
+  );
+  expect(await Promise.all(statuses)).toEqual([404, 404, 200, 200]);
 
   expect((await upload(`v5/users/${ann}/profileImage`, video)).status).toBe(400);
   expect((await upload('v5/users/1/profileImage', await picture())).status).toBe(404);
@@ -67,4 +87,49 @@ test('files are told by their content: videos end in .mp4 and can be loaded in p
   const page = Buffer.from('<script>alert(1)</script>');
   expect((await upload('1.0/utility/files?type=feed', page)).body).toMatchObject({ status: 400 });
   expect((await upload('1.0/utility/files?type=../feed', video)).status).toBe(400);
+});
+
+test('an upload that fails leaves nothing behind, and the next call on its connection is answered', async () => {
+  const files = mkdtempSync(join(tmpdir(), 'vantorix-files-'));
+  const { app, ann, session_id } = setUp(files);
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  await app.listen({ port: 0 });
+  const { port } = app.server.address() as AddressInfo;
+  const agent = new Agent({ keepAlive: true, maxSockets: 1 });
+  const call = (method: string, path: string, type: string, body = '') =>
+    new Promise<number | undefined>((resolve, reject) => {
+      const headers = { 'session-token': session_id, 'content-type': type };
+      request({ port, agent, method, path, headers }, async (reply: IncomingMessage) => {
+        await reply.toArray();
+        resolve(reply.statusCode);
+      })
+        .on('error', reject)
+        .end(body, 'latin1');
+    });
+
+  const form = 'multipart/form-data; boundary=edge';
+  const long = video.toString('latin1') + 'x'.repeat(3_000_000);
+  const next = () => call('GET', `/v5/users/${ann}`, 'application/json');
+  for (const [type, body] of [
+    [form, START + long],
+    [form, `${START}${'x'.repeat(3_000_000)}${END}`],
+    [form, START.slice(0, 30)],
+    [form, 'x'],
+    [form, ''],
+    ['multipart/form-data', START + long + END],
+    ['multipart/form-data; boundary=other', START + long + END],
+  ]) {
+    expect([await call('POST', '/1.0/utility/files?type=feed', type, body), await next()]).toEqual([
+      400, 200,
+    ]);
+  }
+  expect(readdirSync(files)).toEqual([]);
+
+  // The disk fails.
+  rmSync(files, { recursive: true });
+  expect(await call('POST', '/1.0/utility/files?type=feed', form, START + long + END)).toBe(500);
+  expect(await next()).toBe(200);
+  log.mockRestore();
+  agent.destroy();
+  await app.close();
 });

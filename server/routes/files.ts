@@ -7,19 +7,36 @@ import { ownOnly } from '../rules/access.ts';
 import { Refusal } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { fileAddress, thumbnailAddress } from '../rules/pictures.ts';
-import { isVideo, storeUpload } from '../rules/uploads.ts';
+import { deleteUploads, isVideo, storeUpload } from '../rules/uploads.ts';
 
 const MEGABYTE = 2 ** 20;
 const PICTURE_SIZE = 20 * MEGABYTE;
 const VIDEO_SIZE = 1000 * MEGABYTE;
 
-export const fileRoutes: Routes = (app, { db, files }) => {
+export const fileRoutes: Routes = (app, context) => {
+  const { db, files } = context;
   app.register(multipart, { limits: { files: 1, fields: 10 } });
+  app.addHook('onResponse', async ({ raw }) => {
+    // What is left of a refused upload has to be read, or the next call on this connection waits for ever.
+    raw.unpipe();
+    raw.resume();
+  });
+
+  /** The file that a call brings. */
+  async function partOf(request: FastifyRequest, fileSize: number) {
+    try {
+      return request.isMultipart() && (await request.file({ limits: { fileSize } }));
+    } catch {
+      return undefined;
+    }
+  }
 
   async function receive(request: FastifyRequest, accepts: 'pictures' | 'all', fileSize: number) {
-    const part = request.isMultipart() && (await request.file({ limits: { fileSize } }));
+    const part = await partOf(request, fileSize);
     if (!part) throw new Refusal(400, 'There is no file');
-    return storeUpload(files, part.file, accepts);
+    const file = await storeUpload(files, part.file, accepts);
+    db.run`INSERT INTO upload (file, user_id) VALUES (${file}, ${request.user.id})`;
+    return file;
   }
 
   const addressesOf = (request: FastifyRequest, file: string): UploadedFile => ({
@@ -33,7 +50,10 @@ export const fileRoutes: Routes = (app, { db, files }) => {
     const { user, params } = request;
     ownOnly(user, params.id);
     const image = await receive(request, 'pictures', PICTURE_SIZE);
+    const former = db.all<{ file: string }>`
+      SELECT file FROM upload JOIN user ON user.id = user_id AND image = file WHERE user.id = ${user.id}`;
     db.update('user', user.id, { image });
+    deleteUploads(context, former);
     return addressesOf(request, image);
   });
 

@@ -1,20 +1,23 @@
+import { readdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { addDemoWorld } from '../demo/world.ts';
 import { testServer } from '../testing.ts';
 import { createAccount, deleteOverdueAccounts } from './accounts.ts';
-import { now } from './dates.ts';
+import { grantConsent } from './consent.ts';
+import { addDays, dayIn, now } from './dates.ts';
 
 const DAY = 86_400;
 
 afterEach(() => jest.restoreAllMocks());
 
 test('accounts go when they are overdue, with all that was theirs, but not a coach whose teams train on', () => {
-  const { db } = testServer((db) => {
+  const { app, db } = testServer((db) => {
     addDemoWorld(db, '');
   });
   const start = now();
   const leftAfter = (days: number) => {
     jest.spyOn(Date, 'now').mockReturnValue((start + days * DAY) * 1000);
-    deleteOverdueAccounts(db);
+    deleteOverdueAccounts(app.context);
     expect(db.all`PRAGMA foreign_key_check`).toEqual([]);
     return db.all<{ username: string }>`SELECT username FROM user ORDER BY username`.map(
       ({ username }) => username,
@@ -29,4 +32,35 @@ test('accounts go when they are overdue, with all that was theirs, but not a coa
   createAccount(db, { username: 'late', email: 'late@example.com' });
   db.run`UPDATE user SET disabled_at = ${start} WHERE username <> 'late'`;
   expect(leftAfter(31)).toEqual(['coach', 'late', 'system']);
+});
+
+test('with a deleted account go its files and the mails about it', async () => {
+  const { app, db, as } = testServer();
+  const { files } = app.context;
+  const [milo, ann] = ['milo', 'ann'].map((name) => {
+    const id = createAccount(db, {
+      username: name,
+      email: `${name}@example.com`,
+      date_of_birth: addDays(dayIn('UTC'), -15 * 365),
+      image: `${name}-in-a-test.jpg`,
+    });
+    for (const file of [`${name}-in-a-test.jpg`, `${name}-in-a-test.thumb.jpg`]) {
+      writeFileSync(join(files, file), '');
+    }
+    db.run`INSERT INTO upload (file, user_id) VALUES (${`${name}-in-a-test.jpg`}, ${id})`;
+    return id;
+  });
+  for (const child of [milo, ann]) {
+    await as(child).post('v5/parentGuardianConsent/send', {
+      parentGuardianEmail: `parent${child}@example.com`,
+    });
+  }
+  grantConsent(db, ann);
+  jest.spyOn(Date, 'now').mockReturnValue((now() + 4 * DAY) * 1000);
+  deleteOverdueAccounts(app.context);
+  expect(db.all`SELECT "to" FROM mail`).toEqual([{ to: `parent${ann}@example.com` }]);
+  expect(readdirSync(files).filter((file) => file.includes('-in-a-test'))).toEqual([
+    'ann-in-a-test.jpg',
+    'ann-in-a-test.thumb.jpg',
+  ]);
 });

@@ -1,6 +1,8 @@
 import type { Database } from '../database.ts';
+import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
 import { now } from './dates.ts';
+import { deleteUploads } from './uploads.ts';
 
 export const SYSTEM_USER = 1;
 
@@ -15,8 +17,13 @@ export function createAccount(db: Database, account: NewAccount) {
   });
 }
 
-/** The account with all that the person logged and wrote. */
-function deleteAccount(db: Database, id: number) {
+type Storage = Pick<Context, 'db' | 'files'>;
+
+/** The account with all that the person logged, wrote and sent. */
+function deleteAccount(storage: Storage, id: number) {
+  const { db } = storage;
+  // First: should it fail, the account is still there for the next try.
+  deleteUploads(storage, db.all`SELECT file FROM upload WHERE user_id = ${id}`);
   db.transaction(() => {
     // What others may have used stays in the catalogue, without its maker.
     db.run`UPDATE exercise SET userId = ${SYSTEM_USER}, is_deleted = 1 WHERE userId = ${id}`;
@@ -32,12 +39,13 @@ const DAY = 86_400;
  * Accounts go for good 30 days after they were closed, and 72 hours (new ones) or 14 days after a parent's
  * consent was asked for in vain. Whoever owns teams stays: other people train in them.
  */
-export function deleteOverdueAccounts(db: Database) {
+export function deleteOverdueAccounts(storage: Storage) {
+  const { db } = storage;
   const overdue = db.all<{ id: number }>`
     SELECT user.id FROM user LEFT JOIN parental_consent ON user_id = user.id
     WHERE user.id <> ${SYSTEM_USER} AND (
       disabled_at < ${now() - 30 * DAY}
       OR granted_at IS NULL AND asked_at + iif(asked_at - date_created < ${3 * DAY}, ${3 * DAY}, ${14 * DAY}) < ${now()}
     ) AND NOT EXISTS (SELECT 1 FROM team WHERE owner_id = user.id AND type <> 4)`;
-  for (const { id } of overdue) deleteAccount(db, id);
+  for (const { id } of overdue) deleteAccount(storage, id);
 }

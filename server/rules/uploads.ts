@@ -1,14 +1,18 @@
 import { randomBytes } from 'node:crypto';
-import { createWriteStream } from 'node:fs';
-import { open, rename, rm } from 'node:fs/promises';
+import { createWriteStream, readdirSync, rmSync, statSync } from 'node:fs';
+import { open, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
-import sharp from 'sharp';
+import sharp, { type Sharp } from 'sharp';
+import type { Context } from '../frame.ts';
 import { Refusal } from './errors.ts';
 import { thumbnailOf } from './pictures.ts';
 
 const THUMBNAIL_SIZE = 256;
+
+/** The ending of a file that is still being received. It must not be served. */
+export const UNFINISHED = '.part';
 
 const VIDEO_BRANDS = /^(isom|iso[2-9]|mp4[12]|avc1|dash|M4V |MSNV|3gp\d)$/;
 
@@ -36,6 +40,22 @@ async function read(path: string) {
   return buffer;
 }
 
+const encode = (picture: Sharp) =>
+  picture.toBuffer().catch(() => {
+    throw new Refusal(400, 'This picture cannot be read');
+  });
+
+async function receive(upload: Readable & { truncated?: boolean }, path: string) {
+  try {
+    await pipeline(upload, createWriteStream(path));
+  } catch (error) {
+    // A fault of the disk is ours.
+    if ((error as NodeJS.ErrnoException).syscall) throw error;
+    throw new Refusal(400, 'The file did not arrive whole');
+  }
+  if (upload.truncated) throw new Refusal(413, 'This file is too large');
+}
+
 /**
  * Stores an upload under a name of our own and makes a square thumbnail of a picture. Returns the name.
  * The name is all that guards the file, so nobody must be able to guess it.
@@ -46,27 +66,48 @@ export async function storeUpload(
   accepts: 'pictures' | 'all',
 ) {
   const name = randomBytes(16).toString('hex');
-  const unfinished = join(folder, `${name}.part`);
+  const unfinished = join(folder, name + UNFINISHED);
   try {
-    await pipeline(upload, createWriteStream(unfinished));
-    if (upload.truncated) throw new Refusal(413, 'This file is too large');
+    await receive(upload, unfinished);
     const ending = endingOf(await read(unfinished));
     const file = `${name}.${ending}`;
     if (!ending || (accepts === 'pictures' && isVideo(file))) {
       throw new Refusal(400, 'This kind of file is not supported');
     }
     if (!isVideo(file)) {
-      await sharp(unfinished)
-        .rotate()
-        .resize(THUMBNAIL_SIZE, THUMBNAIL_SIZE)
-        .toFile(join(folder, thumbnailOf(file)))
-        .catch(() => {
-          throw new Refusal(400, 'This picture cannot be read');
-        });
+      const thumbnail = sharp(unfinished).autoOrient().resize(THUMBNAIL_SIZE, THUMBNAIL_SIZE);
+      await writeFile(join(folder, thumbnailOf(file)), await encode(thumbnail));
+      // Cameras write into a picture where it was taken. They make no GIFs.
+      if (ending !== 'gif') {
+        const withoutNotes = sharp(unfinished, { animated: true }).autoOrient().keepIccProfile();
+        await writeFile(unfinished, await encode(withoutNotes.jpeg({ quality: 90, force: false })));
+      }
     }
     await rename(unfinished, join(folder, file));
     return file;
-  } finally {
-    await rm(unfinished, { force: true });
+  } catch (error) {
+    for (const left of readdirSync(folder).filter((file) => file.startsWith(name))) {
+      rmSync(join(folder, left), { force: true });
+    }
+    throw error;
+  }
+}
+
+/** Deletes files that people have sent, with their thumbnails. */
+export function deleteUploads({ db, files }: Pick<Context, 'db' | 'files'>, uploads: { file: string }[]) {
+  for (const { file } of uploads) {
+    for (const name of [file, thumbnailOf(file)]) rmSync(join(files, name), { force: true });
+    db.run`DELETE FROM upload WHERE file = ${file}`;
+  }
+}
+
+const HOUR = 3_600_000;
+
+/** Deletes what a server that was killed had not received whole. */
+export function deleteUnfinishedUploads(folder: string) {
+  for (const name of readdirSync(folder).filter((file) => file.endsWith(UNFINISHED))) {
+    const path = join(folder, name);
+    // Another server may be receiving a younger one.
+    if (Date.now() - statSync(path).mtimeMs > HOUR) rmSync(path, { force: true });
   }
 }
