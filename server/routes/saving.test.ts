@@ -1,5 +1,6 @@
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession } from '../demo/planning.ts';
+import { addDays } from '../rules/dates.ts';
 import { LINEAR, PERCENT, REPS, SCORE } from '../rules/kinds.ts';
 import { testTraining } from '../testTraining.ts';
 
@@ -124,6 +125,38 @@ test.each([
     expect(exercise).toMatchObject({ param_1_data_1: 5, param_2_data_1: start, param_1_made: 0 });
   },
 );
+
+test('a linear progression goes up from session to session, not from set to set', async () => {
+  const { as, db, ana, team, squats, squat, today } = testTraining();
+  const step: [number, number] = [5, 5];
+  squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, LINEAR], sets: [step, step, step] }];
+  const days = [addDays(today, -1), today, today, addDays(today, 1)];
+  for (const day of days) addSession(db, team, day, squats);
+  const read = async () => {
+    const path = `3.0/athlete/programworkout/range?startDate=${days[0]}&endDate=${days[3]}`;
+    const { body } = await as(ana).get(path);
+    return (body as ProgramWorkoutPayload[]).map(
+      ({ summarizedSavedWorkout }) =>
+        summarizedSavedWorkout.saved_workout.workoutSets[0].workoutSetExercises[0],
+    );
+  };
+  const loads = async () =>
+    (await read()).map((sets) => [sets.param_2_data_1, sets.param_2_data_2, sets.param_2_data_3]);
+  const log = async (session: number, changes: object) => {
+    const exercise = (await read())[session];
+    await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, recordOf(exercise, changes));
+  };
+
+  await log(0, { param_2_data_1: 175, param_1_made: 1 });
+  expect(await loads()).toEqual([[175, null, null], ...Array(3).fill([180, 180, 180])]);
+  await log(1, { param_1_made: 1 });
+  expect(await loads()).toEqual([
+    [175, null, null],
+    [180, 180, 180],
+    [185, 185, 185],
+    [185, 185, 185],
+  ]);
+});
 
 test('open sets follow the prescription and the working max, done ones keep what was done', async () => {
   const training = testTraining();

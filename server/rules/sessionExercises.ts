@@ -43,6 +43,7 @@ export type SessionExercise = {
 };
 
 type Row = Omit<SessionExercise, 'kinds' | 'prescribed' | 'sets'> & {
+  day: string;
   param_1_type: number;
   param_2_type: number;
   prescribed_id: number | null;
@@ -65,15 +66,18 @@ function groupBySet<Row extends { set: number }>(rows: Row[], keyOf: (row: Row) 
   return groups;
 }
 
+type Lifted = { id: number; saved_workout_id: number; day: string; weights: SetValue[] };
+
 /**
- * What an athlete last lifted in exercises that go up by a step each time, set by set. CROSS JOIN and "+" keep
- * the query to the athlete's own sessions.
+ * What an athlete lifted in exercises that go up by a step each time: set by set, the latest first. CROSS JOIN
+ * and "+" keep the query to the athlete's own sessions.
  */
-function lastWeights(db: Database, athleteId: number, exerciseIds: number[]) {
-  const last = new Map<number, SetValue[]>();
-  if (exerciseIds.length === 0) return last;
-  const rows = db.all<{ id: number; exercise_id: number; set: number; weight: SetValue }>`
-    SELECT exercise.id, exercise_id, "set", iif(param_1_type IN (1, 2, 9), param_1_data, param_2_data) AS weight
+function liftedWeights(db: Database, athleteId: number, exerciseIds: number[]) {
+  const lifted = new Map<number, Lifted[]>();
+  if (exerciseIds.length === 0) return lifted;
+  const rows = db.all<Omit<Lifted, 'weights'> & { exercise_id: number; set: number; weight: SetValue }>`
+    SELECT exercise.id, saved_workout_id, day, exercise_id, "set",
+      iif(param_1_type IN (1, 2, 9), param_1_data, param_2_data) AS weight
     FROM session
     CROSS JOIN saved_workout_set AS block ON saved_workout_id = session.id
     CROSS JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
@@ -81,22 +85,20 @@ function lastWeights(db: Database, athleteId: number, exerciseIds: number[]) {
     WHERE user_id = ${athleteId} AND made = 1
       AND +exercise_id IN (SELECT value FROM json_each(${exerciseIds}))
       AND (param_1_type IN (1, 2, 9) OR param_2_type IN (1, 2, 9))
-    ORDER BY day DESC, exercise.id DESC`;
-  const sources = new Map<number, number>();
-  for (const { id, exercise_id, set, weight } of rows) {
-    if ((sources.get(exercise_id) ?? id) !== id) continue;
-    sources.set(exercise_id, id);
-    const weights = last.get(exercise_id) ?? [];
-    weights[set] = weight;
-    last.set(exercise_id, weights);
+    ORDER BY day DESC, saved_workout_id DESC, exercise.id DESC`;
+  for (const { exercise_id, set, weight, ...source } of rows) {
+    const known = lifted.get(exercise_id) ?? [];
+    if (known.at(-1)?.id !== source.id) known.push({ ...source, weights: [] });
+    known[known.length - 1].weights[set] = weight;
+    lifted.set(exercise_id, known);
   }
-  return last;
+  return lifted;
 }
 
 /** The exercises of an athlete's sessions, in order, with what is prescribed and what is logged. */
 export function sessionExercises(db: Database, athlete: UserRow, sessionIds: number[]): SessionExercise[] {
   const rows = db.all<Row>`
-    SELECT saved.id, saved_workout_id, saved_workout_set_id, saved.completed, saved.notes,
+    SELECT saved.id, saved_workout_id, day, saved_workout_set_id, saved.completed, saved.notes,
       exercise.id AS exercise_id, exercise.title, exercise.instructions, exercise.videoUrl,
       exercise.reference_max_exercise_id,
       coalesce(param_1_type, prescribed.param1Type, exercise.param1Type) AS param_1_type,
@@ -105,6 +107,7 @@ export function sessionExercises(db: Database, athlete: UserRow, sessionIds: num
       original.title AS prescribed_title, original.reference_max_exercise_id AS prescribed_reference,
       prescribed.instruction, setCount, prescribed.param1Type, prescribed.param2Type
     FROM saved_workout_set AS block
+    JOIN session ON session.id = saved_workout_id
     JOIN saved_workout_set_exercise AS saved ON saved_workout_set_id = block.id
     LEFT JOIN workout_set_exercise AS prescribed ON prescribed.id = workout_set_exercise_id
     LEFT JOIN exercise AS original ON original.id = prescribed.exercise_id
@@ -130,13 +133,17 @@ export function sessionExercises(db: Database, athlete: UserRow, sessionIds: num
       max.value,
     ]),
   );
-  const weights = lastWeights(
+  const lifted = liftedWeights(
     db,
     athlete.id,
     rows
       .filter((row) => row.param1Type === LINEAR || row.param2Type === LINEAR)
       .map((row) => row.exercise_id),
   );
+
+  /** The step is taken from session to session, not from set to set. */
+  const isBefore = (earlier: Lifted, { day, saved_workout_id }: Row) =>
+    earlier.day < day || (earlier.day === day && earlier.saved_workout_id < saved_workout_id);
 
   /** A load that follows from the prescription, as round a number as the athlete reads it. */
   const loadOf = (pounds: number) => {
@@ -151,8 +158,8 @@ export function sessionExercises(db: Database, athlete: UserRow, sessionIds: num
       return max ? loadOf((max * value) / 100) : null;
     }
     if (kind === LINEAR) {
-      const before = weights.get(row.exercise_id);
-      const weight = before?.[set] ?? before?.findLast((known) => typeof known === 'number');
+      const weights = lifted.get(row.exercise_id)?.find((earlier) => isBefore(earlier, row))?.weights;
+      const weight = weights?.[set] ?? weights?.findLast((known) => typeof known === 'number');
       return typeof weight === 'number' ? loadOf(weight + value) : null;
     }
     return value;
