@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
+import { addDemoWorld, type World } from '../demo/world.ts';
 import { createAccount } from '../rules/accounts.ts';
 import { startSession } from '../rules/sessions.ts';
 import { testServer } from '../testing.ts';
@@ -71,6 +72,24 @@ test('a profile picture gets a square thumbnail and shows in the account', async
 
   expect((await upload(`v5/users/${ann}/profileImage`, video)).status).toBe(400);
   expect((await upload('v5/users/1/profileImage', await picture())).status).toBe(404);
+});
+
+test('people and teams come with thumbnails: their pictures may be photos of many megabytes', async () => {
+  const worlds: World[] = [];
+  const { as } = testServer((db) => {
+    worlds.push(addDemoWorld(db, ''));
+  });
+  const [{ people, day }] = worlds;
+  for (const [person, path] of [
+    [people.coach, 'v5/athletes'],
+    [people.coach, '1.0/coach/teams'],
+    [people.sam, 'user/mobile'],
+    [people.sam, `3.0/athlete/programworkout/range?startDate=${day(-7)}&endDate=${day(7)}`],
+  ] as const) {
+    const addresses = JSON.stringify((await as(person).get(path)).body).match(/\/files\/[^?"]+/g) ?? [];
+    expect(addresses).not.toEqual([]);
+    expect(addresses.filter((address) => !address.includes('.thumb.'))).toEqual([]);
+  }
 });
 
 test('files are told by their content: videos end in .mp4 and can be loaded in parts', async () => {

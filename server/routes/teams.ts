@@ -8,7 +8,7 @@ import { describeCalendars, ownCalendar } from '../rules/calendars.ts';
 import { found } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { membershipsOf, oneToOneCalendar } from '../rules/memberships.ts';
-import { fileAddress, thumbnailAddress } from '../rules/pictures.ts';
+import { thumbnailAddress } from '../rules/pictures.ts';
 import type { TeamRow, UserRow } from '../tables.ts';
 
 export const teamRoutes: Routes = (app, { db }) => {
@@ -63,7 +63,7 @@ export const teamRoutes: Routes = (app, { db }) => {
         firstName,
         lastName,
         fullName: `${firstName} ${lastName}`.trim(),
-        imageProfile: fileAddress(request, image),
+        imageProfile: thumbnailAddress(request, image),
         profileThumb: thumbnailAddress(request, image),
         image_avatar: { thumb_full_path: thumbnailAddress(request, image) },
         profile_validated,

@@ -2,7 +2,7 @@ import type { FastifyRequest } from 'fastify';
 import type { TeamEntry } from '@/training/api';
 import type { Database } from '../database.ts';
 import { found } from './errors.ts';
-import { fileAddress } from './pictures.ts';
+import { thumbnailAddress } from './pictures.ts';
 
 /** Every account has one calendar of its own. */
 export const ownCalendar = (db: Database, userId: number) =>
@@ -28,5 +28,5 @@ export function describeCalendars(db: Database, request: FastifyRequest, teamIds
       )
     END
     WHERE team.id IN (SELECT value FROM json_each(${teamIds}))`;
-  return new Map(rows.map((row) => [row.id, { ...row, logo: fileAddress(request, row.logo) }]));
+  return new Map(rows.map((row) => [row.id, { ...row, logo: thumbnailAddress(request, row.logo) }]));
 }

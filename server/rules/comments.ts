@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import type { MessageReaction, StreamComment } from '@/messaging/api';
 import type { Database } from '../database.ts';
-import { fileAddress, thumbnailOf } from './pictures.ts';
+import { thumbnailAddress, thumbnailOf } from './pictures.ts';
 
 type Row = {
   id: number;
@@ -40,7 +40,7 @@ export function describeComments(db: Database, request: FastifyRequest, ids: num
         content: row.content ?? '',
         isAuthor: row.user_id === request.user.id,
         timestamp: row.timestamp,
-        authorLogo: fileAddress(request, row.image),
+        authorLogo: thumbnailAddress(request, row.image),
         authorName: row.authorName,
         imageUrl: row.imageUrl,
         thumbnailUrl: row.imageUrl && thumbnailOf(row.imageUrl),

@@ -14,7 +14,7 @@ import { addDays, dayIn } from './dates.ts';
 import { prescribedExercise, savedExercise } from './exercisePayloads.ts';
 import { historiesOf } from './histories.ts';
 import { SCORE } from './kinds.ts';
-import { fileAddress } from './pictures.ts';
+import { thumbnailAddress } from './pictures.ts';
 import { sessionExercises } from './sessionExercises.ts';
 import { weightOut } from './weights.ts';
 
@@ -168,7 +168,7 @@ export function describeSessions(
       personal_cal: isOwnCalendar && !isPlacement,
       team_title: heading?.title ?? '',
       team_logo: heading?.logo ?? '',
-      coach_logo: fileAddress(request, session.coach_image),
+      coach_logo: thumbnailAddress(request, session.coach_image),
       program_title: (session.program_id !== null && calendars.get(session.program_id)?.title) || '',
       workout_title: session.title,
       feed_item_id: null,
