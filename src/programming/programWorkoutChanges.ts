@@ -7,7 +7,10 @@ import { isDeepEqual } from '@/common/equality';
 import type { Failure } from '@/core/ask';
 import { explain } from '@/core/feedback';
 import { showAlert } from '@/platform/dialog';
+import { isOnOwnCalendar, moveWithPlan } from '@/training/saving';
+import { sessionsOfPlan } from '@/training/training';
 import { copyAndPasteProgramWorkout, destroyProgramWorkout, moveProgramWorkoutDate } from './api';
+import { ACTIONS } from './template';
 
 // Changes of what is planned on the open calendar. They need the server: nothing changes on the device before it
 // has agreed. The calendar turns to a day once the session is there.
@@ -26,8 +29,12 @@ const reportFailure = (title: string, failure: Failure) => showAlert(title, expl
 export const moveProgramWorkout =
   (programWorkoutId: number, from: string, to: string) =>
   async (dispatch: AppDispatch, getState: GetState) => {
+    const { training, user } = getState();
     const calendar = selectOpenCalendar(getState());
-    const { error } = await moveProgramWorkoutDate(programWorkoutId, { date: to });
+    const move = () => moveProgramWorkoutDate(programWorkoutId, { date: to });
+    // Who trains by a team's plan and has chosen another day keeps it.
+    const own = sessionsOfPlan(training, programWorkoutId).find((session) => isOnOwnCalendar(session, user));
+    const { error } = await (own ? dispatch(moveWithPlan(own, to, move)) : move());
     if (error) {
       reportFailure('Session Not Moved', error);
       return false;
@@ -65,6 +72,7 @@ export const deleteProgramWorkout =
       reportFailure('Session Not Deleted', error);
       return;
     }
+    dispatch({ type: ACTIONS.PROGRAM_WORKOUT_DELETED, programWorkoutId });
     for (const day of new Set(days)) await dispatch(reloadDayOfDeparture(day, calendar));
     refreshProfileData();
   };

@@ -53,6 +53,8 @@ export const ACTIONS = {
   LOADING_RANGE_START: 'loading-range-start',
   LOADING_RANGE_COMPLETE: 'loading-range-complete',
   MOVE_PROGRAM_WORKOUT: 'move-program-workout',
+  /** The sessions of the athletes go with it. */
+  PROGRAM_WORKOUT_DELETED: 'program-workout-deleted',
   UPDATE_WORKOUT: 'update-workout',
   ADD_WORKOUTS: 'add-workouts',
   REPLACE_WORKOUT_SETS: 'replace-workout-sets',
@@ -79,6 +81,7 @@ export type TemplateAction =
   | (ProgramWorkoutRecords & { type: typeof ACTIONS.ADD_PROGRAM_WORKOUTS; teamId: number })
   | { type: typeof ACTIONS.UPDATE_PROGRAM_WORKOUT_PUBLISHED; programWorkoutId: number; published: boolean }
   | { type: typeof ACTIONS.MOVE_PROGRAM_WORKOUT; programWorkoutId: number; date: string }
+  | { type: typeof ACTIONS.PROGRAM_WORKOUT_DELETED; programWorkoutId: number }
   | { type: typeof ACTIONS.UPDATE_WORKOUT; workoutId: number; updatedValues: Partial<WorkoutRecord> }
   | {
       type: typeof ACTIONS.UPDATE_WORKOUT_SET;
@@ -166,12 +169,25 @@ function addToDays(state: DateLookup, added: ProgramWorkoutRecord[]) {
   return lookup;
 }
 
+function takeOffDays(state: DateLookup, programWorkoutId: number) {
+  const lookup = { ...state };
+  for (const [teamId, days] of Object.entries(state)) {
+    for (const [date, day] of Object.entries(days)) {
+      const rest = day.filter(({ id }) => id !== programWorkoutId);
+      if (rest.length < day.length) lookup[Number(teamId)] = { ...lookup[Number(teamId)], [date]: rest };
+    }
+  }
+  return lookup;
+}
+
 function programWorkoutDateLookup(state: DateLookup = {}, action: TemplateAction): DateLookup {
   switch (action.type) {
     case ACTIONS.LOAD_PROGRAM_WORKOUTS:
       return { ...state, [action.teamId]: { ...state[action.teamId], ...action.programWorkoutsByDate } };
     case ACTIONS.ADD_PROGRAM_WORKOUTS:
       return addToDays(state, Object.values(action.programWorkouts));
+    case ACTIONS.PROGRAM_WORKOUT_DELETED:
+      return takeOffDays(state, action.programWorkoutId);
     case ACTIONS.RESET_ALL:
       return {};
     default:

@@ -62,7 +62,7 @@ function storeSessions(
   const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;
   // One that was moved to the day since the moment of asking is not in the reply.
   const listMoved = (date: string) =>
-    (days?.[date] ?? []).filter((id) => !sessions[id] && wasSavedSince(askedAt, 'Session', id));
+    (days?.[date] ?? []).filter((id) => !sessions[id] && wasSavedSince(askedAt, 'Move', id));
   const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(
     newDates.map((date) => [date, listMoved(date)]),
   );

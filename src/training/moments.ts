@@ -1,4 +1,4 @@
-export type Kind = 'Session' | 'Block' | 'Exercise' | 'Survey';
+export type Kind = 'Session' | 'Move' | 'Block' | 'Exercise' | 'Survey';
 
 let last = 0;
 const saves = new Map<string, number>();

@@ -44,9 +44,22 @@ getRequestStore().subscribe(() => {
   wasServerThere = isThere;
 });
 
+/** One call at a time for each record: two on the way at once could arrive in the wrong order. */
+async function inTurn<Result>(kind: Kind, id: number, call: () => Promise<Result>) {
+  const record = `${kind} ${id}`;
+  while (underWay.has(record)) await underWay.get(record);
+  const turn = Promise.withResolvers<void>();
+  underWay.set(record, turn.promise);
+  try {
+    return await call();
+  } finally {
+    underWay.delete(record);
+    turn.resolve();
+  }
+}
+
 /**
- * Sends one thing as it is stored now, unless the server has it. One call at a time for each record: two on the
- * way at once could arrive in the wrong order. The reply confirms what was sent; what was entered since stays
+ * Sends one thing as it is stored now, unless the server has it. The reply confirms what was sent; what was entered since stays
  * unsaved.
  */
 const save =
@@ -57,35 +70,22 @@ const save =
     send: (value: T, state: RootState) => Promise<Answer<object>>,
     saved: TrainingAction,
   ): SaveThunk =>
-  async (dispatch, getState) => {
-    const record = `${kind} ${id}`;
-    while (underWay.has(record)) await underWay.get(record);
-    const value = unsaved(getState());
-    if (value === undefined) return undefined;
-
-    const call = Promise.withResolvers<void>();
-    underWay.set(record, call.promise);
-    const sendLater = () => {
-      catchUp = () => dispatch(saveAll(getUnsavedItems(getState().training)));
-    };
-    try {
+  (dispatch, getState) =>
+    inTurn(kind, id, async () => {
+      const value = unsaved(getState());
+      if (value === undefined) return undefined;
       const { error } = await send(value, getState());
       // What somebody has deleted would be refused for ever.
-      if (!error || error.reason === 'gone') {
-        noteSave(kind, id);
-        if (unsaved(getState()) === value) dispatch(saved);
-        sendMissed();
-      } else {
-        sendLater();
+      if (error && error.reason !== 'gone') {
+        catchUp = () => dispatch(saveAll(getUnsavedItems(getState().training)));
         console.warn(`${kind} data failed to save:`, id, error);
         return error;
       }
+      noteSave(kind, id);
+      if (unsaved(getState()) === value) dispatch(saved);
+      sendMissed();
       return undefined;
-    } finally {
-      underWay.delete(record);
-      call.resolve();
-    }
-  };
+    });
 
 export const saveSession = (id: number) =>
   save(
@@ -147,9 +147,32 @@ export const saveReschedule = (sessionId: number) =>
       const session = find(training.sessionLookup, sessionId);
       return session?.rescheduledAndSaved === false ? session.dateString : undefined;
     },
-    (date) => rescheduleSession(sessionId, date),
+    async (date) => {
+      const answer = await rescheduleSession(sessionId, date);
+      if (!answer.error) noteSave('Move', sessionId);
+      return answer;
+    },
     { type: ACTIONS.RESCHEDULE_SESSION_SAVED, id: sessionId },
   );
+
+/**
+ * Moves a session together with its plan. That takes the place of every earlier move, also of one that the server
+ * has not heard of; one that is made meanwhile stays.
+ */
+export const moveWithPlan =
+  (session: TrainingSession, newDate: string, move: () => Promise<Answer<object>>) =>
+  (dispatch: AppDispatch, getState: () => RootState) =>
+    inTurn('Session', session.id, async () => {
+      const readDate = () => find(getState().training.sessionLookup, session.id)?.dateString;
+      const previousDate = readDate();
+      const answer = await move();
+      if (answer.error || !previousDate || readDate() !== previousDate) return answer;
+      noteSave('Session', session.id);
+      noteSave('Move', session.id);
+      dispatch({ type: ACTIONS.RESCHEDULE_SESSION, session, previousDate, newDate });
+      dispatch({ type: ACTIONS.RESCHEDULE_SESSION_SAVED, id: session.id });
+      return answer;
+    });
 
 export const saveSessionTitle = (sessionId: number) =>
   save(

@@ -34,6 +34,7 @@ export const ACTIONS = {
   APPEND_SESSION: 'append-session',
   ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID: 'associate-session-id-with-local-session-id',
   REMOVE_LOCAL_SESSION: 'remove-local-session',
+  PROGRAM_WORKOUT_DELETED: 'program-workout-deleted',
   PRE_WORKOUT_SURVEY_DATA_LOADED: 'pre-workout-survey-data-loaded',
   SET_PRE_WORKOUT_SURVEY_DATA: 'set-pre-workout-survey-data',
   PRE_WORKOUT_SURVEY_DATA_SAVED: 'pre-workout-survey-data-saved',
@@ -105,7 +106,8 @@ export type TrainingAction =
       { temporarySessionId: number; id: number; date: string; programWorkoutId: number }
     >
   /** The server did not make it. */
-  | Is<'REMOVE_LOCAL_SESSION', { id: number; date: string }>
+  | Is<'REMOVE_LOCAL_SESSION', { id: number }>
+  | Is<'PROGRAM_WORKOUT_DELETED', { programWorkoutId: number }>
   | Is<'PRE_WORKOUT_SURVEY_DATA_LOADED', { surveys: SurveyLookup }>
   | Is<'SET_PRE_WORKOUT_SURVEY_DATA', { sessionId: number; questionId: number; answerId: number }>
   | Is<'PRE_WORKOUT_SURVEY_DATA_SAVED', { sessionId: number; questionId: number }>
@@ -238,15 +240,13 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID:
       return associate(state, action);
 
-    case ACTIONS.REMOVE_LOCAL_SESSION: {
-      const { id, date } = action;
-      const day = (state.dateLookup[date] ?? []).filter((sessionId) => sessionId !== id);
-      return {
-        ...state,
-        dateLookup: { ...state.dateLookup, [date]: day },
-        sessionLookup: remove(state.sessionLookup, id),
-      };
-    }
+    case ACTIONS.REMOVE_LOCAL_SESSION:
+      return removeSession(state, action.id);
+    case ACTIONS.PROGRAM_WORKOUT_DELETED:
+      return sessionsOfPlan(state, action.programWorkoutId).reduce(
+        (rest, { id }) => removeSession(rest, id),
+        state,
+      );
 
     case ACTIONS.PRE_WORKOUT_SURVEY_DATA_LOADED:
       return { ...state, surveyLookup: replaceSurveys(state.surveyLookup, action.surveys) };
@@ -362,14 +362,44 @@ function associate(
   };
 }
 
+/** The stored sessions of one program workout: a coach may hold those of several athletes. */
+export const sessionsOfPlan = ({ sessionLookup }: TrainingState, programWorkoutId: number) =>
+  entries(sessionLookup).flatMap(([id, session]) =>
+    id === session.id && session.programWorkoutId === programWorkoutId ? session : [],
+  );
+
+/** Takes a session from whichever day it stands on, with all that was logged in it. */
+function removeSession(state: TrainingState, id: number): TrainingState {
+  const takeOff = (days: SessionsByDate): SessionsByDate => {
+    const listing = Object.entries(days).filter(([, ids]) => ids.includes(id));
+    const lists = listing.map(([date, ids]) => [date, ids.filter((sessionId) => sessionId !== id)]);
+    return { ...days, ...Object.fromEntries(lists) };
+  };
+  const session = find(state.sessionLookup, id);
+  const athleteId = session?.athleteId;
+  const blocks = session?.blocks ?? [];
+  const exercises = blocks.flatMap((blockId) => find(state.blockLookup, blockId)?.exercises ?? []);
+  return {
+    ...state,
+    ...(athleteId
+      ? {
+          contextDateLookup: {
+            ...state.contextDateLookup,
+            [athleteId]: takeOff(state.contextDateLookup[athleteId] ?? {}),
+          },
+        }
+      : { dateLookup: takeOff(state.dateLookup) }),
+    sessionLookup: remove(state.sessionLookup, id),
+    blockLookup: blocks.reduce(remove, state.blockLookup),
+    exerciseLookup: exercises.reduce(remove, state.exerciseLookup),
+  };
+}
+
 /** Sessions that the server had not made when the app ended: nothing would ever come of them. */
 const forgetUnmade = (state: TrainingState) =>
   entries(state.sessionLookup)
     .filter(([, { isLocalToDevice, programWorkoutId }]) => isLocalToDevice && !programWorkoutId)
-    .reduce(
-      (rest, [id, { dateString: date }]) => training(rest, { type: ACTIONS.REMOVE_LOCAL_SESSION, id, date }),
-      state,
-    );
+    .reduce((rest, [id]) => removeSession(rest, id), state);
 
 export const setTeamFilter = (filtered: readonly number[]) => ({
   type: ACTIONS.SET_TRAINING_TEAM_FILTER,

@@ -73,7 +73,7 @@ const associateProgramWorkoutWithGeneratedSession =
   async (dispatch: AppDispatch) => {
     const { data, error } = await createPersonalProgramWorkout(date);
     if (error) {
-      dispatch({ type: ACTIONS.REMOVE_LOCAL_SESSION, date, id: temporarySessionId });
+      dispatch({ type: ACTIONS.REMOVE_LOCAL_SESSION, id: temporarySessionId });
       dispatch(reportFailure('Session Not Created', error));
       return;
     }
