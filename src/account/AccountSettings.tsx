@@ -5,18 +5,17 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { signOut } from '@/core/authStore';
 import { FEATURES } from '@/core/features';
 import { reset } from '@/core/navigation';
 import { appVersion } from '@/platform/device';
 import { showAlert } from '@/platform/dialog';
 import { AccountSettingsItem } from './AccountSettingsItem';
 import { isAlphaBuild } from './isAlphaBuild';
-import { useLogout } from './useLogout';
 
 export function AccountSettings() {
   const navigation = useNavigation<NavigationProp<AccountRoutes>>();
   const isOn = useFeatureFlag();
-  const signOut = useLogout();
 
   const logOut = () => {
     signOut();

@@ -1,21 +1,18 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { AUTH_ACTIONS, getAuthState, getAuthStore } from '@/core/authStore';
+import { beforeSignOut, getAuthState, signIn } from '@/core/authStore';
 import { ALPHA_API, PROD_API } from '@/core/builtInEnvironments';
 import { urlFormatter } from '@/core/client';
-import { PushNotificationContext } from '@/notifications/PushNotificationContext';
 import { actionSheets } from '@/platform/actionSheet';
 import { Config } from './Config';
 
 test('the device takes leave of the old server before it turns to the other', () => {
-  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: { id: 12, session_id: 'token' } });
+  signIn({ id: 12, session_id: 'token' });
   const farewells: string[] = [];
-  const push = { registerDevice: () => {}, unregisterDevice: () => farewells.push(urlFormatter('')) };
+  beforeSignOut(() => farewells.push(urlFormatter('')));
   render(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <PushNotificationContext value={push}>
-        <Config />
-      </PushNotificationContext>
+      <Config />
     </SafeAreaInsetsContext>,
   );
   fireEvent.click(screen.getByText('Change Configuration'));

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
+import { signOut } from '@/core/authStore';
 import { HTTP_STATUS } from '@/core/client';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -27,7 +27,7 @@ export function useParentEmailInput(close: () => void) {
     setParentEmail('');
     setServerErrorMessages('');
     setShowValidationErrors(false);
-    getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+    signOut();
     if (returnToLogin) {
       navigation.goBack();
       navigation.navigate('Login');

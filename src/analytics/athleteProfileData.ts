@@ -20,7 +20,7 @@ type Action =
         | typeof ACTIONS.LOADING_ATHLETE_PROFILE_GRAPH_FAILED;
       userId: number;
     }
-  | { type: typeof ACTIONS.CLEAR_ATHLETE_PROFILE_GRAPHS | typeof ACTIONS.RESET_ALL };
+  | { type: typeof ACTIONS.CLEAR_ATHLETE_PROFILE_GRAPHS };
 
 const none: AthleteProfileData = {};
 
@@ -36,7 +36,6 @@ export function athleteProfileData(state = none, action: Action): AthleteProfile
     case ACTIONS.LOADING_ATHLETE_PROFILE_GRAPH_FAILED:
       return { ...state, [action.userId]: { loading: false } };
     case ACTIONS.CLEAR_ATHLETE_PROFILE_GRAPHS:
-    case ACTIONS.RESET_ALL:
       return none;
     default:
       return state;

@@ -2,9 +2,7 @@ import { ACTIONS } from '@/core/user';
 
 export type AthleteSummaryStats = Record<string, unknown>;
 
-type Action =
-  | { type: typeof ACTIONS.LOAD_ATHLETE_SUMMARY_STATS; stats: AthleteSummaryStats }
-  | { type: typeof ACTIONS.RESET_ALL };
+type Action = { type: typeof ACTIONS.LOAD_ATHLETE_SUMMARY_STATS; stats: AthleteSummaryStats };
 
 const none: AthleteSummaryStats = {};
 
@@ -12,8 +10,6 @@ export function athleteSummaryStats(state = none, action: Action): AthleteSummar
   switch (action.type) {
     case ACTIONS.LOAD_ATHLETE_SUMMARY_STATS:
       return { ...action.stats };
-    case ACTIONS.RESET_ALL:
-      return none;
     default:
       return state;
   }

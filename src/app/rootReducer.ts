@@ -80,20 +80,46 @@ type Slice = keyof State;
 /** What was stored on the device; the training slice takes in its part by itself. */
 type RestoreAction = { type: typeof REHYDRATE; payload: Partial<State> };
 
-type Action = Parameters<typeof slices>[1] | RestoreAction | { type: typeof ANOTHER_USER };
+/** Somebody has signed out. */
+export const RESET_ALL = 'RESET_ALL';
 
 /** Somebody else has signed in than the last time. */
 export const ANOTHER_USER = 'another-user';
 
+type ResetAction = { type: typeof RESET_ALL | typeof ANOTHER_USER };
+
+type Action = Parameters<typeof slices>[1] | RestoreAction | ResetAction;
+
+/** Of the device, not of a person: a timer on the floor runs on, and a message is there to be read. */
+const outlastsUser = ({ timer, ui }: State, fresh: State): Partial<State> => ({
+  timer,
+  ui: { ...fresh.ui, userFeedback: ui.userFeedback },
+});
+
+/** The same person finds these again after signing out and in. All else goes, also of slices to come. */
+const outlastsSignOut = (state: State, fresh: State): Partial<State> => ({
+  ...outlastsUser(state, fresh),
+  hasDismissedNewProgram: state.hasDismissedNewProgram,
+  activity: state.activity,
+  // A message on its way outlives the log-out that overtakes it.
+  threads: { ...fresh.threads, pendingMessages: state.threads.pendingMessages },
+});
+
 export function rootReducer(state: State | undefined, action: Action): State {
   const next = slices(state, action as Parameters<typeof slices>[1]);
-  if (state && action.type === REHYDRATE) return restore(state, next, (action as RestoreAction).payload);
-  if (state && action.type === ANOTHER_USER) {
-    const fresh = slices(undefined, action as never);
-    const { userFeedback } = state.ui;
-    return { ...fresh, ui: { ...fresh.ui, userFeedback }, timer: state.timer };
+  if (!state) return next;
+  switch (action.type) {
+    case REHYDRATE:
+      return restore(state, next, (action as RestoreAction).payload);
+    case RESET_ALL:
+    case ANOTHER_USER: {
+      const fresh = slices(undefined, action as never);
+      const outlasts = action.type === RESET_ALL ? outlastsSignOut : outlastsUser;
+      return { ...fresh, ...outlasts(state, fresh) };
+    }
+    default:
+      return next;
   }
-  return next;
 }
 
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);

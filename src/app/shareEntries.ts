@@ -11,7 +11,6 @@ const OWN: readonly string[] = [
   ACTIONS.APPEND_SESSION,
   ACTIONS.ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID,
   ACTIONS.REMOVE_LOCAL_SESSION,
-  ACTIONS.RESET_ALL,
   ACTIONS.RESTORED,
 ];
 const SHARED = new Set<string>(Object.values(ACTIONS).filter((type) => !OWN.includes(type)));

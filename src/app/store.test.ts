@@ -207,7 +207,7 @@ test('a sign-out leaves nothing of the user on the device but what the server st
     app.store.getState();
   expect([user, features, training.sessionLookup]).toEqual([{}, {}, {}]);
   expect(activity).toEqual({ expanded: true });
-  expect(privacyPreferences).toMatchObject({ share_results: 1 });
+  expect(privacyPreferences).toEqual({});
   expect(hasDismissedNewProgram).toEqual([4]);
   const rows = (await app.storage.readRows('')).map(([row]) => row);
   expect(rows).toEqual(['environment', expect.stringMatching(/^unsent\/12\//)]);

@@ -1,10 +1,10 @@
 import { type Action, configureStore, type Middleware, type ThunkDispatch, Tuple } from '@reduxjs/toolkit';
 import { AppReady } from '@/core/AppReady';
-import { getAuthState, getAuthStore } from '@/core/authStore';
+import { getAuthState, onUserChange } from '@/core/authStore';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { createPersistence, REHYDRATE } from '@/core/persistence';
-import { ANOTHER_USER, rootReducer } from './rootReducer';
+import { ANOTHER_USER, RESET_ALL, rootReducer } from './rootReducer';
 import { shareEntries } from './shareEntries';
 import { getUnsent, takeInUnsent, type Unsent } from './unsent';
 
@@ -47,7 +47,7 @@ const unsentFirst: Middleware<object, RootState> =
   (next) =>
   (action) => {
     const { type } = action as Action;
-    if (type === 'RESET_ALL' || type === ANOTHER_USER) {
+    if (type === RESET_ALL || type === ANOTHER_USER) {
       const unsent = getUnsent(getState().training);
       if (lastUserId && unsent) persistence.setAsideUnsent(lastUserId, unsent);
     }
@@ -125,17 +125,16 @@ persistence
   });
 
 /** What outlasts a sign-out is for the same user to come back to: another one starts with nothing. */
-function makeRoomForAnother() {
-  const userId = getAuthState().session?.id;
+function makeRoomForAnother(userId = getAuthState().session?.id) {
   if (userId === undefined || userId === lastUserId) return;
   if (lastUserId !== undefined) store.dispatch({ type: ANOTHER_USER });
   lastUserId = userId;
 }
-getAuthStore().subscribe(makeRoomForAnother);
+onUserChange(makeRoomForAnother);
 
 /** Forgets the user who signed out, in the app and on the device. */
 export async function resetStore() {
-  store.dispatch({ type: 'RESET_ALL' });
+  store.dispatch({ type: RESET_ALL });
   await persistence.purge();
 }
 

@@ -42,6 +42,33 @@ const store = createStore({ reducer: auth });
 export const getAuthStore = () => store;
 export const getAuthState = () => store.getState();
 
+export const signIn = (session: SessionRecord) => void store.dispatch({ type: AUTH_ACTIONS.LOGIN, session });
+
+/**
+ * Ends the session on this device. What belongs to the user goes with it, and what was not sent yet waits for their
+ * next login. Where to go next is the caller's to say.
+ */
+export function signOut({ isForced = false } = {}) {
+  if (getAuthState().session) for (const farewell of farewells) farewell();
+  store.dispatch({ type: AUTH_ACTIONS.LOGOUT, isForced });
+}
+
+const farewells = new Set<() => void>();
+
+/** For last calls that need the session. */
+export const beforeSignOut = (farewell: () => void) => void farewells.add(farewell);
+
+/** Calls back when another user is signed in than before, or nobody is any more. */
+export function onUserChange(listener: (userId: number | undefined) => void) {
+  let known = getAuthState().session?.id;
+  return store.subscribe(() => {
+    const userId = getAuthState().session?.id;
+    if (userId === known) return;
+    known = userId;
+    listener(userId);
+  });
+}
+
 const SESSION = 'session';
 
 /** Calls back when somebody signs in or out in another open page of the app. */

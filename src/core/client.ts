@@ -1,7 +1,7 @@
 import { appVersion } from '@/platform/device';
 import { localFile } from '@/platform/localFile';
 import { LOCAL_SERVER } from '@/platform/localServer';
-import { AUTH_ACTIONS, getAuthState, getAuthStore } from './authStore';
+import { getAuthState, signOut } from './authStore';
 import { console } from './logger';
 import { reset } from './navigation';
 import { ACTIONS, getRequestState, getRequestStore } from './requestStore';
@@ -168,7 +168,7 @@ function noteServerState(status: number, outagesBefore: number) {
 
 /** For a session that the server takes no longer: the user has to start again. */
 export function endSession() {
-  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT, isForced: true });
+  signOut({ isForced: true });
   reset('Welcome');
 }
 

@@ -7,7 +7,6 @@ export const ACTIONS = {
   FEATURE_SET: 'feature-set',
   SET_HAS_BEEN_SEEN: 'has-been-seen-set',
   LOAD_HAS_BEEN_SEEN: 'load-been-seen',
-  RESET_ALL: 'RESET_ALL',
 } as const;
 
 /** The server's key of each feature flag. */
@@ -80,8 +79,7 @@ type Action =
   | { type: typeof ACTIONS.FEATURES_SET; features: FeatureFlags }
   | { type: typeof ACTIONS.FEATURE_SET; feature: string; value: unknown }
   | { type: typeof ACTIONS.SET_HAS_BEEN_SEEN; key: string }
-  | { type: typeof ACTIONS.LOAD_HAS_BEEN_SEEN; hasBeenSeen: Record<string, true> }
-  | { type: typeof ACTIONS.RESET_ALL };
+  | { type: typeof ACTIONS.LOAD_HAS_BEEN_SEEN; hasBeenSeen: Record<string, true> };
 
 export const didFeaturesChange = (current: FeatureFlags, incoming: FeatureFlags) =>
   Object.keys(incoming).some((key) => incoming[key] !== current[key]);
@@ -95,8 +93,6 @@ export function features(state = noFlags, action: Action): FeatureFlags {
       return didFeaturesChange(state, action.features) ? { ...action.features } : state;
     case ACTIONS.FEATURE_SET:
       return { ...state, [action.feature]: action.value };
-    case ACTIONS.RESET_ALL:
-      return noFlags;
     default:
       return state;
   }
@@ -110,8 +106,6 @@ export function hasBeenSeen(state = nothingSeen, action: Action): Record<string,
       return { ...action.hasBeenSeen };
     case ACTIONS.SET_HAS_BEEN_SEEN:
       return { ...state, [action.key]: true };
-    case ACTIONS.RESET_ALL:
-      return nothingSeen;
     default:
       return state;
   }

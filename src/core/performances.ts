@@ -3,7 +3,6 @@ export const ACTIONS = {
   LOAD_SAVED_WORKOUT_SET_EXERCISE_PAST_PERFORMANCES: 'load-saved-workout-set-exercise-past-performances',
   LOAD_WORKOUT_SET_PAST_PERFORMANCES: 'load-workout-set-past-performances',
   LOAD_SAVED_WORKOUT_SET_PAST_PERFORMANCES: 'load-saved-workout-set-past-performances',
-  RESET_ALL: 'RESET_ALL',
 } as const;
 
 /** Earlier results of a block or an exercise, as the server sends them, by its id. */

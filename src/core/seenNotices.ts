@@ -1,13 +1,11 @@
 export const ACTIONS = {
   HAS_SEEN_RESCHEDULE_ALERT: 'has-seen-reschedule-alert',
   HAS_DISMISSED_NEW_PROGRAM: 'has-dismissed-new-program',
-  RESET_ALL: 'RESET_ALL',
 } as const;
 
 type Action =
   | { type: typeof ACTIONS.HAS_SEEN_RESCHEDULE_ALERT; sessionId: number }
-  | { type: typeof ACTIONS.HAS_DISMISSED_NEW_PROGRAM; teamId: number }
-  | { type: typeof ACTIONS.RESET_ALL };
+  | { type: typeof ACTIONS.HAS_DISMISSED_NEW_PROGRAM; teamId: number };
 
 const none: number[] = [];
 
@@ -16,8 +14,6 @@ export function hasSeenRescheduleAlert(state = none, action: Action): number[] {
   switch (action.type) {
     case ACTIONS.HAS_SEEN_RESCHEDULE_ALERT:
       return [...state, action.sessionId];
-    case ACTIONS.RESET_ALL:
-      return none;
     default:
       return state;
   }

@@ -8,7 +8,7 @@ import {
   type ReactReduxContextValue,
 } from 'react-redux';
 import { ask, type Call } from './ask';
-import { getAuthState, getAuthStore } from './authStore';
+import { onUserChange } from './authStore';
 import { getRequestState, getRequestStore } from './requestStore';
 
 /** For the provider at the root of the app. */
@@ -70,9 +70,4 @@ setupListeners(serverDataStore.dispatch, (dispatch, { onOnline, onOffline }) => 
   });
 });
 
-let userId = getAuthState().session?.id;
-getAuthStore().subscribe(() => {
-  const next = getAuthState().session?.id;
-  if (next !== userId) serverDataStore.dispatch(serverData.util.resetApiState());
-  userId = next;
-});
+onUserChange(() => void serverDataStore.dispatch(serverData.util.resetApiState()));

@@ -19,7 +19,6 @@ export const ACTIONS = {
   LOADING_ATHLETE_PROFILE_GRAPH: 'loading-athlete-profile-graph',
   CLEAR_ATHLETE_PROFILE_GRAPHS: 'clear-athlete-profile-graphs',
   LOADING_ATHLETE_PROFILE_GRAPH_FAILED: 'loading-athlete-profile-graph-failed',
-  RESET_ALL: 'RESET_ALL',
   UPDATE_ALTIVO_SETTINGS: 'update-altivo-settings',
   UPDATE_ATHLETE_ONBOARDING: 'update-athlete-onboarding',
   UPDATE_HAS_SEEN_TERMS_PROMPT: 'update-has-seen-terms-prompt',
@@ -112,8 +111,7 @@ type Action =
   | {
       type: typeof ACTIONS.UPDATE_HAS_SEEN_APPLE_HEALTH_PERMISSIONS_PROMPT;
       hasSeenAppleHealthPermissionsPrompt: boolean;
-    }
-  | { type: typeof ACTIONS.RESET_ALL };
+    };
 
 const nobody: UserState = {};
 
@@ -137,8 +135,6 @@ export function user(state: UserState = nobody, action: Action): UserState {
       return { ...state, hasSeenTermsPrompt: action.hasSeenTermsPrompt };
     case ACTIONS.UPDATE_HAS_SEEN_APPLE_HEALTH_PERMISSIONS_PROMPT:
       return { ...state, hasSeenAppleHealthPermissionsPrompt: action.hasSeenAppleHealthPermissionsPrompt };
-    case ACTIONS.RESET_ALL:
-      return nobody;
     default:
       return state;
   }
@@ -150,8 +146,6 @@ export function profileImage(state = '', action: Action): string {
     case ACTIONS.PICTURE_INITIALIZED:
     case ACTIONS.PICTURE_UPDATED:
       return action.uri;
-    case ACTIONS.RESET_ALL:
-      return '';
     default:
       return state;
   }
@@ -163,8 +157,6 @@ export function userStats(state: UserStats = noStats, action: Action): UserStats
   switch (action.type) {
     case ACTIONS.LOAD_USER_STATS:
       return { ...action.stats };
-    case ACTIONS.RESET_ALL:
-      return noStats;
     default:
       return state;
   }

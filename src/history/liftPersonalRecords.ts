@@ -1,7 +1,3 @@
-export const ACTIONS = { RESET_ALL: 'RESET_ALL' } as const;
-
-type Action = { type: typeof ACTIONS.RESET_ALL };
-
 type SetRecordEntry = { exerciseId: number; setNumber: number; reps: number; weight: number };
 type RepRecordEntry = { weight: number | null; isMetric: boolean };
 type RepGoalEntry = { weight: number; numberOfPeople: number };
@@ -14,14 +10,8 @@ const noSets: LiftPersonalRecords = {};
 const noRecords: ByUserExerciseAndReps<RepRecordEntry> = {};
 const noGoals: ByUserExerciseAndReps<RepGoalEntry> = {};
 
-export function liftPersonalRecords(state = noSets, action: Action) {
-  return action.type === ACTIONS.RESET_ALL ? noSets : state;
-}
+export const liftPersonalRecords = (state = noSets) => state;
 
-export function liftPersonalRecordLookup(state = noRecords, action: Action) {
-  return action.type === ACTIONS.RESET_ALL ? noRecords : state;
-}
+export const liftPersonalRecordLookup = (state = noRecords) => state;
 
-export function liftPersonalRecordGoalLookup(state = noGoals, action: Action) {
-  return action.type === ACTIONS.RESET_ALL ? noGoals : state;
-}
+export const liftPersonalRecordGoalLookup = (state = noGoals) => state;

@@ -1,10 +1,8 @@
 import type { WorkingMaxRecord } from './api';
 
-export const ACTIONS = { WORKING_MAXES_LOADED: 'working-maxes-loaded', RESET_ALL: 'RESET_ALL' } as const;
+export const ACTIONS = { WORKING_MAXES_LOADED: 'working-maxes-loaded' } as const;
 
-type Action =
-  | { type: typeof ACTIONS.WORKING_MAXES_LOADED; workingMaxes: WorkingMaxRecord[] }
-  | { type: typeof ACTIONS.RESET_ALL };
+type Action = { type: typeof ACTIONS.WORKING_MAXES_LOADED; workingMaxes: WorkingMaxRecord[] };
 
 const initial: WorkingMaxRecord[] = [];
 
@@ -12,8 +10,6 @@ export function workingMaxes(state = initial, action: Action): WorkingMaxRecord[
   switch (action.type) {
     case ACTIONS.WORKING_MAXES_LOADED:
       return action.workingMaxes;
-    case ACTIONS.RESET_ALL:
-      return initial;
     default:
       return state;
   }

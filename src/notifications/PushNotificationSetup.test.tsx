@@ -1,11 +1,11 @@
 import { render, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { useLogout } from '@/account/useLogout';
 import { fakeServer } from '@/app/fakeServer';
 import { getState, getStore } from '@/app/store';
+import '@/app/rectifiers/rectifiers';
 import { PushNotificationRegistration } from '@/calendar/PushNotificationRegistration';
 import { AppReady } from '@/core/AppReady';
-import { AUTH_ACTIONS, getAuthState, getAuthStore } from '@/core/authStore';
+import { getAuthState, signIn, signOut } from '@/core/authStore';
 import { PushNotificationSetup } from './PushNotificationSetup';
 
 const mockService = { stopPush: jest.fn() };
@@ -16,16 +16,14 @@ jest.mock('@/platform/push', () => ({
 }));
 
 const server = fakeServer();
-let logOut: () => void;
 
 function Screen() {
-  logOut = useLogout();
   return <PushNotificationRegistration />;
 }
 
 test('a phone gets the notifications of whoever is signed in, and none afterwards', async () => {
   await AppReady.getInstance().ready();
-  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: { id: 12, session_id: 'token' } });
+  signIn({ id: 12, session_id: 'token' });
   render(
     <Provider store={getStore()}>
       <PushNotificationSetup>
@@ -38,7 +36,7 @@ test('a phone gets the notifications of whoever is signed in, and none afterward
     { token: 'token', body: '{"onesignalPlayerId":"phone 1"}' },
   ]);
 
-  logOut();
+  signOut();
   expect(getAuthState().session).toBeNull();
   expect(getState().device.oneSignal).toEqual({});
   expect(server.callsOf('DELETE v5/userPushTokens')).toMatchObject([{ token: 'token' }]);

@@ -4,7 +4,7 @@ import { useAppDispatch } from '@/core/hooks';
 import { console } from '@/core/logger';
 import { navigate } from '@/core/navigation';
 import { startPush } from '@/platform/push';
-import { registerDevice, unregisterDevice } from './device';
+import { registerDevice } from './device';
 import { PushNotificationContext } from './PushNotificationContext';
 
 /** Runs the push service, and leads whoever opens a notification to what it is about. */
@@ -15,7 +15,6 @@ export function PushNotificationSetup({ children }: { children: React.ReactNode 
     registerDevice: () => {
       dispatch(registerDevice()).catch((error) => console.warn('No push notifications', error));
     },
-    unregisterDevice: () => dispatch(unregisterDevice()),
   }));
 
   useEffect(() => {

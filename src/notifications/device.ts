@@ -6,12 +6,10 @@ import { registerForPush, stopPush } from '@/platform/push';
 export const ACTIONS = {
   SET_ONESIGNAL_INFO: 'set-onesignal-info',
   CLEAR_ONESIGNAL_INFO: 'clear-onesignal-info',
-  RESET_ALL: 'RESET_ALL',
 } as const;
 
 type Action =
-  | ({ type: typeof ACTIONS.SET_ONESIGNAL_INFO } & PushDevice)
-  | { type: typeof ACTIONS.CLEAR_ONESIGNAL_INFO | typeof ACTIONS.RESET_ALL };
+  ({ type: typeof ACTIONS.SET_ONESIGNAL_INFO } & PushDevice) | { type: typeof ACTIONS.CLEAR_ONESIGNAL_INFO };
 
 /** Empty until the device is registered. */
 export type DeviceState = { oneSignal: PushDevice };
@@ -23,7 +21,6 @@ export function device(state = initial, action: Action): DeviceState {
     case ACTIONS.SET_ONESIGNAL_INFO:
       return { oneSignal: { token: action.token, playerId: action.playerId } };
     case ACTIONS.CLEAR_ONESIGNAL_INFO:
-    case ACTIONS.RESET_ALL:
       return initial;
     default:
       return state;

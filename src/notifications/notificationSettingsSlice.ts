@@ -3,12 +3,9 @@ import { getNotificationSettings, type NotificationSettingEntry } from './api';
 
 export const ACTIONS = {
   NOTIFICATION_SETTINGS_LOADED: 'notification-settings-loaded',
-  RESET_ALL: 'RESET_ALL',
 } as const;
 
-type Action =
-  | { type: typeof ACTIONS.NOTIFICATION_SETTINGS_LOADED; settings: NotificationSettingEntry[] }
-  | { type: typeof ACTIONS.RESET_ALL };
+type Action = { type: typeof ACTIONS.NOTIFICATION_SETTINGS_LOADED; settings: NotificationSettingEntry[] };
 
 export type NotificationSettingsState = { notificationSettingsList: NotificationSettingEntry[] };
 
@@ -18,8 +15,6 @@ export function notificationSettings(state = initial, action: Action): Notificat
   switch (action.type) {
     case ACTIONS.NOTIFICATION_SETTINGS_LOADED:
       return { notificationSettingsList: action.settings };
-    case ACTIONS.RESET_ALL:
-      return initial;
     default:
       return state;
   }

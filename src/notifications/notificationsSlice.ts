@@ -1,7 +1,3 @@
-export const ACTIONS = { RESET_ALL: 'RESET_ALL' } as const;
-
-type Action = { type: typeof ACTIONS.RESET_ALL };
-
 export type NotificationsState = {
   notificationsList: number[];
   messagingNotificationsList: number[];
@@ -14,6 +10,4 @@ const initial: NotificationsState = {
   notificationsLookup: {},
 };
 
-export function notifications(state = initial, action: Action): NotificationsState {
-  return action.type === ACTIONS.RESET_ALL ? initial : state;
-}
+export const notifications = (state = initial): NotificationsState => state;

@@ -58,7 +58,6 @@ export const ACTIONS = {
   UPDATE_WORKOUT: 'update-workout',
   ADD_WORKOUTS: 'add-workouts',
   REPLACE_WORKOUT_SETS: 'replace-workout-sets',
-  RESET_ALL: 'RESET_ALL',
 } as const;
 
 type ById<T> = Record<number, T>;
@@ -99,8 +98,7 @@ export type TemplateAction =
       workoutId: number;
       workoutSetIds: number[];
     })
-  | { type: typeof ACTIONS.LOADING_RANGE_START | typeof ACTIONS.LOADING_RANGE_COMPLETE; dates: string[] }
-  | { type: typeof ACTIONS.RESET_ALL };
+  | { type: typeof ACTIONS.LOADING_RANGE_START | typeof ACTIONS.LOADING_RANGE_COMPLETE; dates: string[] };
 
 /** Fields of a record that is not stored yet are kept: its load may still be on the way. */
 const changeRecord = <T>(lookup: ById<T>, id: number, values: Partial<T>): ById<T> => ({
@@ -117,8 +115,6 @@ function workoutSetLookup(state: ById<WorkoutSetRecord> = {}, action: TemplateAc
       return { ...state, ...action.workoutSets };
     case ACTIONS.UPDATE_WORKOUT_SET:
       return changeRecord(state, action.workoutSetId, action.updatedValues);
-    case ACTIONS.RESET_ALL:
-      return {};
     default:
       return state;
   }
@@ -133,8 +129,6 @@ function programWorkoutLookup(state: ById<ProgramWorkoutRecord> = {}, action: Te
       return changeRecord(state, action.programWorkoutId, { published: action.published });
     case ACTIONS.MOVE_PROGRAM_WORKOUT:
       return changeRecord(state, action.programWorkoutId, { date: action.date });
-    case ACTIONS.RESET_ALL:
-      return {};
     default:
       return state;
   }
@@ -150,8 +144,6 @@ function workoutLookup(state: ById<WorkoutRecord> = {}, action: TemplateAction) 
       return changeRecord(state, action.workoutId, { workoutSets: action.workoutSetIds });
     case ACTIONS.UPDATE_WORKOUT:
       return changeRecord(state, action.workoutId, action.updatedValues);
-    case ACTIONS.RESET_ALL:
-      return {};
     default:
       return state;
   }
@@ -188,8 +180,6 @@ function programWorkoutDateLookup(state: DateLookup = {}, action: TemplateAction
       return addToDays(state, Object.values(action.programWorkouts));
     case ACTIONS.PROGRAM_WORKOUT_DELETED:
       return takeOffDays(state, action.programWorkoutId);
-    case ACTIONS.RESET_ALL:
-      return {};
     default:
       return state;
   }
@@ -204,8 +194,6 @@ function workoutSetExerciseLookup(state: ById<WorkoutSetExerciseRecord> = {}, ac
       return { ...state, ...action.workoutSetExercises };
     case ACTIONS.UPDATE_WORKOUT_SET_EXERCISE:
       return changeRecord(state, action.workoutSetExerciseId, action.updatedValues);
-    case ACTIONS.RESET_ALL:
-      return {};
     default:
       return state;
   }

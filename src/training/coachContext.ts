@@ -35,7 +35,6 @@ export const ACTIONS = {
   UNSET_CONTEXT: 'coach-unset-context',
   START_LOADING_CONTEXT_DATA: 'start-loading-context-data',
   END_LOADING_CONTEXT_DATA: 'end-loading-context-data',
-  RESET_ALL: 'RESET_ALL',
 } as const;
 
 type Action =
@@ -46,22 +45,21 @@ type Action =
   | { type: typeof ACTIONS.ATHLETE_CONTEXT_SET; id: number; athlete: ContextAthlete; readonly: boolean }
   | { type: typeof ACTIONS.UNSET_CONTEXT }
   | { type: typeof ACTIONS.START_LOADING_CONTEXT_DATA }
-  | { type: typeof ACTIONS.END_LOADING_CONTEXT_DATA }
-  | { type: typeof ACTIONS.RESET_ALL };
+  | { type: typeof ACTIONS.END_LOADING_CONTEXT_DATA };
 
 function teams(state: TeamEntry[] = [], action: Action): TeamEntry[] {
   if (action.type === ACTIONS.TEAMS_LOAD) return action.teams;
-  return action.type === ACTIONS.RESET_ALL ? [] : state;
+  return state;
 }
 
 function athletes(state: AthleteEntry[] = [], action: Action): AthleteEntry[] {
   if (action.type === ACTIONS.ATHLETES_LOAD) return action.athletes;
-  return action.type === ACTIONS.RESET_ALL ? [] : state;
+  return state;
 }
 
 function invites(state: InviteEntry[] = [], action: Action): InviteEntry[] {
   if (action.type === ACTIONS.INVITES_LOAD) return action.invites;
-  return action.type === ACTIONS.RESET_ALL ? [] : state;
+  return state;
 }
 
 function context(state: TrainingContext = USER_CONTEXT, action: Action): TrainingContext {
@@ -73,7 +71,6 @@ function context(state: TrainingContext = USER_CONTEXT, action: Action): Trainin
       return { type: CONTEXT_TYPES.ATHLETE, readonly, id, athlete };
     }
     case ACTIONS.UNSET_CONTEXT:
-    case ACTIONS.RESET_ALL:
       return USER_CONTEXT;
     default:
       return state;

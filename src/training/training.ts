@@ -40,7 +40,6 @@ export const ACTIONS = {
   PRE_WORKOUT_SURVEY_DATA_SAVED: 'pre-workout-survey-data-saved',
   INSTRUCTIONS_VIEWED: 'instructions-viewed',
   SET_TRAINING_TEAM_FILTER: 'set-training-team-filter',
-  RESET_ALL: 'RESET_ALL',
   RESTORED: 'persist/REHYDRATE',
 } as const;
 
@@ -113,7 +112,6 @@ export type TrainingAction =
   | Is<'PRE_WORKOUT_SURVEY_DATA_SAVED', { sessionId: number; questionId: number }>
   | Is<'INSTRUCTIONS_VIEWED', { id: number }>
   | Is<'SET_TRAINING_TEAM_FILTER', { filtered: number[] }>
-  | Is<'RESET_ALL'>
   | Is<'RESTORED', { payload?: { training?: Partial<TrainingState> } }>;
 
 /** The three large look-ups are read with `find` of `./lookup`. */
@@ -261,10 +259,6 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.SET_TRAINING_TEAM_FILTER:
       return { ...state, filtered: action.filtered };
 
-    case ACTIONS.RESET_ALL: {
-      const { surveyLookup, viewedInstructions, lastLoadedTimestamp } = state;
-      return { ...initial, surveyLookup, viewedInstructions, lastLoadedTimestamp };
-    }
     case ACTIONS.RESTORED: {
       const stored = action.payload?.training;
       if (!stored) return state;

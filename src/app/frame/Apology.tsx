@@ -9,7 +9,7 @@ import { Header } from '@/common/kit/screens/Header';
 import { Body } from '@/common/kit/text/Body';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { SUPPORT_EMAIL } from '@/core/accountTexts';
-import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
+import { signOut } from '@/core/authStore';
 import { whenKept } from '@/core/keepOnDevice';
 import { openLink } from '@/platform/links';
 import { restart } from '@/platform/restart';
@@ -18,7 +18,7 @@ const SHORTEST_WAIT_MS = 500;
 
 /** Starts afresh only when everything of the user is off the device. */
 async function logOut() {
-  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+  signOut();
   const pause = new Promise((resolve) => setTimeout(resolve, SHORTEST_WAIT_MS));
   await Promise.all([resetStore(), pause]);
   await whenKept();

@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { useLogout } from '@/account/useLogout';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { signOut } from '@/core/authStore';
 import { reset } from '@/core/navigation';
 
 export function AccountLoadFailed({ onTryAgain }: { onTryAgain: () => void }) {
-  const logOut = useLogout();
   return (
     <View style={styles.screen}>
       <H2>Your account did not load</H2>
@@ -20,7 +19,7 @@ export function AccountLoadFailed({ onTryAgain }: { onTryAgain: () => void }) {
       <SecondaryButton
         text="Log Out"
         onPress={() => {
-          logOut();
+          signOut();
           reset('Welcome');
         }}
       />

@@ -3,7 +3,13 @@ import { loadFeaturesForUser } from '@/account/loadFeaturesForUser';
 import type { TrainingRectifier } from '@/app/rectifiers/TrainingRectifier';
 import { bringBackUnsent, getState, getStore, resetStore } from '@/app/store';
 import { AppReady } from '@/core/AppReady';
-import { getAuthState, getAuthStore, onSessionElsewhere, type SessionRecord } from '@/core/authStore';
+import {
+  beforeSignOut,
+  getAuthState,
+  getAuthStore,
+  onSessionElsewhere,
+  type SessionRecord,
+} from '@/core/authStore';
 import { endSession } from '@/core/client';
 import { loadHasBeenSeenKeys } from '@/core/features';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
@@ -11,6 +17,7 @@ import { console } from '@/core/logger';
 import { getCurrentRoute } from '@/core/navigation';
 import { getRequestState } from '@/core/requestStore';
 import { profilePictureInitialized, type UserState, userInitialized } from '@/core/user';
+import { unregisterDevice } from '@/notifications/device';
 import * as crashReports from '@/platform/crashReports';
 import { restart } from '@/platform/restart';
 import { askToUpdate } from './askToUpdate';
@@ -36,6 +43,7 @@ export class AuthRectifier {
       .ready()
       .then(() => {
         getAuthStore().subscribe(() => this.changed());
+        beforeSignOut(() => getStore().dispatch(unregisterDevice()));
         // All pages write to the same place: two users at once would get each other's data.
         onSessionElsewhere((isSignedIn) => {
           if (!getAuthState().session) return;

@@ -4,7 +4,7 @@ import { shouldPromptForParentGuardianConsent } from '@/account/api';
 import { showMaintenanceAlert } from '@/app/frame/maintenance';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { authenticateVX } from '@/core/authenticate';
-import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
+import { signIn, signOut } from '@/core/authStore';
 import { HTTP_STATUS } from '@/core/client';
 import { useAppDispatch } from '@/core/hooks';
 import { getCurrentRoute } from '@/core/navigation';
@@ -46,12 +46,12 @@ export function useAuthentication() {
     if ('session_id' in reply) {
       setAuthenticated(true);
       dispatch({ type: 'RESET_ALL' });
-      getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: reply });
+      signIn(reply);
       // Without an answer the user goes on: the server itself refuses an account that lacks the consent.
       const { data: consent } = await shouldPromptForParentGuardianConsent();
       if (!navigation.isFocused()) {
         // Gone back after all, if not already gone on: a second tap leads past this question.
-        if (getCurrentRoute()?.name === 'Welcome') getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
+        if (getCurrentRoute()?.name === 'Welcome') signOut();
         return;
       }
       if (consent?.shouldPromptForConsent) {

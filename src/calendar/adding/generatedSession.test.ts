@@ -3,7 +3,6 @@ import { getStore } from '@/app/store';
 import { selectDayItems } from '@/calendar/day/dayItems';
 import { ACTIONS as USER_ACTIONS } from '@/core/user';
 import { sessionPayload } from '@/training/testing';
-import { ACTIONS } from '@/training/training';
 import { createGeneratedSession } from './generatedSession';
 
 const DAY = '2024-03-11';
@@ -16,7 +15,7 @@ const create = () => dispatch(createGeneratedSession(PERSONAL_TEAM, DAY, DAY));
 
 beforeEach(() => {
   server.reset();
-  dispatch({ type: ACTIONS.RESET_ALL });
+  dispatch({ type: 'RESET_ALL' });
   dispatch({ type: USER_ACTIONS.INITIALIZED, value: { id: 1, personalTeam: { id: PERSONAL_TEAM } } });
 });
 

@@ -5,7 +5,6 @@ import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { ACTIONS as USER_ACTIONS } from '@/core/user';
 import { alerts } from '@/platform/dialog';
-import { ACTIONS } from '@/training/training';
 import { useCalendarPicker } from './useCalendarPicker';
 import { useDateRange } from './useDateRange';
 import { useNewProgramModal } from './useNewProgramModal';
@@ -27,7 +26,7 @@ function readDialog() {
 
 beforeEach(() => {
   server.reset();
-  dispatch({ type: ACTIONS.RESET_ALL });
+  dispatch({ type: 'RESET_ALL' });
   dispatch({ type: USER_ACTIONS.INITIALIZED, value: { id: 1, personalTeam: { id: 7 } } });
 });
 

@@ -66,7 +66,7 @@ const countsOn = (date: string) => {
 };
 
 beforeEach(() => {
-  dispatch({ type: ACTIONS.RESET_ALL });
+  dispatch({ type: 'RESET_ALL' });
   dispatch({ type: USER_ACTIONS.INITIALIZED, value: { id: 1, personalTeam: { id: PERSONAL_TEAM } } });
 });
 

@@ -71,7 +71,7 @@ jest.spyOn(console, 'warn').mockImplementation(() => {});
 beforeEach(() => {
   server.reset();
   answerWithMoved();
-  dispatch({ type: ACTIONS.RESET_ALL });
+  dispatch({ type: 'RESET_ALL' });
   dispatch({ type: USER_ACTIONS.INITIALIZED, value: { id: 1, personalTeam: { id: 7 } } });
 });
 
