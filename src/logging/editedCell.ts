@@ -4,12 +4,9 @@ import type { Cell } from './cell';
 const ACTIONS = {
   CELL_OPENED: 'cell-opened',
   CELL_CLOSED: 'cell-closed',
-  RESET_ALL: 'RESET_ALL',
 } as const;
 
-type Action =
-  | { type: typeof ACTIONS.CELL_OPENED; cell: Cell }
-  | { type: typeof ACTIONS.CELL_CLOSED | typeof ACTIONS.RESET_ALL };
+type Action = { type: typeof ACTIONS.CELL_OPENED; cell: Cell } | { type: typeof ACTIONS.CELL_CLOSED };
 
 /** The cell that the keypad is open on. */
 export function editedCell(state: Cell | null = null, action: Action): Cell | null {
@@ -17,7 +14,6 @@ export function editedCell(state: Cell | null = null, action: Action): Cell | nu
     case ACTIONS.CELL_OPENED:
       return isDeepEqual(state, action.cell) ? state : action.cell;
     case ACTIONS.CELL_CLOSED:
-    case ACTIONS.RESET_ALL:
       return null;
     default:
       return state;

@@ -6,7 +6,6 @@ const ACTIONS = {
   NOTES_OPENED: 'notes-opened',
   NOTES_TYPED: 'notes-typed',
   NOTES_CLOSED: 'notes-closed',
-  RESET_ALL: 'RESET_ALL',
 } as const;
 
 /** Notes belong to an exercise or, for a circuit, to the whole block. */
@@ -17,7 +16,7 @@ export type EditedNotes = { subject: Subject; text: string };
 type Action =
   | ({ type: typeof ACTIONS.NOTES_OPENED } & EditedNotes)
   | { type: typeof ACTIONS.NOTES_TYPED; text: string }
-  | { type: typeof ACTIONS.NOTES_CLOSED | typeof ACTIONS.RESET_ALL };
+  | { type: typeof ACTIONS.NOTES_CLOSED };
 
 /** The notes that are being written, as typed so far. */
 export function editedNotes(state: EditedNotes | null = null, action: Action): EditedNotes | null {
@@ -27,7 +26,6 @@ export function editedNotes(state: EditedNotes | null = null, action: Action): E
     case ACTIONS.NOTES_TYPED:
       return state && { ...state, text: action.text };
     case ACTIONS.NOTES_CLOSED:
-    case ACTIONS.RESET_ALL:
       return null;
     default:
       return state;

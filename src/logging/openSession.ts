@@ -6,7 +6,6 @@ const ACTIONS = {
   SESSION_OPENED: 'session-opened',
   LOGGING_PAGE_TURNED: 'logging-page-turned',
   SESSION_CLOSED: 'session-closed',
-  RESET_ALL: 'RESET_ALL',
 } as const;
 
 /** A page of the logging screen. That of a block is its id: it stays the same when one comes in before it. */
@@ -23,7 +22,7 @@ export type OpenSession = {
 type Action =
   | ({ type: typeof ACTIONS.SESSION_OPENED } & OpenSession)
   | { type: typeof ACTIONS.LOGGING_PAGE_TURNED; page: LoggingPage }
-  | { type: typeof ACTIONS.SESSION_CLOSED | typeof ACTIONS.RESET_ALL };
+  | { type: typeof ACTIONS.SESSION_CLOSED };
 
 /** The session that is being logged. */
 export function openSession(state: OpenSession | null = null, action: Action): OpenSession | null {
@@ -35,7 +34,6 @@ export function openSession(state: OpenSession | null = null, action: Action): O
     case ACTIONS.LOGGING_PAGE_TURNED:
       return state && { ...state, page: action.page };
     case ACTIONS.SESSION_CLOSED:
-    case ACTIONS.RESET_ALL:
       return null;
     default:
       return state;
