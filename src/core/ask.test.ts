@@ -47,7 +47,7 @@ test('a creation without an answer is repeated under its key; an answered one is
   const keys: (string | undefined)[] = [];
   const { fetch } = globalThis;
   globalThis.fetch = (address, options) => {
-    keys.push((options?.headers as Record<string, string>)['Idempotency-Key']);
+    keys.push(new Headers(options?.headers).get('Idempotency-Key') ?? undefined);
     return fetch(address, options);
   };
   server.answer(CALL, { isLost: true }, { body: {} });
