@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
 import { Agent, type IncomingMessage, request } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -7,6 +7,7 @@ import sharp from 'sharp';
 import { addDemoWorld, type World } from '../demo/world.ts';
 import { createAccount } from '../rules/accounts.ts';
 import { startSession } from '../rules/sessions.ts';
+import { deleteUnfinishedUploads } from '../rules/uploads.ts';
 import { testServer } from '../testing.ts';
 
 const START =
@@ -42,7 +43,21 @@ const picture = () =>
     .withMetadata({ orientation: 6 })
     .jpeg()
     .toBuffer();
-const video = Buffer.concat([Buffer.from('\0\0\0\x18ftypisom\0\0\0\0'), Buffer.alloc(5000, 7)]);
+const box = (type: string, ...content: string[]) => {
+  const text = content.join('');
+  return `\0\0\0${String.fromCharCode(text.length + 8)}${type}${text}`;
+};
+const video = Buffer.from(
+  box('ftyp', 'isom\0\0\0\0') +
+    box(
+      'moov',
+      box('mvhd', 'head'),
+      box('udta', box('\xa9xyz', '+51.5000-000.1200/')),
+      box('trak', 'track'),
+    ) +
+    box('mdat', 'x'.repeat(100)),
+  'latin1',
+);
 
 test('a profile picture gets a square thumbnail and shows in the account', async () => {
   const { as, ann, upload, load } = setUp();
@@ -98,6 +113,10 @@ test('files are told by their content: videos end in .mp4 and can be loaded in p
   expect(body).toEqual({ fullPath: expect.stringMatching(/\.mp4\?/), rotation: 0 });
   const part = await load(body.fullPath, { range: 'bytes=4-7' });
   expect([part.statusCode, part.body]).toEqual([206, 'ftyp']);
+  // Where it was taken is gone, and everything else in its place.
+  const stored = (await load(body.fullPath)).rawPayload.toString('latin1');
+  const [before, after] = video.toString('latin1').split(/udta.*(?=\0\0\0.trak)/s);
+  expect(stored).toBe(`${before}free${'\0'.repeat(26)}${after}`);
 
   // What arrives as a video may be a picture.
   const sent = await upload('1.0/utility/files?check=any&type=feed', await picture());
@@ -143,6 +162,14 @@ test('an upload that fails leaves nothing behind, and the next call on its conne
     ]);
   }
   expect(readdirSync(files)).toEqual([]);
+
+  // A server that was killed could not tidy up.
+  const hoursAgo = Date.now() / 1000 - 2 * 3600;
+  for (const name of ['old.part', 'young.part']) writeFileSync(join(files, name), 'half');
+  utimesSync(join(files, 'old.part'), hoursAgo, hoursAgo);
+  expect((await app.inject('/files/young.part')).statusCode).toBe(404);
+  deleteUnfinishedUploads(files);
+  expect(readdirSync(files)).toEqual(['young.part']);
 
   // The disk fails.
   rmSync(files, { recursive: true });

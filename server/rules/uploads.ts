@@ -8,6 +8,7 @@ import sharp, { type Sharp } from 'sharp';
 import type { Context } from '../frame.ts';
 import { Refusal } from './errors.ts';
 import { thumbnailOf } from './pictures.ts';
+import { blankCameraNotes } from './videos.ts';
 
 const THUMBNAIL_SIZE = 256;
 
@@ -74,7 +75,8 @@ export async function storeUpload(
     if (!ending || (accepts === 'pictures' && isVideo(file))) {
       throw new Refusal(400, 'This kind of file is not supported');
     }
-    if (!isVideo(file)) {
+    if (isVideo(file)) await blankCameraNotes(unfinished);
+    else {
       const thumbnail = sharp(unfinished).autoOrient().resize(THUMBNAIL_SIZE, THUMBNAIL_SIZE);
       await writeFile(join(folder, thumbnailOf(file)), await encode(thumbnail));
       // Cameras write into a picture where it was taken. They make no GIFs.
