@@ -68,7 +68,7 @@ test.each([
 
 test('a started exercise shows percentages as the weights they became', () => {
   expect(calculateAbr(logged([REPS, PERCENT], [5], [155]), true)).toBe('1 x 5 @ 155lb');
-  expect(calculateAbr(logged([PERCENT, NONE], [70]), true)).toBe('1 x 70%');
+  expect(calculateAbr(logged([PERCENT, REPS], [155], [5]), true)).toBe('1 x 155lb @ 5');
 });
 
 function prescribed(types: [number, number], setCount: number, first: Value[] = [], second: Value[] = []) {
@@ -80,6 +80,18 @@ function prescribed(types: [number, number], setCount: number, first: Value[] = 
     ...bySet((set) => `param2Data${set}`, second),
   };
 }
+
+const training = (
+  isMetric: boolean,
+  logged: ReturnType<typeof prescribed>,
+  first: Value[],
+  second: Value[] = [],
+) => ({
+  ...logged,
+  isMetric,
+  ...bySet((set) => `param_1_rx_${set}`, first),
+  ...bySet((set) => `param_2_rx_${set}`, second),
+});
 
 test.each([
   ['', prescribed([NONE, NONE], 3)],
@@ -103,15 +115,15 @@ test.each([
   ['2 x 8', prescribed([REPS, WEIGHT], 2, [8, 8], ['', '-'])],
   ['1 set', prescribed([REPS, WEIGHT], 1)],
   ['3 x 5 @ 80%', prescribed([REPS, PERCENT], 3, [5, 5, 5], [80, 80, 80])],
+  // In a training exercise the weights are what the athlete lifted.
+  ['2 x 5 @ 75, 80%', training(false, prescribed([REPS, PERCENT], 2, [5, 5], [185, 185]), [5, 5], [75, 80])],
+  ['2 @ 75% x 5', training(false, prescribed([PERCENT, REPS], 2, [185, 185], [5, 5]), [75, 75])],
+  ['2 x 5 @ LWP +10lb', training(false, prescribed([REPS, LINEAR], 2, [5, 5], [290, 290]), [5, 5], [10, 10])],
   [
-    '2 x 5 @ 75, 80%', // a training exercise: the weights are what the athlete lifted
-    {
-      ...prescribed([REPS, PERCENT], 2, [5, 5], [185, 185]),
-      isMetric: false,
-      param_2_rx_1: 75,
-      param_2_rx_2: 80,
-    },
+    '2 x 5 @ LWP +5kg',
+    training(true, prescribed([REPS, LINEAR], 2, [5, 5], [132, 132]), [], ['11.0231', 11]),
   ],
+  ['LWP +4.5, +_kg x 5', training(true, prescribed([LINEAR, REPS], 2, [132, 132], [5, 5]), [10, ''])],
   ['3 @ LWP +5lb', prescribed([LINEAR, NONE], 3, [5, 5, 5])],
   ['LWP +5, +10lb', prescribed([LINEAR, NONE], 2, [5, 10])],
   ['2 x 5 @ LWP +5lb', prescribed([REPS, LINEAR], 2, [5, 5], [5, 5])],

@@ -1,5 +1,5 @@
 import type { PrescribedValue, PrescribedValues } from '@/programming/api';
-import type { SetFields, SetValue } from '@/training/sets';
+import type { PrescriptionKey, SetFields, SetValue } from '@/training/sets';
 import {
   getParamType,
   PARAM_TYPE_CALORIES,
@@ -21,6 +21,7 @@ import {
   PARAM_TYPE_WEIGHT_PERCENT,
   paramEnumToAbbriv,
 } from './parameterTypes';
+import { UnitConversionUtility } from './units';
 
 type LoggedExercise = SetFields & {
   /** 1 for an exercise that is only ticked off; sent by the server only. */
@@ -32,7 +33,7 @@ type LoggedExercise = SetFields & {
 };
 
 type PrescribedExercise = PrescribedValues &
-  Pick<SetFields, `param_2_rx_${SetNumber}`> & {
+  Pick<SetFields, PrescriptionKey> & {
     param1Type: number;
     param2Type: number;
     setCount: number;
@@ -40,7 +41,6 @@ type PrescribedExercise = PrescribedValues &
   };
 
 const SETS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
-type SetNumber = (typeof SETS)[number];
 
 const weightUnit = (isMetric = false) => (isMetric ? 'kg' : 'lb');
 
@@ -55,14 +55,14 @@ function clockText(seconds: number) {
 const areAllEqual = (values: unknown[]) => values.every((value) => value === values[0]);
 
 /** The unit after logged values, without a blank as in "225lb". */
-function loggedUnit(type: number, isMetric: boolean, isLoggedAsWeight: boolean) {
+function loggedUnit(type: number, isMetric: boolean, isStarted: boolean) {
   switch (type) {
     case PARAM_TYPE_WEIGHT:
     case PARAM_TYPE_WEIGHT_KG:
     case PARAM_TYPE_LINEAR:
       return weightUnit(isMetric);
     case PARAM_TYPE_WEIGHT_PERCENT:
-      return isLoggedAsWeight ? weightUnit(isMetric) : '%';
+      return isStarted ? weightUnit(isMetric) : '%';
     case PARAM_TYPE_TIME:
       return ' min';
     case PARAM_TYPE_DISTANCE_YARDS:
@@ -118,7 +118,7 @@ function calculateScheme(
   const text = areAllEqual(values) ? values[0] !== '-' && `${count}${values[0]}` : mixedText(type, values);
   if (!text) return '';
   const at = type === PARAM_TYPE_LINEAR ? '@' : '@ ';
-  return `${isSecond ? at : ''}${text}${loggedUnit(type, isMetric, isSecond && isStarted)}`;
+  return `${isSecond ? at : ''}${text}${loggedUnit(type, isMetric, isStarted)}`;
 }
 
 /** "3 Sets (Reps, Weight (lbs))" */
@@ -192,19 +192,24 @@ function prescribedText(type: number, value: PrescribedValue | undefined) {
   return value == null || value === '' || value === '-' || value === 0 || value === '0' ? BLANK : value;
 }
 
+/** Prescribed steps of a progression stand in pounds for everybody. */
+const stepIn = (isMetric: boolean | undefined, step: SetValue | undefined) =>
+  isMetric && Number(step) ? UnitConversionUtility.imperialToMetricWeight(Number(step)) : step;
+
 /** The values of one parameter, set by set; none when the coach left all of them blank. */
 function getValues(parameter: 1 | 2, exercise: PrescribedExercise) {
   const type = exercise[`param${parameter}Type`];
-  // A training exercise, known by its unit, holds in its data what the athlete lifted, and a percentage
-  // is only found in the prescription.
-  const isInPrescription =
-    parameter === 2 && type === PARAM_TYPE_WEIGHT_PERCENT && exercise.isMetric !== undefined;
-  const values = SETS.slice(0, exercise.setCount).map((set) =>
-    prescribedText(
-      type,
-      isInPrescription ? exercise[`param_2_rx_${set}`] : exercise[`param${parameter}Data${set}`],
-    ),
-  );
+  const { isMetric } = exercise;
+  const values = SETS.slice(0, exercise.setCount).map((set) => {
+    const data = exercise[`param${parameter}Data${set}`];
+    // A training exercise, known by its unit, holds in its data what the athlete lifted. The percentage or
+    // step for it is only found in the prescription.
+    if (isMetric === undefined) return prescribedText(type, data);
+    const prescription = exercise[`param_${parameter}_rx_${set}`];
+    if (type === PARAM_TYPE_WEIGHT_PERCENT) return prescribedText(type, prescription);
+    if (type === PARAM_TYPE_LINEAR) return prescribedText(type, stepIn(isMetric, prescription));
+    return prescribedText(type, data);
+  });
   return values.every((value) => value === BLANK) ? [] : values;
 }
 

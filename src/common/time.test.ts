@@ -34,7 +34,10 @@ test.each([
   [3665.99, 1, '1:01:05.9'],
   [0, 0, '00.0'],
   [-3, 1, '00.0'],
+  ['65', 0, '1:05'],
   [Number.NaN, 0, ''],
+  ['MAX', 0, ''],
+  ['', 1, ''],
   [undefined, 1, ''],
 ])('a timer at %s with %s decimals shows "%s"', (seconds, decimals, text) => {
   expect(formatTimerTime(seconds, decimals)).toBe(text);

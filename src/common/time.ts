@@ -42,12 +42,13 @@ export function secondsToTimeObject(value: number | string | null | undefined): 
 }
 
 /** Whole seconds are rounded, so that a rest of 60 starts at 1:00; decimals are cut. */
-export function formatTimerTime(value: number | null | undefined, decimals = 0) {
-  if (value == null || Number.isNaN(value)) return '';
-  if (value <= 0) return '00.0';
+export function formatTimerTime(value: number | string | null | undefined, decimals = 0) {
+  const time = Number(value ?? Number.NaN);
+  if (value === '' || !Number.isFinite(time)) return '';
+  if (time <= 0) return '00.0';
   const scale = 10 ** decimals;
   // 4.35 * 100 is 434.99999999999994.
-  const ticks = decimals === 0 ? Math.round(value) : Math.floor(value * scale + 1e-6);
+  const ticks = decimals === 0 ? Math.round(time) : Math.floor(time * scale + 1e-6);
   const seconds = Math.floor(ticks / scale);
   const hours = Math.floor(seconds / 3600);
   const minutes = Math.floor(seconds / 60) % 60;
