@@ -42,6 +42,8 @@ type PrescribedExercise = PrescribedValues &
 
 const SETS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
 
+export const countSets = (count: number) => (count === 1 ? '1 set' : `${count} sets`);
+
 const weightUnit = (isMetric = false) => (isMetric ? 'kg' : 'lb');
 
 /** 5 is "0:05", 42.75 is "0:42.75", and from a minute up the hundredths always show: "1:15.50". */
@@ -241,5 +243,5 @@ export function getPrescription(exercise: PrescribedExercise) {
     )
     .join('')
     .trim();
-  return text || (setCount === 1 ? '1 set' : `${setCount} sets`);
+  return text || countSets(setCount);
 }

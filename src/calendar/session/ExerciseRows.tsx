@@ -3,6 +3,7 @@ import { isDeepEqual } from '@/common/equality';
 import { CircleLabel } from '@/common/kit/pictures/CircleLabel';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { countSets } from '@/common/prescription';
 import { useAppSelector } from '@/core/hooks';
 import type { WorkoutSetExerciseRecord } from '@/programming/template';
 import { useExercise } from '@/training/useExercise';
@@ -79,7 +80,7 @@ function PlannedExerciseRow({ exerciseId, exerciseLabel }: PlannedExerciseRowPro
     <ExerciseRow
       exerciseLabel={exerciseLabel}
       title={exercise.title}
-      prescription={`${exercise.setCount} sets`}
+      prescription={countSets(exercise.setCount)}
       isForCompletion={exercise.setCount === 0}
     />
   );
