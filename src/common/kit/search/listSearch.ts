@@ -41,10 +41,11 @@ function byCloseness(a: Match<Titled>, b: Match<Titled>) {
   return a.item.title < b.item.title ? -1 : a.item.title > b.item.title ? 1 : 0;
 }
 
-/** The items whose title fits, the closest first, then by title; all of them, as they stand, for an empty text. */
+/** The items whose title fits, the closest first, then by title; all of them, as they stand, for a blank text. */
 export function searchList<Item extends Titled>(text: string, list: Item[]): Item[] {
-  if (text === '') return list;
-  const query = text.toLowerCase();
+  // Phone keyboards leave a blank after the word that they suggest.
+  const query = text.trim().toLowerCase();
+  if (query === '') return list;
   const alias = rewriteAlias(query);
   const matches: Match<Item>[] = [];
   for (const item of list) {
