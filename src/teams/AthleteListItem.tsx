@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Person } from '@/common/kit/art/Person';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
@@ -20,7 +21,7 @@ export function AthleteListItem({ item, onPress, isSelected, isAwaited = false }
   return (
     <CalendarListRow onPress={onPress} isSelected={isSelected}>
       <View style={[styles.circle, isSelf && styles.ownCircle]}>
-        <RemoteImage url={item.profileImage} style={styles.picture} />
+        <RemoteImage url={item.profileImage} standIn={<Person />} style={styles.picture} />
       </View>
       <Paragraph style={[styles.name, isSelf && styles.ownName]}>
         {isSelf ? `${item.title} (Me)` : item.title}

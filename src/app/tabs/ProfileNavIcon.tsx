@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
+import { Person } from '@/common/kit/art/Person';
 import { COLORS } from '@/common/kit/look/theme';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { useProfileImageUrl } from '@/core/useProfileImageUrl';
@@ -13,12 +13,7 @@ export function ProfileNavIcon({ focused }: TabIconProps) {
       {url ? (
         <RemoteImage url={url} style={[styles.picture, focused && styles.focused]} />
       ) : (
-        <Svg width={26} height={26} viewBox="0 0 24 24" fill={COLORS.NAV_ICONS}>
-          <Path
-            fillRule="evenodd"
-            d="M12 2a10 10 0 1 0 0 20 10 10 0 0 0 0-20Zm0 1.8a8.2 8.2 0 0 1 6.3 13.4C16.8 15.6 14.6 14.7 12 14.7s-4.8.9-6.3 2.5A8.2 8.2 0 0 1 12 3.8ZM12 6a3.5 3.5 0 1 0 0 7 3.5 3.5 0 0 0 0-7Z"
-          />
-        </Svg>
+        <Person size={26} />
       )}
       <NavIconText text="Me" focused={focused} />
     </NavIcon>

@@ -1,5 +1,6 @@
 import { Image, type ImageProps } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
+import { Person } from '@/common/kit/art/Person';
 import { RemoteImage } from './RemoteImage';
 
 type AvatarProps = {
@@ -28,7 +29,14 @@ export function Avatar({ url, diameter = 40, borderColor, source, alt = '' }: Av
         <Image source={source} accessibilityLabel={alt} testID="avatar" style={styles.picture} />
       ) : (
         // A picture of its own for each address: a list that reuses its rows must not show the last face.
-        <RemoteImage key={url} url={url} alt={alt} testID="avatar" style={styles.picture} />
+        <RemoteImage
+          key={url}
+          url={url}
+          standIn={<Person />}
+          alt={alt}
+          testID="avatar"
+          style={styles.picture}
+        />
       )}
     </View>
   );

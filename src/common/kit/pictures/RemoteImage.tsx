@@ -5,13 +5,17 @@ import { ImageCurrentlyUnavailable } from '@/common/kit/art/ImageCurrentlyUnavai
 import { COLORS } from '@/common/kit/look/theme';
 import { OnlineContext } from '@/common/OnlineContext';
 
-type RemoteImageProps = Omit<ImageProps, 'source'> & { url?: string | null };
+type RemoteImageProps = Omit<ImageProps, 'source'> & {
+  url?: string | null;
+  /** Drawn where there is no picture, unlike for one that cannot be shown. */
+  standIn?: React.ReactElement;
+};
 
 /** Secure or local addresses only; a picture just picked in the browser is a "blob:". */
 const checkValidUrl = (url: string) => /https:\/\/|file:\/\/|^blob:/.test(url);
 
 /** A picture from the server. One that says something beyond the text around it gets an `alt`. */
-export const RemoteImage = memo(function RemoteImage({ url, alt = '', ...props }: RemoteImageProps) {
+export const RemoteImage = memo(function RemoteImage({ url, standIn, alt = '', ...props }: RemoteImageProps) {
   const { online } = use(OnlineContext);
   const [failure, setFailure] = useState<{ url: string; online: boolean }>();
   // One that failed without a signal is tried again with it.
@@ -34,7 +38,7 @@ export const RemoteImage = memo(function RemoteImage({ url, alt = '', ...props }
       testID={props.testID}
       style={[styles.unavailable, props.style]}
     >
-      <ImageCurrentlyUnavailable />
+      {url || !standIn ? <ImageCurrentlyUnavailable /> : standIn}
     </View>
   );
 });
