@@ -3,7 +3,7 @@ import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
 import { FormInputField } from '@/common/kit/fields/FormInputField';
-import { PADDING_INCREMENT, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/common/kit/look/layout';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -44,6 +44,7 @@ export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEma
             keyboardType="email-address"
             value={form.parentEmail}
             onChangeText={form.setParentEmail}
+            onSubmitEditing={() => form.onSubmit(false)}
             hasError={form.hasError}
             errorText={form.errorMessage ?? ''}
           />
@@ -70,9 +71,9 @@ const styles = StyleSheet.create({
   },
   card: {
     flexGrow: 0,
-    width: 0.9 * SCREEN_WIDTH,
-    minHeight: 0.7 * SCREEN_HEIGHT,
-    maxHeight: 0.9 * SCREEN_HEIGHT,
+    width: '90%',
+    minHeight: '70%',
+    maxHeight: '90%',
     borderRadius: PADDING_INCREMENT,
     backgroundColor: COLORS.WHITE,
   },

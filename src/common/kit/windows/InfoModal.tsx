@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Layout, PADDING_INCREMENT, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/common/kit/look/layout';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H2 } from '@/common/kit/text/H2';
@@ -35,8 +35,8 @@ export function InfoModal({ isVisible, closeModal, title, body }: InfoModalProps
 const styles = StyleSheet.create({
   backdrop: { ...Layout.columnJustifyCenter, flex: 1, backgroundColor: COLORS.TRANSPARENT_BACKGROUND },
   card: {
-    maxHeight: 0.7 * SCREEN_HEIGHT,
-    maxWidth: 0.9 * SCREEN_WIDTH,
+    maxHeight: '70%',
+    maxWidth: '90%',
     padding: 4 * PADDING_INCREMENT,
     borderRadius: PADDING_INCREMENT,
     backgroundColor: COLORS.WHITE,
