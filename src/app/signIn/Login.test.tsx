@@ -60,6 +60,18 @@ test('logs in by itself once, and then only at a tap', async () => {
   });
 });
 
+test('the key of the e-mail field leads to the password, and logs in where that is filled in', async () => {
+  server.answer('POST auth', { status: 401 });
+  open({ email: 'sam@example.com' });
+  const press = () => fireEvent.keyDown(screen.getByTestId('login-email'), { key: 'Enter' });
+  press();
+  expect(document.activeElement).toBe(screen.getByTestId('login-password'));
+  expect(server.callsOf('POST auth')).toEqual([]);
+  type('password', 'filled in');
+  press();
+  await waitFor(() => expect(server.callsOf('POST auth')).toHaveLength(1));
+});
+
 test('sends nothing while a field is empty', async () => {
   open({ email: 'sam@example.com' });
   logIn();

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { type ComponentRef, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { loginFormStyles } from '@/account/loginFormStyles';
 import { ParentEmailInputModal } from '@/account/ParentEmailInputModal';
@@ -7,12 +8,16 @@ import type { RootRoutes } from '@/app/routeParams';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { FormInputField } from '@/common/kit/fields/FormInputField';
+import type { TextInput } from '@/platform/TextInput';
 import { useLoginFormManager } from './useLoginFormManager';
 
 export function Login({ route }: NativeStackScreenProps<RootRoutes, 'Login'>) {
   const navigation = useNavigation();
   const { email = '', password = '', autoLogin = false } = route.params ?? {};
   const form = useLoginFormManager(email, password, autoLogin);
+  const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
+  // A password that the phone has filled in needs no second press.
+  const goOn = () => (form.password ? form.authenticateWithForm() : passwordField.current?.focus());
   return (
     <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={loginFormStyles.fullScreen}>
       <View style={loginFormStyles.formContainer}>
@@ -25,10 +30,13 @@ export function Login({ route }: NativeStackScreenProps<RootRoutes, 'Login'>) {
           autoComplete="email"
           value={form.email}
           onChangeText={form.setEmail}
+          submitBehavior="submit"
+          onSubmitEditing={goOn}
           hasError={form.hasEmailError}
           errorText={form.emailErrorMessage ?? ''}
         />
         <FormInputField
+          ref={passwordField}
           label="Password"
           testID="login-password"
           secureTextEntry

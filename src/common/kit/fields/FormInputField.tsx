@@ -1,4 +1,4 @@
-import { useId, useState } from 'react';
+import { useId, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -10,7 +10,7 @@ import { TouchArea } from '@/platform/TouchArea';
 import { ParagraphInput } from './ParagraphInput';
 import { useFocusManager } from './useFocusManager';
 
-type FormInputFieldProps = Omit<TextInputProps, 'ref'> & {
+type FormInputFieldProps = TextInputProps & {
   label: string;
   hasInitialFocus?: boolean;
   hasError?: boolean;
@@ -29,9 +29,11 @@ export function FormInputField({
   overrideErrorConfig,
   showLabel = true,
   onBlur,
+  ref,
   ...props
 }: FormInputFieldProps) {
   const { inputRef, hasFocus, setFocus, handleFocusChange } = useFocusManager(hasInitialFocus);
+  useImperativeHandle(ref, () => inputRef.current as NonNullable<typeof inputRef.current>);
   const [isHidden, setIsHidden] = useState(secureTextEntry);
   const errorId = useId();
 
