@@ -35,6 +35,20 @@ test('the Back button of the browser closes, goes back and leaves as that of a p
   await expect(page).toHaveURL('about:blank');
 });
 
+test('the Back button closes the menu of a day, and then leaves the tab', async ({ page, signIn }) => {
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  await signIn('sam');
+  await tab('Chat').click();
+  await tab('Training').click();
+  await button(page, 'Add to this day').click();
+  await expect(button(page, 'Create Session')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, 'Create Session')).toBeHidden();
+  await expect(tab('Training')).toHaveAttribute('aria-selected', 'true');
+  await page.goBack();
+  await expect(tab('Chat')).toHaveAttribute('aria-selected', 'true');
+});
+
 test('after a log-out the Back button does not lead into the account', async ({ page, signIn }) => {
   await signIn('sam');
   await page.getByRole('tab', { name: 'Me', exact: true }).click();

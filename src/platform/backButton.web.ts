@@ -14,10 +14,22 @@ const countBehind = ({ history, routes }: State): number =>
     (history ?? routes).length - 1,
   );
 
+/** What is open and no modal, the latest last. */
+const closers: (() => void)[] = [];
+let addEntries = () => {};
+
+export function closeOnBack(close: () => void) {
+  closers.push(close);
+  addEntries();
+  return () => {
+    closers.splice(closers.indexOf(close), 1);
+  };
+}
+
 const hasOpenModal = () => document.querySelector('[role=dialog][aria-modal=true]') !== null;
 
 /**
- * The browser's Back button does what a phone's does: it closes the open modal, else goes back a screen, and
+ * The browser's Back button does what a phone's does: it closes the open modal or menu, else goes back a screen, and
  * leaves the app from the first one.
  *
  * For this the browser's history has an entry for each step back. They are added while the person moves on,
@@ -27,11 +39,11 @@ const hasOpenModal = () => document.querySelector('[role=dialog][aria-modal=true
 export function followBackButton(navigation: NavigationContainerRefWithCurrent<ParamListBase>) {
   let position: number = history.state ?? 0;
 
-  function addEntries() {
+  addEntries = () => {
     const screens = navigation.isReady() && navigation.getRootState();
-    const steps = (screens ? countBehind(screens) : 0) + Number(hasOpenModal());
+    const steps = (screens ? countBehind(screens) : 0) + closers.length + Number(hasOpenModal());
     while (position < steps) history.pushState(++position, '');
-  }
+  };
   navigation.addListener('state', addEntries);
   // A modal takes its role when it has opened.
   new MutationObserver(addEntries).observe(document, { subtree: true, attributeFilter: ['role'] });
@@ -42,6 +54,7 @@ export function followBackButton(navigation: NavigationContainerRefWithCurrent<P
     if (!isBack) return;
     // Modals of the web toolkit close by this key.
     if (hasOpenModal()) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+    else if (closers.length > 0) closers.at(-1)?.();
     else if (navigation.canGoBack()) navigation.goBack();
     else history.back();
   });

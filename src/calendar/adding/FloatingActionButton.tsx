@@ -1,8 +1,10 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { createContext, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { closeOnBack } from '@/platform/backButton';
 import { calendarDayStyles } from './calendarDayStyles';
 
 /** Closes the menu around it. */
@@ -26,6 +28,7 @@ export function FloatingActionButton({ label, children, isBusy, onClose }: Float
     setIsOpen(false);
     onClose();
   }
+  useFocusEffect(() => (isOpen ? closeOnBack(close) : undefined));
   return (
     <>
       {isOpen && <Pressable aria-hidden tabIndex={-1} onPress={close} style={styles.scrim} />}
