@@ -144,12 +144,16 @@ test('an account that waits for consent loads no user', async () => {
   expect(getAuthState().session?.id).toBe(12);
 });
 
-test('whoever signs in while another user still loads gets the own record, and at once', async () => {
-  server.answer('GET user/mobile', { after: new Promise(() => {}) }, {});
+test('whoever signs in while another user still loads gets the own record, at once and for good', async () => {
+  const answered = Promise.withResolvers<void>();
+  server.answer('GET user/mobile', { after: answered.promise }, {});
   signIn(12);
   await waitFor(() => expect(server.callsOf('GET user/mobile')).toHaveLength(1));
   signIn(13);
   await waitFor(() => expect(getState().user.username).toBe('user13'));
+  answered.resolve();
+  await rest(50);
+  expect(getState().user).toMatchObject({ id: 13, username: 'user13' });
 });
 
 test('a page follows whoever signs in on another one, unless nobody is signed in on it', () => {
