@@ -147,11 +147,11 @@ test('a linear progression goes up from session to session, not from set to set'
     await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, recordOf(exercise, changes));
   };
 
-  await log(0, { param_2_data_1: 175, param_1_made: 1 });
-  expect(await loads()).toEqual([[175, null, null], ...Array(3).fill([180, 180, 180])]);
+  await log(0, { param_2_data_1: 175, param_1_made: 1, param_2_data_2: 'MAX', param_2_made: 1 });
+  expect(await loads()).toEqual([[175, 'MAX', null], ...Array(3).fill([180, 180, 180])]);
   await log(1, { param_1_made: 1 });
   expect(await loads()).toEqual([
-    [175, null, null],
+    [175, 'MAX', null],
     [180, 180, 180],
     [185, 185, 185],
     [185, 185, 185],

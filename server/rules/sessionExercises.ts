@@ -66,7 +66,7 @@ function groupBySet<Row extends { set: number }>(rows: Row[], keyOf: (row: Row) 
   return groups;
 }
 
-type Lifted = { id: number; saved_workout_id: number; day: string; weights: SetValue[] };
+type Lifted = { id: number; saved_workout_id: number; day: string; weights: number[] };
 
 /**
  * What an athlete lifted in exercises that go up by a step each time: set by set, the latest first. CROSS JOIN
@@ -75,7 +75,7 @@ type Lifted = { id: number; saved_workout_id: number; day: string; weights: SetV
 function liftedWeights(db: Database, athleteId: number, exerciseIds: number[]) {
   const lifted = new Map<number, Lifted[]>();
   if (exerciseIds.length === 0) return lifted;
-  const rows = db.all<Omit<Lifted, 'weights'> & { exercise_id: number; set: number; weight: SetValue }>`
+  const rows = db.all<Omit<Lifted, 'weights'> & { exercise_id: number; set: number; weight: number }>`
     SELECT exercise.id, saved_workout_id, day, exercise_id, "set",
       iif(param_1_type IN (1, 2, 9), param_1_data, param_2_data) AS weight
     FROM session
@@ -85,6 +85,7 @@ function liftedWeights(db: Database, athleteId: number, exerciseIds: number[]) {
     WHERE user_id = ${athleteId} AND made = 1
       AND +exercise_id IN (SELECT value FROM json_each(${exerciseIds}))
       AND (param_1_type IN (1, 2, 9) OR param_2_type IN (1, 2, 9))
+      AND typeof(weight) IN ('integer', 'real')
     ORDER BY day DESC, saved_workout_id DESC, exercise.id DESC`;
   for (const { exercise_id, set, weight, ...source } of rows) {
     const known = lifted.get(exercise_id) ?? [];
@@ -159,8 +160,8 @@ export function sessionExercises(db: Database, athlete: UserRow, sessionIds: num
     }
     if (kind === LINEAR) {
       const weights = lifted.get(row.exercise_id)?.find((earlier) => isBefore(earlier, row))?.weights;
-      const weight = weights?.[set] ?? weights?.findLast((known) => typeof known === 'number');
-      return typeof weight === 'number' ? loadOf(weight + value) : null;
+      const weight = weights?.[set] ?? weights?.at(-1);
+      return weight === undefined ? null : loadOf(weight + value);
     }
     return value;
   }

@@ -3,6 +3,7 @@ import { getDatesOfWeek } from '@/common/weeks';
 import { entries, find } from '../lookup';
 import { ASIDES, createDiary, logSet } from './entering';
 import { type App, type Device, openApp } from './phone';
+import { findWrongSteps } from './progression';
 import { createRandom } from './random';
 import type { Server } from './server';
 import { seconds } from './time';
@@ -109,6 +110,7 @@ async function journey(seed: number) {
   load(other);
   await seconds(10);
   expect({ ...diary.lostIn(other), ...remarks.lostIn(other) }).toEqual({});
+  expect(findWrongSteps(other)).toEqual([]);
   other.kill();
 }
 

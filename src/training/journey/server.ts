@@ -1,4 +1,5 @@
 import { createAccount, SYSTEM_USER } from '../../../server/rules/accounts.ts';
+import { addDays } from '../../../server/rules/dates.ts';
 import { startSession } from '../../../server/rules/sessions.ts';
 import { testServer } from '../../../server/testing.ts';
 
@@ -68,6 +69,7 @@ export function startServer() {
     const own = db.get<{ id: number }>`SELECT id FROM team WHERE type = 4 AND owner_id = ${id}`;
     if (!own) throw new Error('An account without a calendar');
     plan(own.id, today, 'Own', ['1/3', '3/9 5/4']);
+    plan(own.id, addDays(today, 1), 'Own, a step further', ['3/9']);
     return { id, personalTeamId: own.id };
   }
 

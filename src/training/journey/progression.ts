@@ -1,0 +1,44 @@
+import { PARAM_TYPE_LINEAR } from '@/common/parameterTypes';
+import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
+import { entries, find } from '../lookup';
+import { SETS } from '../sets';
+import type { App } from './phone';
+
+/** Weights are rounded for the athlete, and again for a coach who reads them in the other unit. */
+const ROUNDING = 0.3;
+
+/** Open sets of progressions whose load is not a step above one that was lifted in the session before. */
+export function findWrongSteps({ getState }: App) {
+  const { exerciseLookup, sessionLookup } = getState().training;
+  const placeOf = ({ sessionId }: TrainingExercise) =>
+    `${find(sessionLookup, sessionId)?.dateString} ${String(sessionId).padStart(9, '0')}`;
+  const progressions = entries(exerciseLookup)
+    .map(([, exercise]) => exercise)
+    .filter((exercise) => exercise.param_2_type === PARAM_TYPE_LINEAR)
+    .sort((a, b) => (placeOf(a) < placeOf(b) ? -1 : 1));
+
+  const lifted = new Map<number | undefined, number[]>();
+  return progressions.flatMap((exercise) => {
+    const { athleteId, setCount, isMetric } = exercise;
+    const before = lifted.get(athleteId) ?? [];
+    const wrong = SETS.slice(0, setCount).filter((set) => {
+      if (Number(exercise[`param_${set}_made`]) > 0) return false;
+      const load = exercise[`param_2_data_${set}`];
+      const step = Number(exercise[`param_2_rx_${set}`]);
+      const inUnit = isMetric ? convertWeight(step, true) : step;
+      return before.length > 0
+        ? !before.some((weight) => Math.abs(weight + inUnit - Number(load)) < ROUNDING)
+        : Boolean(load);
+    });
+    const now = SETS.filter((set) => Number(exercise[`param_${set}_made`]) === 1)
+      .map((set) => Number(exercise[`param_2_data_${set}`]))
+      .filter(Number.isFinite);
+    if (now.length > 0) lifted.set(athleteId, now);
+    return wrong.map((set) => ({
+      exercise: exercise.id,
+      set,
+      load: exercise[`param_2_data_${set}`],
+      before,
+    }));
+  });
+}
