@@ -40,7 +40,8 @@ test('the Back button closes the menu of a day, and then leaves the tab', async 
   await signIn('sam');
   await tab('Chat').click();
   await tab('Training').click();
-  await button(page, 'Add to this day').click();
+  const openDay = page.getByLabel('Days', { exact: true }).locator('> * > :not([inert])');
+  await button(openDay, 'Add to this day').click();
   await expect(button(page, 'Create Session')).toBeVisible();
   await page.goBack();
   await expect(button(page, 'Create Session')).toBeHidden();
