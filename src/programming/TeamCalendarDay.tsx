@@ -6,6 +6,7 @@ import { EmptyDay } from '@/calendar/day/EmptyDay';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { getWeekOffset } from '@/common/weeks';
+import { reportFailure } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { dayKey } from '@/core/marks';
 import { getTeamCalendarForWeek } from './loading';
@@ -19,7 +20,10 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
   const programWorkouts = useAppSelector((state) => selectProgramWorkoutsOfDay(state, date, teamId));
   const isLoading = useAppSelector(({ template }) => dayKey(date, teamId) in template.loading);
 
-  const refresh = () => dispatch(getTeamCalendarForWeek(teamId, getWeekOffset(date)));
+  async function refresh() {
+    const failure = await dispatch(getTeamCalendarForWeek(teamId, getWeekOffset(date)));
+    if (failure) dispatch(reportFailure('Calendar Not Refreshed', failure));
+  }
   const { planSession, isPlanning } = usePlanSession(teamId, date);
 
   if (isLoading && !programWorkouts?.length) return <LoadingState />;

@@ -23,7 +23,7 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
       fetchSubscriptionsForTeam(teamId, startDate, endDate),
     ]);
     // An error says nothing about the days: what is stored may still be right.
-    if (!own.data || !subscribed.data) return;
+    if (!own.data || !subscribed.data) return own.error ?? subscribed.error;
 
     const newDates = dates.filter((date) => !isOutdated(planKey(date), askedAt));
     for (const date of newDates) noteLoad(planKey(date), askedAt);
@@ -44,6 +44,7 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
   } finally {
     dispatch({ type: ACTIONS.LOADING_RANGE_COMPLETE, dates: marked });
   }
+  return undefined;
 };
 
 const getTeamTemplatesForWeek = (teamId: number, weekOffset: number) =>
@@ -53,17 +54,18 @@ export const getTeamTemplatesForDay = (teamId: number, date: string) => loadTeam
 
 /**
  * What is planned, for coaches who plan in the app. With an athlete's calendar open, loads the athlete's week as
- * well, for every coach.
+ * well, for every coach. Answers why, if anything did not come.
  */
 export const getTeamCalendarForWeek =
   (teamId: number, weekOffset: number) => async (dispatch: AppDispatch, getState: GetState) => {
     const { coachContext, features, user } = getState();
     const { athlete } = coachContext.context;
     const canPlan = features[FEATURES.MOBILE_COACH_PROGRAMMING_V1] && user.isCoach;
-    await Promise.all([
+    const failures = await Promise.all([
       athlete && dispatch(getWeekForAthlete(weekOffset, athlete.id)),
-      canPlan && dispatch(getTeamTemplatesForWeek(teamId, weekOffset)),
+      canPlan ? dispatch(getTeamTemplatesForWeek(teamId, weekOffset)) : undefined,
     ]);
+    return failures.find((failure) => failure !== undefined);
   };
 
 /** With an athlete's calendar open, loads the athlete's day as well. */

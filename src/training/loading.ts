@@ -1,6 +1,8 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { formatDate } from '@/common/time';
 import { getDatesOfWeek } from '@/common/weeks';
+import type { Failure } from '@/core/ask';
+import { HTTP_STATUS } from '@/core/client';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
 import {
@@ -90,29 +92,33 @@ function storeSessions(
 
 /**
  * Loads these neighbouring days of the user's own calendar or, with an id, of an athlete's. What is stored of
- * them stays when the server cannot be reached or answers with an error.
+ * them stays when the server cannot be reached or answers with an error; then it answers why.
  */
 export const getProgramsInRange =
   (dates: string[], athleteId: AthleteId = null) =>
-  async (dispatch: AppDispatch, getState: GetState) => {
+  async (dispatch: AppDispatch, getState: GetState): Promise<Failure | undefined> => {
     const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
     const askedAt = nextMoment();
     const marked = dates.map((date) => dayKey(date, athleteId));
     dispatch({ type: LOADING_ACTIONS.LOADING_TRAINING_RANGE_START, dates: marked });
     let loaded: Loaded | undefined;
+    let failure: Failure | undefined;
     try {
       const { data, error } = athleteId
         ? await getProgramWorkoutForAthleteOverRange(startDate, endDate, athleteId)
         : await getProgramWorkoutsInRange(startDate, endDate);
       if (data) loaded = await readSessions(data, athleteId);
       else console.warn('Training did not load', startDate, endDate, error);
+      failure = error;
     } catch (error) {
       console.warn('What came cannot be read as training', startDate, endDate, error);
+      failure = { reason: 'refused', status: HTTP_STATUS.OK };
     }
 
     // In one go: the screens redraw once.
     dispatch({ type: LOADING_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates: marked });
     if (loaded) storeSessions(loaded, dates, athleteId, askedAt, dispatch, getState);
+    return failure;
   };
 
 /** Loads the session of one program workout; answers why, if it did not come. */

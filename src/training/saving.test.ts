@@ -1,4 +1,5 @@
 import { getStore } from '@/app/store';
+import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
 import { userInitialized } from '@/core/user';
 import { setAthleteContext, setTeamContext, unsetContext } from './coachContext';
 import { updateBlock, updateExerciseAction, updateSession } from './editing';
@@ -95,6 +96,29 @@ test.each([
   await dispatch(updateExerciseAction({ id: 1020, param_2_data_1: weight }));
   await new Promise((resolve) => setTimeout(resolve));
   expect(getUnsavedItems(getState().training)).toMatchObject({ unsavedItemCount: 0 });
+});
+
+test('what failed alone is tried again soon, and ever more rarely while it is in vain', async () => {
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: { id: 8, session_id: 'token' } });
+  jest.useFakeTimers();
+  answer = { status: 500, body: '{"status":500}' };
+  weight += 5;
+  await dispatch(updateExerciseAction({ id: 1020, param_2_data_1: weight }));
+  const triesIn = async (minutes: number) => {
+    calls.length = 0;
+    await jest.advanceTimersByTimeAsync(minutes * 60_000);
+    return calls.length;
+  };
+  const [first, later] = [await triesIn(1), await triesIn(60)];
+  expect(first).toBeGreaterThanOrEqual(2);
+  expect(later).toBeGreaterThanOrEqual(12);
+  expect(later).toBeLessThan(20);
+
+  answer = { status: 200, body: '{}' };
+  await triesIn(6);
+  expect(getUnsavedItems(getState().training)).toMatchObject({ unsavedItemCount: 0 });
+  expect(await triesIn(60)).toBe(0);
+  jest.useRealTimers();
 });
 
 test('a note starts the clock of its session, but not once the session has ended', async () => {

@@ -1,5 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import type { Answer, Failure } from '@/core/ask';
+import { getAuthState } from '@/core/authStore';
 import { console } from '@/core/logger';
 import { getRequestState, getRequestStore } from '@/core/requestStore';
 import { updateWorkout } from '@/programming/api';
@@ -25,12 +26,31 @@ const underWay = new Map<string, Promise<void>>();
 let catchUp: (() => Promise<unknown>) | undefined;
 let isSendingAll = false;
 
+const FIRST_RETRY_MS = 5000;
+const LONGEST_RETRY_MS = 5 * 60_000;
+let retryMs = FIRST_RETRY_MS;
+let retry: ReturnType<typeof setTimeout> | undefined;
+
 function sendMissed() {
   // One that is refused among many is not tried again with each of them.
   if (isSendingAll) return;
+  clearTimeout(retry);
+  retry = undefined;
   const send = catchUp;
   catchUp = undefined;
   send?.();
+}
+
+/** With the next call that succeeds, or after a while: each time in vain, it waits longer. */
+function sendLater(send: typeof catchUp) {
+  catchUp = send;
+  if (retry) return;
+  retry = setTimeout(() => {
+    retry = undefined;
+    // Otherwise the server's return, or the next login, has it sent.
+    if (isServerThere() && getAuthState().session) sendMissed();
+  }, retryMs);
+  retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
 }
 
 const isServerThere = () => {
@@ -77,12 +97,13 @@ const save =
       const { error } = await send(value, getState());
       // What somebody has deleted would be refused for ever.
       if (error && error.reason !== 'gone') {
-        catchUp = () => dispatch(saveAll(getUnsavedItems(getState().training)));
+        sendLater(() => dispatch(saveAll(getUnsavedItems(getState().training))));
         console.warn(`${kind} data failed to save:`, id, error);
         return error;
       }
       noteSave(kind, id);
       if (unsaved(getState()) === value) dispatch(saved);
+      if (!isSendingAll) retryMs = FIRST_RETRY_MS;
       sendMissed();
       return undefined;
     });

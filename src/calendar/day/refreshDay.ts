@@ -2,6 +2,8 @@ import type { AppDispatch } from '@/app/store';
 import type { PersonalCalendar } from '@/calendar/openCalendar';
 import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { getWeekOffset } from '@/common/weeks';
+import type { Failure } from '@/core/ask';
+import { reportFailure } from '@/core/feedback';
 import { Megaphone } from '@/core/Megaphone';
 import { outdate } from '@/core/serverData';
 import { getTeamCalendarForWeek } from '@/programming/loading';
@@ -16,16 +18,21 @@ export const refreshDay =
   (date: string, { teamId, athleteId }: PersonalCalendar) =>
   async (dispatch: AppDispatch) => {
     const weekOffset = getWeekOffset(date);
-    const failure = await dispatch(
-      checkForUnsavedDataAndRefresh(() => {
-        // With an athlete's calendar open, this loads the athlete's week as well.
-        if (teamId) dispatch(getTeamCalendarForWeek(teamId, weekOffset));
-        return athleteId ? undefined : dispatch(getWeek(weekOffset));
+    let notLoaded: (Failure | undefined)[] = [];
+    const notSent = await dispatch(
+      checkForUnsavedDataAndRefresh(async () => {
+        notLoaded = await Promise.all([
+          // With an athlete's calendar open, this loads the athlete's week as well.
+          teamId ? dispatch(getTeamCalendarForWeek(teamId, weekOffset)) : undefined,
+          athleteId ? undefined : dispatch(getWeek(weekOffset)),
+        ]);
       }),
     );
-    if (!failure) {
-      Megaphone.getInstance().emit(EVENTS.REFRESH_CALENDAR);
-      outdate('Figures');
+    const failure = notSent ?? notLoaded.find((reason) => reason !== undefined);
+    if (failure) {
+      dispatch(reportFailure('Calendar Not Refreshed', failure));
+      return;
     }
-    return failure;
+    Megaphone.getInstance().emit(EVENTS.REFRESH_CALENDAR);
+    outdate('Figures');
   };
