@@ -1,13 +1,15 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { StatusBar } from 'react-native';
+import { StatusBar, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Welcome } from '@/account/Welcome';
+import { Layout } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
 import { LoadingStateScreen } from '@/common/kit/screens/LoadingStateScreen';
 import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { navigationRef } from '@/core/navigation';
+import { noteActivity } from '@/platform/occupation';
 import type { RootRoutes } from './routeParams';
 import { AccountLoad } from './signIn/AccountLoad';
 import { useFirstRoute } from './signIn/useFirstRoute';
@@ -81,6 +83,12 @@ const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: C
 const noSwipe = { gestureEnabled: false };
 const slideUp = { animation: 'slide_from_bottom' } as const;
 
+/** Takes note of every touch and leaves it to the screens. */
+function seeTouch() {
+  noteActivity();
+  return false;
+}
+
 /** The root of the screen tree: every full-screen route of the app. */
 export function Routes() {
   const firstRoute = useFirstRoute();
@@ -88,99 +96,101 @@ export function Routes() {
   return (
     <SafeAreaProvider>
       <StatusBar barStyle={currentTheme === 'dark' ? 'light-content' : 'dark-content'} />
-      <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>
-        <Stack.Navigator initialRouteName={firstRoute} screenOptions={stackOptions}>
-          <Stack.Group screenOptions={{ headerShown: false }}>
-            <Stack.Screen name="PushNotificationRouter" component={PushNotificationRouter} />
-            <Stack.Screen name="Load" component={AccountLoad} options={{ animation: 'fade' }} />
-            <Stack.Screen name="Home" component={Home} options={{ ...slideUp, ...noSwipe }} />
-            <Stack.Screen
-              name="CoachDecision"
-              component={CoachDecision}
-              options={{ ...noSwipe, animation: 'none' }}
-            />
-            <Stack.Screen name="AccessCodeEntry" component={AccessCodeEntry} />
-            <Stack.Screen name="AccessCodeConfirmation" component={AccessCodeConfirmation} />
-            <Stack.Screen name="PlaceProgram" component={PlaceProgram} />
-            <Stack.Screen
-              name="WelcomeToTheFamFromAccessCode"
-              component={WelcomeToTheFamFromAccessCode}
-              options={noSwipe}
-            />
-            <Stack.Screen
-              name="WelcomeToTheFamFromMarketplace"
-              component={WelcomeToTheFamFromMarketplace}
-              options={noSwipe}
-            />
-            <Stack.Screen name="AccountPersonalization" component={AccountPersonalization} />
-            <Stack.Screen name="FinishOnboarding" component={FinishOnboarding} />
-            <Stack.Screen name="WelcomeWithoutCoach" component={WelcomeWithoutCoach} />
-            <Stack.Screen name="Marketplace" component={Marketplace} />
-            <Stack.Screen
-              name="HistoryNavModal"
-              component={History}
-              options={{ ...slideUp, presentation: 'modal' }}
-            />
-            <Stack.Screen name="Logging" component={Logging} options={slideUp} />
-            <Stack.Screen name="YearInReview" component={YearInReviewCarousel} />
-            <Stack.Screen name="TeamChannel" component={TeamChannel} />
-            <Stack.Screen name="DirectMessage" component={DirectMessage} />
-            <Stack.Screen name="SessionMessage" component={SessionMessages} />
-            <Stack.Screen name="Loading" component={LoadingStateScreen} />
-            <Stack.Screen name="Welcome" component={Welcome} />
-          </Stack.Group>
+      <View style={Layout.fullArea} onStartShouldSetResponderCapture={seeTouch}>
+        <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>
+          <Stack.Navigator initialRouteName={firstRoute} screenOptions={stackOptions}>
+            <Stack.Group screenOptions={{ headerShown: false }}>
+              <Stack.Screen name="PushNotificationRouter" component={PushNotificationRouter} />
+              <Stack.Screen name="Load" component={AccountLoad} options={{ animation: 'fade' }} />
+              <Stack.Screen name="Home" component={Home} options={{ ...slideUp, ...noSwipe }} />
+              <Stack.Screen
+                name="CoachDecision"
+                component={CoachDecision}
+                options={{ ...noSwipe, animation: 'none' }}
+              />
+              <Stack.Screen name="AccessCodeEntry" component={AccessCodeEntry} />
+              <Stack.Screen name="AccessCodeConfirmation" component={AccessCodeConfirmation} />
+              <Stack.Screen name="PlaceProgram" component={PlaceProgram} />
+              <Stack.Screen
+                name="WelcomeToTheFamFromAccessCode"
+                component={WelcomeToTheFamFromAccessCode}
+                options={noSwipe}
+              />
+              <Stack.Screen
+                name="WelcomeToTheFamFromMarketplace"
+                component={WelcomeToTheFamFromMarketplace}
+                options={noSwipe}
+              />
+              <Stack.Screen name="AccountPersonalization" component={AccountPersonalization} />
+              <Stack.Screen name="FinishOnboarding" component={FinishOnboarding} />
+              <Stack.Screen name="WelcomeWithoutCoach" component={WelcomeWithoutCoach} />
+              <Stack.Screen name="Marketplace" component={Marketplace} />
+              <Stack.Screen
+                name="HistoryNavModal"
+                component={History}
+                options={{ ...slideUp, presentation: 'modal' }}
+              />
+              <Stack.Screen name="Logging" component={Logging} options={slideUp} />
+              <Stack.Screen name="YearInReview" component={YearInReviewCarousel} />
+              <Stack.Screen name="TeamChannel" component={TeamChannel} />
+              <Stack.Screen name="DirectMessage" component={DirectMessage} />
+              <Stack.Screen name="SessionMessage" component={SessionMessages} />
+              <Stack.Screen name="Loading" component={LoadingStateScreen} />
+              <Stack.Screen name="Welcome" component={Welcome} />
+            </Stack.Group>
 
-          <Stack.Screen name="RevevovLiftLeaderboard" component={LiftLeaderboardView} />
-          <Stack.Screen name="RevevovCircuitLeaderboard" component={CircuitLeaderboardView} />
-          <Stack.Screen
-            name="AddExerciseSelectionList"
-            component={ExerciseSelectionSearchList}
-            options={{ title: 'EXERCISES', presentation: 'modal' }}
-          />
-          <Stack.Screen name="Login" component={Login} options={{ title: 'LOG IN' }} />
-          <Stack.Screen
-            name="ForgotPassword"
-            component={ForgotPassword}
-            options={{ title: 'FORGOT PASSWORD' }}
-          />
-          <Stack.Screen
-            name="ForgotPasswordConfirmation"
-            component={ForgotPasswordConfirmation}
-            options={{ title: 'FORGOT PASSWORD' }}
-          />
-          <Stack.Screen
-            name="ResetPassword"
-            component={ResetPassword}
-            options={{ title: 'RESET PASSWORD' }}
-          />
-          <Stack.Screen
-            name="NewAccount"
-            component={NewAccount}
-            options={{ title: 'NEW ACCOUNT', animation: 'none' }}
-          />
-          <Stack.Screen
-            name="ApiConfiguration"
-            component={ApiConfiguration}
-            options={{ title: 'API CONFIGURATION' }}
-          />
-          <Stack.Screen
-            name="PrivacyPolicy"
-            component={PrivacyPolicy}
-            options={{ title: 'PRIVACY POLICY' }}
-          />
-          <Stack.Screen name="TermsOfUse" component={TermsOfUse} options={{ title: 'TERMS OF USE' }} />
-          <Stack.Screen
-            name="DeletedUserGoodBye"
-            component={DeletedUserGoodBye}
-            options={{
-              ...noSwipe,
-              title: 'DELETE ACCOUNT',
-              headerLeft: () => null,
-              headerBackVisible: false,
-            }}
-          />
-        </Stack.Navigator>
-      </NavigationContainer>
+            <Stack.Screen name="RevevovLiftLeaderboard" component={LiftLeaderboardView} />
+            <Stack.Screen name="RevevovCircuitLeaderboard" component={CircuitLeaderboardView} />
+            <Stack.Screen
+              name="AddExerciseSelectionList"
+              component={ExerciseSelectionSearchList}
+              options={{ title: 'EXERCISES', presentation: 'modal' }}
+            />
+            <Stack.Screen name="Login" component={Login} options={{ title: 'LOG IN' }} />
+            <Stack.Screen
+              name="ForgotPassword"
+              component={ForgotPassword}
+              options={{ title: 'FORGOT PASSWORD' }}
+            />
+            <Stack.Screen
+              name="ForgotPasswordConfirmation"
+              component={ForgotPasswordConfirmation}
+              options={{ title: 'FORGOT PASSWORD' }}
+            />
+            <Stack.Screen
+              name="ResetPassword"
+              component={ResetPassword}
+              options={{ title: 'RESET PASSWORD' }}
+            />
+            <Stack.Screen
+              name="NewAccount"
+              component={NewAccount}
+              options={{ title: 'NEW ACCOUNT', animation: 'none' }}
+            />
+            <Stack.Screen
+              name="ApiConfiguration"
+              component={ApiConfiguration}
+              options={{ title: 'API CONFIGURATION' }}
+            />
+            <Stack.Screen
+              name="PrivacyPolicy"
+              component={PrivacyPolicy}
+              options={{ title: 'PRIVACY POLICY' }}
+            />
+            <Stack.Screen name="TermsOfUse" component={TermsOfUse} options={{ title: 'TERMS OF USE' }} />
+            <Stack.Screen
+              name="DeletedUserGoodBye"
+              component={DeletedUserGoodBye}
+              options={{
+                ...noSwipe,
+                title: 'DELETE ACCOUNT',
+                headerLeft: () => null,
+                headerBackVisible: false,
+              }}
+            />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </View>
     </SafeAreaProvider>
   );
 }

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Modal, View } from 'react-native';
 import type { DateTouchAreaProps } from './dateTouchAreaProps';
+import { useOccupation } from './occupation';
 import { Text } from './Text';
 import { TouchArea } from './TouchArea';
 
@@ -17,6 +18,7 @@ export function DateTouchArea({
 }: DateTouchAreaProps) {
   const [heldDate, setHeldDate] = useState(() => dayjs(value || undefined).toDate());
   const [isOpen, setIsOpen] = useState(false);
+  useOccupation(isOpen);
   const close = () => setIsOpen(false);
   return (
     <>

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { addStyles } from './addStyles.web';
 import type { DateTouchAreaProps } from './dateTouchAreaProps';
+import { useFocusOccupation } from './useFocusOccupation';
 
 // The browser's date field lies unseen over the text: all of it opens the calendar, and it takes typed dates.
 addStyles(`
@@ -15,6 +16,7 @@ const EARLIEST = '1900-01-01';
 
 export function DateTouchArea({ value, onChange, 'aria-label': label, children }: DateTouchAreaProps) {
   const field = useRef<HTMLInputElement>(null);
+  const focusListeners = useFocusOccupation({});
 
   useEffect(() => {
     if (field.current && field.current.value !== value) field.current.value = value;
@@ -24,6 +26,7 @@ export function DateTouchArea({ value, onChange, 'aria-label': label, children }
     <View>
       {children}
       <input
+        {...focusListeners}
         ref={field}
         type="date"
         className="date-field"

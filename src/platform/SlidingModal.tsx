@@ -1,4 +1,8 @@
 import { Modal, type ModalProps } from 'react-native';
+import { useOccupation } from './occupation';
 
 /** A window above the screen that slides in from below, and out again. */
-export const SlidingModal = (props: ModalProps) => <Modal {...props} transparent animationType="slide" />;
+export function SlidingModal(props: ModalProps) {
+  useOccupation(props.visible === true);
+  return <Modal {...props} transparent animationType="slide" />;
+}

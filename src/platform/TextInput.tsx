@@ -1,5 +1,6 @@
 import { TextInput as PlatformTextInput } from 'react-native';
 import { scaledToPerson } from './textScale';
+import { useFocusOccupation } from './useFocusOccupation';
 
 export type TextInputProps = React.ComponentProps<typeof PlatformTextInput> & {
   'aria-invalid'?: boolean;
@@ -9,11 +10,13 @@ export type TextInputProps = React.ComponentProps<typeof PlatformTextInput> & {
 
 /** A text field that follows the person's text size, on phones and in the browser. */
 export function TextInput(props: TextInputProps) {
+  const focusListeners = useFocusOccupation(props);
   return (
     <PlatformTextInput
       // The browser's field knows this by its former name, and breaks the line unless somebody listens.
       {...(props.submitBehavior === 'blurAndSubmit' && { blurOnSubmit: true, onSubmitEditing: () => {} })}
       {...props}
+      {...focusListeners}
       style={scaledToPerson(props.style, props)}
     />
   );

@@ -1,4 +1,5 @@
 import { Modal } from 'react-native';
+import { useOccupation } from './occupation';
 
 export type TopLayerProps = {
   /** What a screen reader says when it opens. */
@@ -10,6 +11,7 @@ export type TopLayerProps = {
 
 /** Lies above everything else, open modals included, and holds the focus while it is there. */
 export function TopLayer({ label, onClose, children }: TopLayerProps) {
+  useOccupation(true);
   return (
     <Modal transparent statusBarTranslucent animationType="none" aria-label={label} onRequestClose={onClose}>
       {children}

@@ -18,7 +18,7 @@ export const getUserProgramsAndInstances = () => ask<ProgramEntry[]>('1.0/athlet
 export const placeProgramOnCalendar = (teamId: number, startDate: string, instanceId = 0) =>
   ask<CalendarInstanceEntry>(
     `1.0/athlete/programming/updatePersonalCalendar/${teamId}/${startDate}/${instanceId}`,
-    { method: 'PUT' },
+    { method: 'PUT', creates: instanceId === 0 },
   );
 
 export const getAllUserLicenses = () =>

@@ -5,6 +5,7 @@ import { IconButton } from '@/common/kit/buttons/IconButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { closeOnBack } from '@/platform/backButton';
+import { useOccupation } from '@/platform/occupation';
 import { calendarDayStyles } from './calendarDayStyles';
 
 /** Closes the menu around it. */
@@ -24,6 +25,7 @@ type FloatingActionButtonProps = {
 /** A round button over the corner of its page, with a menu above it. */
 export function FloatingActionButton({ label, children, isBusy, onClose }: FloatingActionButtonProps) {
   const [isOpen, setIsOpen] = useState(false);
+  useOccupation(isOpen);
   function close() {
     setIsOpen(false);
     onClose();

@@ -1,3 +1,4 @@
+import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -5,6 +6,9 @@ import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { ACTIONS as USER_ACTIONS } from '@/core/user';
 import { alerts } from '@/platform/dialog';
+import { occupy } from '@/platform/occupation';
+import '@/platform/withResolvers';
+import { setTeamFilter } from '@/training/training';
 import { useCalendarPicker } from './useCalendarPicker';
 import { useDateRange } from './useDateRange';
 import { useNewProgramModal } from './useNewProgramModal';
@@ -15,7 +19,13 @@ const [VARSITY, MORNING, KIM] = [12, 13, 40];
 const server = fakeServer();
 const { dispatch, getState } = getStore();
 
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={getStore()}>{children}</Provider>;
+const screen = { isFocused: () => true, addListener: () => () => {} };
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <NavigationContext value={screen as unknown as NavigationProp<ParamListBase>}>
+    <Provider store={getStore()}>{children}</Provider>
+  </NavigationContext>
+);
 
 /** The dialog that is open, closed. */
 function readDialog() {
@@ -70,11 +80,19 @@ test('a coach hears which calendars took a program; the others stay selected', a
 test('a new program is offered until it is placed', async () => {
   jest.useFakeTimers({ now: new Date(2024, 1, 1, 23, 59, 58) });
   const offer = { teamId: 61, teamName: 'Peak', coachFullName: 'Dana Brooks', teamLogo: null, duration: 4 };
-  server.answer('GET v5/programs/new', { body: offer });
+  dispatch(setTeamFilter([12, 61]));
+  const answered = Promise.withResolvers<void>();
+  server.answer('GET v5/programs/new', { body: offer, after: answered.promise });
   const { result, unmount } = renderHook(useNewProgramModal, { wrapper });
-  await act(() => jest.advanceTimersByTimeAsync(4999));
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  expect(server.callsOf('GET v5/programs/new')).toHaveLength(1);
+
+  // A menu is opened while the answer is on its way.
+  const closeMenu = occupy();
+  await act(async () => answered.resolve());
   expect(result.current.isVisible).toBe(false);
-  await act(() => jest.advanceTimersByTimeAsync(1));
+  closeMenu();
+  await act(() => jest.advanceTimersByTimeAsync(5000));
   expect(result.current).toMatchObject({
     isVisible: true,
     program: offer,
@@ -92,6 +110,8 @@ test('a new program is offered until it is placed', async () => {
   await act(() => result.current.submitProgramDate());
   expect(result.current.isVisible).toBe(false);
   expect(getState().hasDismissedNewProgram).toEqual([61]);
+  // It was hidden, and is to be seen now.
+  expect(getState().training.filtered).toEqual([12]);
 
   unmount();
   const later = renderHook(useNewProgramModal, { wrapper });

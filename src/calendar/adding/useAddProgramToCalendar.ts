@@ -1,7 +1,7 @@
 import { addProgramToCalendar } from '@/calendar/api';
 import type { AddToCalendar } from '@/calendar/routes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { fetchNewTeamAndProgramList } from '@/teams/userProgramming';
+import { showPlacedProgram } from './showPlacedProgram';
 
 /** For a program, given by its own calendar. */
 export function useAddProgramToCalendar(fromCalendarId: number): AddToCalendar {
@@ -11,8 +11,7 @@ export function useAddProgramToCalendar(fromCalendarId: number): AddToCalendar {
     if (!toCalendarId) return false;
     const { error } = await addProgramToCalendar(fromCalendarId, toCalendarId, startDate);
     if (error) return false;
-    // Who puts a program on their own calendar belongs to it.
-    if (toCalendarId === ownCalendarId) dispatch(fetchNewTeamAndProgramList());
+    if (toCalendarId === ownCalendarId) dispatch(showPlacedProgram(fromCalendarId));
     return true;
   };
 }

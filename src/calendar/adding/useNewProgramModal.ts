@@ -1,18 +1,19 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { fetchNewProgram, type NewProgramRecord } from '@/calendar/api';
 import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
 import { formatDate } from '@/common/time';
 import { useBusy } from '@/common/useBusy';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
+import { useQuietMoment } from '@/common/useQuietMoment';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setHasDismissedNewProgram } from '@/core/seenNotices';
 import { placeProgramOnCalendar } from '@/teams/api';
-import { fetchNewTeamAndProgramList } from '@/teams/userProgramming';
 import { reportNotAdded } from './reportNotAdded';
+import { showPlacedProgram } from './showPlacedProgram';
 import { useDateRange } from './useDateRange';
 
-/** The calendar comes first. */
-const CHECK_DELAY_MS = 5000;
+/** The calendar comes first, and whatever is done there. */
+const QUIET_MS = 5000;
 
 /** Offers the program that the user has joined and not yet put on the calendar, until they have decided. */
 export function useNewProgramModal() {
@@ -21,24 +22,24 @@ export function useNewProgramModal() {
   const [program, setProgram] = useState<NewProgramRecord>();
   const [isVisible, setIsVisible] = useState(false);
   const { isBusy, run } = useBusy();
-  const [wakeUps, setWakeUps] = useState(0);
+  const [isToBeAsked, setIsToBeAsked] = useState(true);
   const dateRange = useDateRange(program?.duration);
 
-  const fetchProgram = useEffectEvent(async () => {
-    if (isVisible) return;
-    const { data } = await fetchNewProgram();
-    if (!data?.teamId || hasDismissedNewProgram.includes(data.teamId)) return;
-    setProgram(data);
-    // The calendar may have been open since yesterday.
-    dateRange.onStartDateChange(formatDate(new Date()));
-    setIsVisible(true);
+  useForegroundEvent(() => setIsToBeAsked(true));
+  useQuietMoment({
+    isWanted: isToBeAsked && !isVisible,
+    quietMs: QUIET_MS,
+    async act(isStillQuiet) {
+      const { data } = await fetchNewProgram();
+      if (!isStillQuiet()) return;
+      setIsToBeAsked(false);
+      if (!data?.teamId || hasDismissedNewProgram.includes(data.teamId)) return;
+      setProgram(data);
+      // The calendar may have been open since yesterday.
+      dateRange.onStartDateChange(formatDate(new Date()));
+      setIsVisible(true);
+    },
   });
-  useForegroundEvent(() => setWakeUps((count) => count + 1));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asks again after each return to the app
-  useEffect(() => {
-    const check = setTimeout(() => fetchProgram(), CHECK_DELAY_MS);
-    return () => clearTimeout(check);
-  }, [wakeUps]);
 
   function closeModal() {
     setIsVisible(false);
@@ -52,7 +53,7 @@ export function useNewProgramModal() {
       const { error } = await placeProgramOnCalendar(program.teamId, startDate);
       if (error) return reportNotAdded(program.teamName);
       closeModal();
-      dispatch(fetchNewTeamAndProgramList());
+      dispatch(showPlacedProgram(program.teamId));
       dispatch(reloadWeeksFrom(startDate));
     });
   }

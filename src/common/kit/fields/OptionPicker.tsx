@@ -4,6 +4,7 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, Typography } from '@/common/kit/look/typography';
 import { scaledToPerson } from '@/platform/textScale';
+import { useFocusOccupation } from '@/platform/useFocusOccupation';
 
 type PickerOption<Value extends string | number> = { label: string; value: Value; color?: string };
 
@@ -28,9 +29,11 @@ export function OptionPicker<Value extends string | number>({
   style,
   ...props
 }: OptionPickerProps<Value>) {
+  const focusListeners = useFocusOccupation({});
   return (
     <Picker
       {...props}
+      {...focusListeners}
       aria-label={label}
       selectedValue={selectedValue}
       // By its place: a browser hands every value back as text.
