@@ -130,6 +130,13 @@ test('the calendar keeps its place over a break, and shows today after a night',
   await comeBackAt(inAWeek);
   await expect(dateTab(page, inAWeek)).toHaveAttribute('aria-selected', 'true');
   await expect(openDay(page)).toBeInViewport({ ratio: 0.9 });
+
+  // A computer that sleeps with the page open tells nobody.
+  const inTwoWeeks = today.add(14, 'day');
+  await page.clock.setSystemTime(inTwoWeeks.toDate());
+  await button(page, 'Today').click();
+  await expect(dateTab(page, inTwoWeeks)).toHaveAttribute('aria-selected', 'true');
+  await expect(openDay(page)).toBeInViewport({ ratio: 0.9 });
 });
 
 test('the second tap of a double tap is not for what has come under the finger', async ({ page, signIn }) => {

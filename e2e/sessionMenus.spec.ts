@@ -50,22 +50,22 @@ test('an athlete renames, shortens, copies, moves and deletes a session of their
   await expect(button(page, 'Log block A, Arms')).toBeVisible();
 
   await choose(page, 'Barn Day', 'Copy and Paste Session');
-  await pickDay(page, day(9));
+  await pickDay(page, day(7));
   await expect(button(page, 'Menu of Barn Day')).toBeVisible();
-  expect(await titlesOn(server, 'sam', day(9))).toContain('Barn Day');
+  expect(await titlesOn(server, 'sam', day(7))).toContain('Barn Day');
   expect(await titlesOn(server, 'sam', day(0))).toContain('Barn Day');
 
   await choose(page, 'Barn Day', 'Move Session');
   await expect(page.getByRole('dialog', { name: 'Choose a date' })).toBeVisible();
   await expectAccessible(page);
-  await pickDay(page, day(10));
+  await pickDay(page, day(14));
   await expect(button(page, 'Menu of Barn Day')).toBeVisible();
-  expect(await titlesOn(server, 'sam', day(9))).not.toContain('Barn Day');
+  expect(await titlesOn(server, 'sam', day(7))).not.toContain('Barn Day');
 
   await choose(page, 'Barn Day', 'Delete Session');
   await button(page, 'Yes!').click();
   await expect(button(page, 'Menu of Barn Day')).toHaveCount(0);
-  expect(await titlesOn(server, 'sam', day(10))).not.toContain('Barn Day');
+  expect(await titlesOn(server, 'sam', day(14))).not.toContain('Barn Day');
 });
 
 test('an athlete moves a team session with the later ones; without a connection the menu says so', async ({

@@ -1,12 +1,13 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { athleteProfileData } from '@/analytics/athleteProfileData';
 import { athleteSummaryStats } from '@/analytics/athleteSummaryStats';
+import { calendarDates } from '@/calendar/weeks/calendarDates';
 import { features, hasBeenSeen } from '@/core/features';
+import { userFeedback } from '@/core/feedback';
 import { performances } from '@/core/performances';
 import { REHYDRATE } from '@/core/persistence';
 import { privacyPreferences } from '@/core/privacyPreferences';
 import { hasDismissedNewProgram, hasSeenRescheduleAlert } from '@/core/seenNotices';
-import { ui } from '@/core/ui';
 import { profileImage, user, userStats } from '@/core/user';
 import {
   liftPersonalRecordGoalLookup,
@@ -37,10 +38,11 @@ import { trainingLoading } from '@/training/trainingLoading';
 const slices = combineReducers({
   training,
   trainingLoading,
+  calendarDates,
   user,
   profileImage,
   threads,
-  ui,
+  userFeedback,
   privacyPreferences,
   workingMaxes,
   device,
@@ -91,14 +93,11 @@ type ResetAction = { type: typeof RESET_ALL | typeof ANOTHER_USER };
 type Action = Parameters<typeof slices>[1] | RestoreAction | ResetAction;
 
 /** Of the device, not of a person: a timer on the floor runs on, and a message is there to be read. */
-const outlastsUser = ({ timer, ui }: State, fresh: State): Partial<State> => ({
-  timer,
-  ui: { ...fresh.ui, userFeedback: ui.userFeedback },
-});
+const outlastsUser = ({ timer, userFeedback }: State): Partial<State> => ({ timer, userFeedback });
 
 /** The same person finds these again after signing out and in. All else goes, also of slices to come. */
 const outlastsSignOut = (state: State, fresh: State): Partial<State> => ({
-  ...outlastsUser(state, fresh),
+  ...outlastsUser(state),
   hasDismissedNewProgram: state.hasDismissedNewProgram,
   activity: state.activity,
   // A message on its way outlives the log-out that overtakes it.
@@ -126,9 +125,10 @@ const isRecord = (value: unknown) => typeof value === 'object' && value !== null
 
 /** A slice with a way of its own to take in what was stored has done so; the others get it as it is. */
 function restore(state: State, next: State, payload: Partial<State>): State {
-  // Every start begins on today's week, with no session open.
-  const { ui: _, ...stored } = payload;
-  const others = Object.entries(stored).filter(([slice]) => next[slice as Slice] === state[slice as Slice]);
+  const others = Object.entries(payload).filter(
+    // An older version may have stored slices that are no more.
+    ([slice]) => slice in next && next[slice as Slice] === state[slice as Slice],
+  );
   const restored = others.map(([slice, value]) => [
     slice,
     // What a newer version has added to the slice keeps its first value.

@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react';
+import { getToday } from '@/common/weeks';
 import type { TrainingSession } from '@/training/trainingTransform';
 
 type App = {
@@ -63,7 +64,7 @@ test('what changed right before the page was left is there at the next start', a
   loadSessions(app, session(7), session(70_000));
   const { dispatch } = app.store.getStore();
   dispatch({ type: 'expand-all' });
-  dispatch({ type: 'set-training-view-all-dates', offset: 3, date: new Date(2030, 0, 1) });
+  dispatch({ type: 'go-to-calendar-date', date: '2030-01-01' });
   dispatch({ type: 'has-seen-reschedule-alert', sessionId: 7 });
   leavePage();
 
@@ -71,8 +72,9 @@ test('what changed right before the page was left is there at the next start', a
   expect(next.store.getState().user).toEqual({ id: 12, username: 'user12' });
   expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual(['Session 7', 'Session 70000']);
   expect(next.store.getState().activity).toEqual({ expanded: true });
-  // A start begins on today's week, and asks again what it asks once a start.
-  expect(next.store.getState().ui.trainingView.weekOffset).toBe(0);
+  // A start begins on today, and asks again what it asks once a start.
+  const today = getToday();
+  expect(next.store.getState().calendarDates).toEqual({ selectedDate: today, visibleDate: today });
   expect(next.store.getState().hasSeenRescheduleAlert).toEqual([]);
 });
 
@@ -102,7 +104,7 @@ test('a damaged row is set aside and told of, once; the rest is there', async ()
 
   const next = await startApp();
   expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual([undefined, 'Session 70000']);
-  expect(next.store.getState().ui.userFeedback).toMatchObject({
+  expect(next.store.getState().userFeedback).toMatchObject({
     title: 'Some Data Could Not Be Read',
     status: 'error',
   });
@@ -112,7 +114,7 @@ test('a damaged row is set aside and told of, once; the rest is there', async ()
 
   const last = await startApp();
   await last.store.bringBackUnsent(12);
-  expect(last.store.getState().ui.userFeedback).toBeNull();
+  expect(last.store.getState().userFeedback).toBeNull();
 });
 
 test('after a sign-out that the phone cut short, the next user still finds nothing', async () => {
@@ -177,7 +179,7 @@ test('the app starts without its storage, and says when it cannot keep what is l
 
   app.store.getStore().dispatch({ type: 'clear-user-feedback' });
   loadSessions(app, session(7));
-  await waitFor(() => expect(app.store.getState().ui.userFeedback?.title).toBe('Not Stored on This Device'));
+  await waitFor(() => expect(app.store.getState().userFeedback?.title).toBe('Not Stored on This Device'));
   open.mockRestore();
 
   // Room again: what could not be written goes out with the next change.

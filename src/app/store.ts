@@ -79,7 +79,6 @@ const persistence = createPersistence<RootState>(store, {
     'coachContext',
     'hasDismissedNewProgram',
     'activity',
-    'ui',
   ],
   maps: [
     'training',

@@ -1,13 +1,34 @@
 import { runInThisContext } from 'node:vm';
-import { formatDate } from './time';
-import {
-  getShortMonth,
-  getTrainingDay,
-  getWeekDays,
-  getWeekOffset,
-  getWeekWithOffset,
-  setCalendarStartsOnMonday,
-} from './weeks';
+import { addDays, getToday, getWeekDays, getWeeksBetween } from './weeks';
+
+const SUNDAY = false;
+const MONDAY = true;
+
+test.each([
+  ['2024-11-06', SUNDAY, '2024-11-03', '2024-11-09', 3],
+  ['2024-11-03', SUNDAY, '2024-11-03', '2024-11-09', 0], // the first day itself
+  ['2024-11-03', MONDAY, '2024-10-28', '2024-11-03', 6], // a Sunday ends a Monday week
+  ['2025-01-01', SUNDAY, '2024-12-29', '2025-01-04', 3], // across the new year
+  ['2025-01-01', MONDAY, '2024-12-30', '2025-01-05', 2],
+  ['2024-02-29', MONDAY, '2024-02-26', '2024-03-03', 3],
+  ['1969-12-31', SUNDAY, '1969-12-28', '1970-01-03', 3],
+])('%s, weeks from Monday: %s, lies between %s and %s', (day, startsOnMonday, first, last, place) => {
+  const week = getWeekDays(day, startsOnMonday);
+  expect([week[0], week[6], week[place]]).toEqual([first, last, day]);
+  expect(week).toEqual([0, 1, 2, 3, 4, 5, 6].map((days) => addDays(first, days)));
+});
+
+test.each([
+  ['2024-11-09', '2024-11-10', SUNDAY, 1], // neighbours in two weeks
+  ['2024-11-09', '2024-11-10', MONDAY, 0],
+  ['2024-11-10', '2024-11-11', SUNDAY, 0],
+  ['2024-11-10', '2024-11-11', MONDAY, 1],
+  ['2024-11-16', '2024-11-03', SUNDAY, -1], // thirteen days in two weeks
+  ['2024-12-31', '2025-01-04', SUNDAY, 0],
+  ['2024-12-31', '2014-01-01', SUNDAY, -574],
+])('from %s to %s, weeks from Monday: %s, it is %i weeks', (from, to, startsOnMonday, weeks) => {
+  expect(getWeeksBetween(from, to, startsOnMonday)).toBe(weeks);
+});
 
 // A test sees a copy of the environment; clocks follow the real one.
 const { env } = runInThisContext('process') as typeof process;
@@ -17,43 +38,16 @@ afterEach(() => {
   if (ownZone) env.TZ = ownZone;
   else delete env.TZ;
   jest.useRealTimers();
-  setCalendarStartsOnMonday(false);
 });
-
-/** Days in universal time have no clock changes to go wrong with. */
-const utcDay = (index: number) => new Date(Date.UTC(2024, 0, 1 + index)).toISOString().slice(0, 10);
 
 test.each([
-  ['America/New_York', false],
-  ['America/New_York', true],
-  ['Australia/Sydney', false],
-  ['Australia/Sydney', true],
-  ['America/Santiago', true], // midnight itself is skipped there in September
-])('in %s every day of two years lies in its own week (Monday first: %s)', (zone, startsOnMonday) => {
+  ['America/New_York', '2024-11-04T04:59Z', '2024-11-03'], // the last minute of a day of 25 hours
+  ['America/New_York', '2024-03-11T03:59Z', '2024-03-10'], // and of one of 23
+  ['America/Santiago', '2024-09-08T04:00Z', '2024-09-08'], // midnight itself is skipped there
+  ['Pacific/Kiritimati', '2024-12-31T10:00Z', '2025-01-01'],
+])('in %s at %s it is %s', (zone, now, today) => {
   env.TZ = zone;
-  setCalendarStartsOnMonday(startsOnMonday);
-  jest.useFakeTimers({ now: new Date(2024, 9, 30, 21, 15) });
-  const today = 303;
-  // 1 January 2024 is a Monday.
-  const firstOfWeek = (day: number) => day - ((day + (startsOnMonday ? 0 : 1)) % 7);
-
-  for (let day = 7; day < 2 * 366; day++) {
-    const first = firstOfWeek(day);
-    const week = Array.from({ length: 7 }, (_, index) => utcDay(first + index));
-    const midnight = new Date(2024, 0, 1 + day);
-    const lateEvening = new Date(2024, 0, 1 + day, 23, 30);
-
-    expect(getWeekDays(midnight).map(({ date }) => formatDate(date))).toEqual(week);
-    expect(getWeekDays(lateEvening).map(({ date }) => formatDate(date))).toEqual(week);
-    expect(formatDate(getWeekWithOffset(midnight, -1)[0].date)).toBe(utcDay(first - 7));
-    expect(getTrainingDay(midnight)).toBe(day - first);
-    expect(getWeekOffset(midnight)).toBe((first - firstOfWeek(today)) / 7);
-  }
-});
-
-test('a week names the days of both months and keeps the time of day', () => {
-  const week = getWeekDays(new Date(2024, 4, 1, 9, 41));
-  expect(week.map(({ day }) => day)).toEqual([28, 29, 30, 1, 2, 3, 4]);
-  expect(week[0].date).toEqual(new Date(2024, 3, 28, 9, 41));
-  expect(week.map(({ date }) => getShortMonth(date)).slice(2, 4)).toEqual(['Apr', 'May']);
+  jest.useFakeTimers({ now: new Date(now) });
+  expect(getToday()).toBe(today);
+  expect(addDays(addDays(today, -1), 1)).toBe(today);
 });

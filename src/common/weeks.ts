@@ -1,9 +1,5 @@
-import dayjs from 'dayjs';
 import { LocalizedStrings } from './monthStrings';
-import { formatDate } from './time';
-
-/** One day of a training week; `date` keeps the time of day that the week was built from. */
-export type TrainingWeekDay = { day: number; date: Date };
+import { daysToMilliseconds, formatDate } from './time';
 
 const MONTH_KEYS = [
   'January',
@@ -27,43 +23,30 @@ export const getMonth = (date: Date) => LocalizedStrings[`MonthFull${MONTH_KEYS[
 export const getShortMonth = (date: Date) =>
   LocalizedStrings[`MonthAbbreviation${MONTH_KEYS[date.getMonth()]}`];
 
-let firstWeekday = 0;
+// A day is a text, "YYYY-MM-DD". Days are counted in universal time, where none has 23 or 25 hours.
+const DAY_MS = daysToMilliseconds(1);
+const numberOf = (day: string) => Date.parse(day) / DAY_MS;
+const dayOf = (number: number) => new Date(number * DAY_MS).toISOString().slice(0, 10);
 
-/** The calendar sets this from the user's record before it builds its weeks; every caller shares it. */
-export function setCalendarStartsOnMonday(startsOnMonday: boolean) {
-  firstWeekday = startsOnMonday ? 1 : 0;
+export const getToday = () => formatDate(new Date());
+
+export const addDays = (day: string, days: number) => dayOf(numberOf(day) + days);
+
+/** Counted from the first day of a week. The day with the number 0 was a Thursday. */
+const countFromWeekStart = (day: string, startsOnMonday: boolean) => numberOf(day) + (startsOnMonday ? 3 : 4);
+
+/** The place of a day in its training week, 0 to 6. */
+const getTrainingDay = (day: string, startsOnMonday: boolean) =>
+  ((countFromWeekStart(day, startsOnMonday) % 7) + 7) % 7;
+
+/** The seven days of the training week that holds the day. */
+export function getWeekDays(day: string, startsOnMonday: boolean) {
+  const first = numberOf(day) - getTrainingDay(day, startsOnMonday);
+  return [0, 1, 2, 3, 4, 5, 6].map((index) => dayOf(first + index));
 }
 
-/** The index of the day within its training week, 0 to 6. */
-export const getTrainingDay = (date: Date) => (date.getDay() - firstWeekday + 7) % 7;
-
-/** By the calendar, at the same time of day: a day with a change of the clocks has 23 or 25 hours. */
-export function addDays(date: Date, days: number) {
-  const moved = new Date(date);
-  moved.setDate(moved.getDate() + days);
-  return moved;
+/** How many training weeks the week of the second day lies after that of the first; negative before it. */
+export function getWeeksBetween(from: string, to: string, startsOnMonday: boolean) {
+  const [first, second] = [from, to].map((day) => Math.floor(countFromWeekStart(day, startsOnMonday) / 7));
+  return second - first;
 }
-
-/** The seven days of the training week that holds the date. */
-export function getWeekDays(date: Date): TrainingWeekDay[] {
-  const trainingDay = getTrainingDay(date);
-  return [0, 1, 2, 3, 4, 5, 6].map((index) => {
-    const weekDay = addDays(date, index - trainingDay);
-    return { day: weekDay.getDate(), date: weekDay };
-  });
-}
-
-export const getWeekWithOffset = (date: Date, offset: number) => getWeekDays(addDays(date, offset * 7));
-
-/** The days of the week that lies this many weeks from the present one, as "YYYY-MM-DD". */
-export const getDatesOfWeek = (weekOffset: number) =>
-  getWeekWithOffset(new Date(), weekOffset).map(({ date }) => formatDate(date));
-
-/** Counts whole days alike in every time zone and season. */
-const dayNumber = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / 86_400_000;
-
-const firstDayNumber = (date: Date) => dayNumber(date) - getTrainingDay(date);
-
-/** How many training weeks the week of the day lies after this week; negative before it. A text is "YYYY-MM-DD". */
-export const getWeekOffset = (day: Date | string) =>
-  (firstDayNumber(dayjs(day).toDate()) - firstDayNumber(new Date())) / 7;

@@ -24,7 +24,7 @@ test.each([
   answer(status, reply);
   await dispatch(updateUserSetting('use_metric', value));
   subscription.remove();
-  expect(getState().ui.userFeedback?.title).toBe(title);
+  expect(getState().userFeedback?.title).toBe(title);
   expect(getState().user.use_metric).toBe(value);
   expect(heard).toHaveBeenCalledWith(value);
 });
@@ -33,7 +33,7 @@ test('a setting that did not reach the server stays as it was', async () => {
   answer(503, {});
   await expect(dispatch(updateUserSetting('use_metric', true))).rejects.toBe('Maintenance Mode Detected');
   expect(getState().user.use_metric).toBe(false);
-  expect(getState().ui.userFeedback).toBeNull();
+  expect(getState().userFeedback).toBeNull();
 });
 
 test('settings and onboarding steps are added to those that are there', () => {

@@ -162,6 +162,10 @@ export function userStats(state: UserStats = noStats, action: Action): UserStats
   }
 }
 
+/** Whether the user's training weeks start on Monday, not on Sunday. */
+export const selectStartsOnMonday = ({ user }: Pick<RootState, 'user'>) =>
+  user.training_week_starts_on_monday === true;
+
 export const profilePictureInitialized = (uri: string) => ({ type: ACTIONS.PICTURE_INITIALIZED, uri });
 
 export const profilePictureUpdated = (uri: string) => ({ type: ACTIONS.PICTURE_UPDATED, uri });

@@ -1,5 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { goToDate } from '@/calendar/weeks/goToDate';
+import { goToDate } from '@/calendar/weeks/calendarDates';
 import { reset } from '@/core/navigation';
 import { getSavedWorkout } from '@/training/api';
 

@@ -5,7 +5,6 @@ import { selectProgramWorkoutsOfDay } from '@/calendar/day/dayItems';
 import { EmptyDay } from '@/calendar/day/EmptyDay';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
-import { getWeekOffset } from '@/common/weeks';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { dayKey } from '@/core/marks';
@@ -21,7 +20,7 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
   const isLoading = useAppSelector(({ template }) => dayKey(date, teamId) in template.loading);
 
   async function refresh() {
-    const failure = await dispatch(getTeamCalendarForWeek(teamId, getWeekOffset(date)));
+    const failure = await dispatch(getTeamCalendarForWeek(teamId, date));
     if (failure) dispatch(reportFailure('Calendar Not Refreshed', failure));
   }
   const { planSession, isPlanning } = usePlanSession(teamId, date);

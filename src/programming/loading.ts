@@ -1,9 +1,10 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { getDatesOfWeek } from '@/common/weeks';
+import { getToday, getWeekDays } from '@/common/weeks';
 import { FEATURES } from '@/core/features';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
-import { getDayForAthlete, getWeekForAthlete } from '@/training/loading';
+import { selectStartsOnMonday } from '@/core/user';
+import { getDayForAthlete, getProgramsInRange } from '@/training/loading';
 import { isOutdated, nextMoment, noteLoad } from '@/training/moments';
 import { fetchRangeForTeam, fetchSubscriptionsForTeam } from './api';
 import { ACTIONS, type ProgramWorkoutRecord } from './template';
@@ -47,23 +48,28 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
   return undefined;
 };
 
-const getTeamTemplatesForWeek = (teamId: number, weekOffset: number) =>
-  loadTeamDays(teamId, getDatesOfWeek(weekOffset));
-
 export const getTeamTemplatesForDay = (teamId: number, date: string) => loadTeamDays(teamId, [date]);
 
+/** What is planned on these neighbouring days, for coaches who plan in the app. */
+export const getTeamPlans =
+  (teamId: number, dates: string[]) => async (dispatch: AppDispatch, getState: GetState) => {
+    const { features, user } = getState();
+    const canPlan = features[FEATURES.MOBILE_COACH_PROGRAMMING_V1] && user.isCoach;
+    return canPlan ? dispatch(loadTeamDays(teamId, dates)) : undefined;
+  };
+
 /**
- * What is planned, for coaches who plan in the app. With an athlete's calendar open, loads the athlete's week as
- * well, for every coach. Answers why, if anything did not come.
+ * What is planned in the training week that holds the day; without one, in this week. With an athlete's calendar
+ * open, loads the athlete's week as well, for every coach. Answers why, if anything did not come.
  */
 export const getTeamCalendarForWeek =
-  (teamId: number, weekOffset: number) => async (dispatch: AppDispatch, getState: GetState) => {
-    const { coachContext, features, user } = getState();
-    const { athlete } = coachContext.context;
-    const canPlan = features[FEATURES.MOBILE_COACH_PROGRAMMING_V1] && user.isCoach;
+  (teamId: number, date = getToday()) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    const { athlete } = getState().coachContext.context;
+    const dates = getWeekDays(date, selectStartsOnMonday(getState()));
     const failures = await Promise.all([
-      athlete && dispatch(getWeekForAthlete(weekOffset, athlete.id)),
-      canPlan ? dispatch(getTeamTemplatesForWeek(teamId, weekOffset)) : undefined,
+      athlete ? dispatch(getProgramsInRange(dates, athlete.id)) : undefined,
+      dispatch(getTeamPlans(teamId, dates)),
     ]);
     return failures.find((failure) => failure !== undefined);
   };

@@ -1,7 +1,7 @@
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { rescheduleSessionAction } from '@/calendar/sessionMenu/rescheduling';
-import { formatDate } from '@/common/time';
+import { getToday } from '@/common/weeks';
 import { userInitialized } from '@/core/user';
 import { alerts } from '@/platform/dialog';
 import { setAthleteContext } from '@/training/coachContext';
@@ -40,12 +40,12 @@ test.each([
   const changing = change();
   openCalendarOf(50);
   expect(await changing).toBe(true);
-  expect(formatDate(getState().ui.trainingView.selectedDate)).toBe(formatDate(new Date()));
+  expect(getState().calendarDates.selectedDate).toBe(getToday());
   const loads = server.calls.filter(({ call }) => call.startsWith('GET 3.0/coach/athlete/programworkout'));
   expect(new Set(loads.map(({ call }) => call.split('/').pop()))).toEqual(new Set(['40']));
 
   await change();
-  expect(formatDate(getState().ui.trainingView.selectedDate)).toBe(FRIDAY);
+  expect(getState().calendarDates.selectedDate).toBe(FRIDAY);
   dispatch({ type: 'RESET_ALL' });
 });
 

@@ -2,7 +2,7 @@ import { refreshProfileData } from '@/analytics/refreshProfileData';
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival, reloadDayOfDeparture } from '@/calendar/day/reloadDays';
 import { type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
-import { goToDate } from '@/calendar/weeks/goToDate';
+import { goToDate } from '@/calendar/weeks/calendarDates';
 import { isDeepEqual } from '@/common/equality';
 import type { Failure } from '@/core/ask';
 import { explain } from '@/core/feedback';

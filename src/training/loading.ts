@@ -1,10 +1,11 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { formatDate } from '@/common/time';
-import { getDatesOfWeek } from '@/common/weeks';
+import { getToday, getWeekDays } from '@/common/weeks';
 import type { Failure } from '@/core/ask';
 import { HTTP_STATUS } from '@/core/client';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
+import { selectStartsOnMonday } from '@/core/user';
 import {
   getProgramWorkoutData,
   getProgramWorkoutForAthleteOverRange,
@@ -139,8 +140,10 @@ export const getDay = (date: Date | string) => getProgramsInRange([dayOf(date)])
 export const getDayForAthlete = (date: Date | string, athleteId: number) =>
   getProgramsInRange([dayOf(date)], athleteId);
 
-/** The week that lies this many weeks from the present one. */
-export const getWeek = (weekOffset = 0) => getProgramsInRange(getDatesOfWeek(weekOffset));
+/** The training week that holds the day; without one, this week. */
+export const getWeek =
+  (date = getToday(), athleteId: AthleteId = null) =>
+  (dispatch: AppDispatch, getState: GetState) =>
+    dispatch(getProgramsInRange(getWeekDays(date, selectStartsOnMonday(getState())), athleteId));
 
-export const getWeekForAthlete = (weekOffset: number, athleteId: number) =>
-  getProgramsInRange(getDatesOfWeek(weekOffset), athleteId);
+export const getWeekForAthlete = (date: string, athleteId: number) => getWeek(date, athleteId);

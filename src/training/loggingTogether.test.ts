@@ -1,6 +1,7 @@
 /** @jest-environment ./src/training/journey/environment.ts */
 import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
 import { formatDate } from '@/common/time';
+import { getToday } from '@/common/weeks';
 import { createDiary, logSet } from './journey/entering';
 import { type App, openApp } from './journey/phone';
 import { createRandom } from './journey/random';
@@ -24,7 +25,7 @@ test('an athlete and the coach log in one session, and neither undoes what the o
   const coach = await openApp(new Map(), random, person, false);
   const athlete = await openApp(new Map(), random, { ...person, session: person.athlete }, true);
   const load = async () => {
-    coach.dispatch(coach.getWeekForAthlete(0, person.athlete.id));
+    coach.dispatch(coach.getWeekForAthlete(getToday(), person.athlete.id));
     athlete.dispatch(athlete.getWeek());
     await seconds(10);
   };
@@ -80,7 +81,7 @@ test('of what two people enter in turn, the last holds on both phones', async ()
     const coach = await openApp(new Map(), random, person, false);
     const athlete = await openApp(new Map(), random, { ...person, session: person.athlete }, true);
     const load = {
-      coach: () => coach.dispatch(coach.getWeekForAthlete(0, person.athlete.id)),
+      coach: () => coach.dispatch(coach.getWeekForAthlete(getToday(), person.athlete.id)),
       athlete: () => athlete.dispatch(athlete.getWeek()),
     };
     const { id } = person.athlete;

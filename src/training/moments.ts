@@ -21,3 +21,6 @@ export const noteLoad = (loaded: string | number, askedAt: number) => loads.set(
 
 /** What is stored was asked for later. Answers may overtake each other. */
 export const isOutdated = (loaded: string | number, askedAt: number) => (loads.get(loaded) ?? 0) > askedAt;
+
+/** Since the app has started. */
+export const wasLoaded = (loaded: string | number) => loads.has(loaded);

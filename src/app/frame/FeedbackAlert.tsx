@@ -4,7 +4,7 @@ import { clearFeedback } from '@/core/feedback';
 import { DropDownAlert } from './DropDownAlert';
 
 const subscribe = (onChange: () => void) => getStore().subscribe(onChange);
-const currentFeedback = () => getState().ui.userFeedback;
+const currentFeedback = () => getState().userFeedback;
 const close = () => getStore().dispatch(clearFeedback());
 
 /** Shows what `setFeedback` puts into the store, above every screen. */

@@ -1,9 +1,10 @@
 import { waitFor } from '@testing-library/react';
 import { fakeServer } from '@/app/fakeServer';
 import { getState, getStore } from '@/app/store';
+import { setVisibleDate } from '@/calendar/weeks/calendarDates';
+import { addDays, getToday } from '@/common/weeks';
 import { AppReady } from '@/core/AppReady';
 import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
-import { setVisibleDate } from '@/core/ui';
 import { setAthleteContext, setTeamContext, unsetContext } from '@/training/coachContext';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
@@ -36,9 +37,9 @@ beforeAll(async () => {
 const athlete = (id: number, team: number) => setAthleteContext(id, { id, team: { id: team } } as never);
 
 test.each([
-  ['a week on', () => setVisibleDate(1, new Date()), { ownWeeks: 1, teams: ['900'] }],
-  ['four weeks back', () => setVisibleDate(-3, new Date()), { ownWeeks: 1, teams: ['900'] }],
-  ['the same week again', () => setVisibleDate(-3, new Date()), { ownWeeks: 0, teams: [] }],
+  ['a week on', () => setVisibleDate(addDays(getToday(), 7)), { ownWeeks: 1, teams: ['900'] }],
+  ['four weeks back', () => setVisibleDate(addDays(getToday(), -21)), { ownWeeks: 1, teams: ['900'] }],
+  ['the same week again', () => setVisibleDate(addDays(getToday(), -21)), { ownWeeks: 0, teams: [] }],
   ['an athlete', () => athlete(5, 31), { ownWeeks: 0, teams: ['31'] }],
   ['the next athlete', () => athlete(6, 32), { ownWeeks: 0, teams: ['32'] }],
   ['a team', () => setTeamContext(33, { id: 33 } as never), { ownWeeks: 0, teams: ['33'] }],

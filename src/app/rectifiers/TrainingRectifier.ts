@@ -1,6 +1,8 @@
 import { synchronizeTraining } from '@/calendar/synchronizeTraining';
+import { getToday, getWeeksBetween } from '@/common/weeks';
 import { console } from '@/core/logger';
 import { getRequestState } from '@/core/requestStore';
+import { selectStartsOnMonday } from '@/core/user';
 import { getTeamCalendarForWeek } from '@/programming/loading';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import { getWeek, getWeekForAthlete } from '@/training/loading';
@@ -16,24 +18,27 @@ export class TrainingRectifier extends BaseRectifier {
 
   protected override changed() {
     const state = this.getState();
-    const { user, ui, coachContext } = state;
+    const { user, calendarDates, coachContext } = state;
     if (!user.personalTeam) return;
     const previous = this.previous;
     this.previous = state;
 
-    const { weekOffset } = ui.trainingView;
+    const { visibleDate } = calendarDates;
     const { context } = coachContext;
     const isOtherKind = context.type !== previous.coachContext.context.type;
-    const hasMoved = weekOffset !== previous.ui.trainingView.weekOffset || isOtherKind;
+    const lastDate = previous.calendarDates.visibleDate;
+    const isOtherWeek =
+      visibleDate !== lastDate && getWeeksBetween(lastDate, visibleDate, selectStartsOnMonday(state)) !== 0;
+    const hasMoved = isOtherWeek || isOtherKind;
     if (!hasMoved && context.id === previous.coachContext.context.id) return;
 
-    if (hasMoved && context.type === CONTEXT_TYPES.USER) this.load(getWeek(weekOffset));
+    if (hasMoved && context.type === CONTEXT_TYPES.USER) this.load(getWeek(visibleDate));
     const teamId = {
       [CONTEXT_TYPES.USER]: user.personalTeam.id,
       [CONTEXT_TYPES.ATHLETE]: context.athlete?.team?.id,
       [CONTEXT_TYPES.TEAM]: context.id,
     }[context.type];
-    if (teamId) this.load(getTeamCalendarForWeek(teamId, weekOffset));
+    if (teamId) this.load(getTeamCalendarForWeek(teamId, visibleDate));
   }
 
   private hasMetRefreshThreshold() {
@@ -72,7 +77,7 @@ export class TrainingRectifier extends BaseRectifier {
       } else if (editedCell) {
         // A reload would pull the set away from under the keypad.
       } else if (context.type === CONTEXT_TYPES.ATHLETE) {
-        await this.dispatch(getWeekForAthlete(0, context.id));
+        await this.dispatch(getWeekForAthlete(getToday(), context.id));
       } else if (context.type === CONTEXT_TYPES.USER) {
         await this.dispatch(getWeek());
       }

@@ -2,6 +2,8 @@ import { shouldPromptForParentGuardianConsent } from '@/account/api';
 import { loadFeaturesForUser } from '@/account/loadFeaturesForUser';
 import type { TrainingRectifier } from '@/app/rectifiers/TrainingRectifier';
 import { bringBackUnsent, getState, getStore, resetStore } from '@/app/store';
+import { goToDate } from '@/calendar/weeks/calendarDates';
+import { getToday } from '@/common/weeks';
 import { AppReady } from '@/core/AppReady';
 import {
   beforeSignOut,
@@ -122,6 +124,8 @@ export class AuthRectifier {
     crashReports.setUserId(String(user.id));
     crashReports.setAttributes({ email: user.email ?? '' });
     dispatch(profilePictureInitialized(user.profileThumb ?? ''));
+    // The login form may have been open overnight.
+    if (!getState().user.id) dispatch(goToDate(getToday()));
     dispatch(userInitialized(user));
     const sendUnsent = async () => {
       await bringBackUnsent(user.id);

@@ -14,7 +14,7 @@ const loadPrograms = () => async (dispatch: AppDispatch, getState: () => RootSta
 
 const loadOwnCoachCalendar = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const { personalTeam } = getState().user;
-  if (personalTeam) await dispatch(getTeamCalendarForWeek(personalTeam.id, 0));
+  if (personalTeam) await dispatch(getTeamCalendarForWeek(personalTeam.id));
 };
 
 type Load = () => (dispatch: AppDispatch, getState: () => RootState) => Promise<unknown>;

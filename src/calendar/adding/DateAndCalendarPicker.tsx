@@ -10,7 +10,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { formatDate } from '@/common/time';
+import { getToday } from '@/common/weeks';
 import { useAppSelector } from '@/core/hooks';
 import type { LibraryRoutes } from '@/library/routes';
 import { TouchArea } from '@/platform/TouchArea';
@@ -24,10 +24,10 @@ type Props = NativeStackScreenProps<LibraryRoutes, 'DateAndCalendarPicker'>;
 export function DateAndCalendarPicker({ navigation, route: { params } }: Props) {
   const { lengthWeeks, isInCalendarFABContext } = params;
   const { bottom } = useSafeAreaInsets();
-  const calendarDate = useAppSelector(({ ui }) => ui.trainingView.selectedDate);
+  const calendarDate = useAppSelector(({ calendarDates }) => calendarDates.selectedDate);
   const { startDate, endDate, onStartDateChange, onEndDateChange } = useDateRange(
     lengthWeeks,
-    formatDate(isInCalendarFABContext ? calendarDate : new Date()),
+    isInCalendarFABContext ? calendarDate : getToday(),
   );
   const goToDate = useGoToDate();
   const { isLoading, addToCalendars, ...selection } = useCalendarPicker(params, startDate, () => {

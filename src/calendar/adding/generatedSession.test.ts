@@ -46,5 +46,5 @@ test.each([
   fail();
   await create();
   expect(itemsOfDay()).toEqual([]);
-  expect(getState().ui.userFeedback).toMatchObject({ status: 'error', title: 'Session Not Created' });
+  expect(getState().userFeedback).toMatchObject({ status: 'error', title: 'Session Not Created' });
 });

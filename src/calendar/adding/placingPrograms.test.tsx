@@ -70,7 +70,7 @@ test('a coach hears which calendars took a program; the others stay selected', a
 
   isMorningBusy = false;
   await act(() => result.current.addToCalendars());
-  expect(getState().ui.userFeedback).toMatchObject({
+  expect(getState().userFeedback).toMatchObject({
     message: 'Base added to 1 calendar',
     status: 'success',
   });

@@ -28,7 +28,7 @@ test.each([
   dispatch(clearFeedback());
   prepare();
   await dispatch(refreshDay('2024-03-11', { teamId: 7 }));
-  const { userFeedback } = getState().ui;
+  const { userFeedback } = getState();
   expect(userFeedback?.title).toBe(message && 'Calendar Not Refreshed');
   expect(userFeedback?.message ?? '').toContain(message ?? '');
 });

@@ -1,7 +1,6 @@
 import type { AppDispatch } from '@/app/store';
 import type { PersonalCalendar } from '@/calendar/openCalendar';
 import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
-import { getWeekOffset } from '@/common/weeks';
 import type { Failure } from '@/core/ask';
 import { reportFailure } from '@/core/feedback';
 import { Megaphone } from '@/core/Megaphone';
@@ -17,14 +16,13 @@ import { EVENTS } from '@/training/training';
 export const refreshDay =
   (date: string, { teamId, athleteId }: PersonalCalendar) =>
   async (dispatch: AppDispatch) => {
-    const weekOffset = getWeekOffset(date);
     let notLoaded: (Failure | undefined)[] = [];
     const notSent = await dispatch(
       checkForUnsavedDataAndRefresh(async () => {
         notLoaded = await Promise.all([
           // With an athlete's calendar open, this loads the athlete's week as well.
-          teamId ? dispatch(getTeamCalendarForWeek(teamId, weekOffset)) : undefined,
-          athleteId ? undefined : dispatch(getWeek(weekOffset)),
+          teamId ? dispatch(getTeamCalendarForWeek(teamId, date)) : undefined,
+          athleteId ? undefined : dispatch(getWeek(date)),
         ]);
       }),
     );

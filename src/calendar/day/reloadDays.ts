@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
-import { getWeekOffset } from '@/common/weeks';
+import { addDays } from '@/common/weeks';
 import { getTeamCalendarForWeek, getTeamTemplatesForDay } from '@/programming/loading';
 import { getDay, getDayForAthlete, getWeek } from '@/training/loading';
 import { selectProgramWorkoutsOfDay } from './dayItems';
@@ -42,10 +42,9 @@ export const reloadDayOfDeparture =
 /** Loads the week of a day and the one after it again, on the open calendar. */
 export const reloadWeeksFrom = (date: string) => (dispatch: AppDispatch, getState: GetState) => {
   const { teamId, athleteId, isTeam } = selectOpenCalendar(getState());
-  const first = getWeekOffset(date);
-  for (const offset of [first, first + 1]) {
-    if (!isTeam && !athleteId) dispatch(getWeek(offset));
+  for (const day of [date, addDays(date, 7)]) {
+    if (!isTeam && !athleteId) dispatch(getWeek(day));
     // This loads the athlete's week as well.
-    if (teamId) dispatch(getTeamCalendarForWeek(teamId, offset));
+    if (teamId) dispatch(getTeamCalendarForWeek(teamId, day));
   }
 };

@@ -1,5 +1,4 @@
 import { useCurrentDate } from '@/calendar/weeks/useCurrentDate';
-import { formatDate } from '@/common/time';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';
@@ -11,7 +10,7 @@ import { StreaksHeaderCard } from './StreaksHeaderCard';
 /** What stands above the sessions of the user's own days. */
 export function AthleteCalendarDayHeader({ date }: { date: string }) {
   const isOn = useFeatureFlag();
-  const isToday = date === formatDate(new Date(useCurrentDate()));
+  const isToday = date === useCurrentDate();
   const isOwn = useAppSelector(({ coachContext }) => coachContext.context.type === CONTEXT_TYPES.USER);
   const { isStreaksEnabled, isNutritionEnabled } =
     useAppSelector(({ user }) => user.altivoAccess?.settings) ?? {};

@@ -1,5 +1,4 @@
 import { use, useEffect, useEffectEvent } from 'react';
-import { formatDate } from '@/common/time';
 import { useAppSelector } from '@/core/hooks';
 import type { HealthStore } from '@/platform/HealthStore';
 import { CollapsibleHeaderCard } from './CollapsibleHeaderCard';
@@ -13,7 +12,7 @@ type NutritionHeaderCardProps = { date: string; healthStore: HealthStore };
 
 export function NutritionHeaderCard({ date, healthStore }: NutritionHeaderCardProps) {
   const { isNutritionCardCollapsed, setIsNutritionCardCollapsed } = use(CollapsibleHeaderCardContext);
-  const isSelected = useAppSelector(({ ui }) => formatDate(ui.trainingView.selectedDate) === date);
+  const isSelected = useAppSelector(({ calendarDates }) => calendarDates.selectedDate === date);
   const nutrition = useNutritionCard(date, healthStore);
   const { energy, protein, carbohydrates, fat, isLoading, hasNutritionDeviceConnected } = nutrition;
   const details = [{ energyConsumed: energy }, { protein }, { carbohydrates }, { totalFat: fat }];

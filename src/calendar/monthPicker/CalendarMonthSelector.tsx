@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
+import dayjs from 'dayjs';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { RootState } from '@/app/store';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -7,21 +9,23 @@ import { H1Styles } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { getShortMonth } from '@/common/weeks';
+import { getShortMonth, getToday, getWeeksBetween } from '@/common/weeks';
 import { useAppSelector } from '@/core/hooks';
-import type { TrainingView } from '@/core/ui';
+import { selectStartsOnMonday } from '@/core/user';
 import { TouchArea } from '@/platform/TouchArea';
 
 /** "Sept ’25": the month of the selected day, or of the week that the strip was paged to. */
-function getMonthLabel({ weekOffset, selectedDate, visibleDate }: TrainingView) {
-  const date = weekOffset === 0 ? selectedDate : visibleDate;
-  return `${getShortMonth(date)} ’${String(date.getFullYear()).slice(2)}`;
+function selectMonthLabel(state: RootState) {
+  const { selectedDate, visibleDate } = state.calendarDates;
+  const isThisWeek = getWeeksBetween(getToday(), visibleDate, selectStartsOnMonday(state)) === 0;
+  const date = isThisWeek ? selectedDate : visibleDate;
+  return `${getShortMonth(dayjs(date).toDate())} ’${date.slice(2, 4)}`;
 }
 
 export function CalendarMonthSelector({ subTitle }: { subTitle?: string }) {
   const navigation = useNavigation<CalendarNavigation>();
   const { width } = useWindowDimensions();
-  const label = useAppSelector(({ ui }) => getMonthLabel(ui.trainingView));
+  const label = useAppSelector(selectMonthLabel);
   return (
     <View style={styles.selector}>
       <TouchArea

@@ -1,8 +1,9 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import type { CalendarRoutes } from '@/calendar/routes';
-import { goToDate } from '@/calendar/weeks/goToDate';
-import { formatDate } from '@/common/time';
+import { goToDate } from '@/calendar/weeks/calendarDates';
+import { getToday } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { selectStartsOnMonday } from '@/core/user';
 import { CalendarMonthView } from './CalendarMonthView';
 
 type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarDatePicker'>;
@@ -10,7 +11,7 @@ type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarDatePicker'>;
 /** Moves the calendar to the day that is tapped. */
 export function TrainingCalendarDaySelector({ navigation, route }: Props) {
   const dispatch = useAppDispatch();
-  const startsOnMonday = useAppSelector(({ user }) => user.training_week_starts_on_monday === true);
+  const startsOnMonday = useAppSelector(selectStartsOnMonday);
 
   function openDay(day: string) {
     navigation.goBack();
@@ -22,7 +23,7 @@ export function TrainingCalendarDaySelector({ navigation, route }: Props) {
       isMondayStartOfWeek={startsOnMonday}
       selectedDate={route.params?.selectedDate}
       onBackPress={navigation.goBack}
-      onTodayPress={() => openDay(formatDate(new Date()))}
+      onTodayPress={() => openDay(getToday())}
       onDayPress={openDay}
     />
   );

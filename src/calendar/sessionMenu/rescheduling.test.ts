@@ -80,7 +80,7 @@ test('a session moves at once, and the calendar with it; without a connection it
   server.cut();
   const moving = dispatch(rescheduleSessionAction(session(), TUESDAY));
   expect(daysOf()).toEqual([[TUESDAY], [FRIDAY]]);
-  expect(formatDate(getState().ui.trainingView.selectedDate)).toBe(TUESDAY);
+  expect(getState().calendarDates.selectedDate).toBe(TUESDAY);
   await moving;
   expect(daysOf()).toEqual([[TUESDAY], [FRIDAY]]);
   expect(getUnsavedItems(getState().training).rescheduledSessions).toEqual([100]);
@@ -120,7 +120,7 @@ test.each([
   server.answer('PUT v5/savedWorkouts/300/reschedule', { status: 500 });
   await dispatch(rescheduleSessionAndFuture(session(), TUESDAY));
   expect(daysOf()).toEqual([[TUESDAY], [FRIDAY]]);
-  expect(getState().ui.userFeedback).toMatchObject({
+  expect(getState().userFeedback).toMatchObject({
     title: 'Later Sessions Not Moved',
     message: expect.stringContaining(message),
   });

@@ -3,7 +3,7 @@ import { getFutureSessionsToReschedule } from '@/calendar/api';
 import { selectSessionsOfDay } from '@/calendar/day/dayItems';
 import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
 import { selectOpenCalendar } from '@/calendar/openCalendar';
-import { goToDate } from '@/calendar/weeks/goToDate';
+import { goToDate } from '@/calendar/weeks/calendarDates';
 import { formatDate } from '@/common/time';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { setHasSeenRescheduleAlert } from '@/core/seenNotices';

@@ -1,17 +1,17 @@
 import { use, useEffect, useLayoutEffect } from 'react';
 import { AthleteCalendarDay } from '@/calendar/day/AthleteCalendarDay';
 import { OnlineContext } from '@/common/OnlineContext';
-import { formatDate } from '@/common/time';
+import { addDays, getWeekDays } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { resetDate, setDate } from '@/core/ui';
+import { selectStartsOnMonday } from '@/core/user';
 import { TeamCalendarDay } from '@/programming/TeamCalendarDay';
+import { goToDate, setDate } from './calendarDates';
 import { DateTabBarNewNewFinal } from './DateTabBarNewNewFinal';
 import { DayPager } from './DayPager';
-import { recountWeekOffsets } from './goToDate';
-import { loadUnknownWeek, refreshWeeksInView } from './loadWeeks';
+import { loadMissingDays, refreshWeeksInView } from './loadWeeks';
 import { useAthleteUnitChangeListener } from './useAthleteUnitChangeListener';
 import { useCurrentDate } from './useCurrentDate';
-import { getWeeks } from './weekRanges';
+import { getWeekPages } from './weekRanges';
 
 type CalendarWeekViewProps = {
   teamId?: number;
@@ -25,19 +25,15 @@ type CalendarWeekViewProps = {
 export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }: CalendarWeekViewProps) {
   const dispatch = useAppDispatch();
   const { online } = use(OnlineContext);
-  const today = useCurrentDate(() => dispatch(resetDate(0, new Date())));
-  const startsOnMonday = useAppSelector(({ user }) => user.training_week_starts_on_monday === true);
-  const { displayedOffset, weekOffset, selectedDate } = useAppSelector(({ ui }) => ui.trainingView);
+  const today = useCurrentDate((newDay) => dispatch(goToDate(newDay)));
+  const startsOnMonday = useAppSelector(selectStartsOnMonday);
+  const { selectedDate, visibleDate } = useAppSelector(({ calendarDates }) => calendarDates);
 
-  const weeks = getWeeks(new Date(today), startsOnMonday);
+  const week = getWeekDays(selectedDate, startsOnMonday);
+  const [firstSelectedDay] = week;
+  const [firstVisibleDay] = getWeekDays(visibleDate, startsOnMonday);
 
   useAthleteUnitChangeListener();
-
-  // Before anything is painted: midnight and a new first weekday must not turn the page.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: both move the weeks under the days
-  useLayoutEffect(() => {
-    dispatch(recountWeekOffsets());
-  }, [dispatch, today, startsOnMonday]);
 
   // When first shown, and again with every new connection.
   useLayoutEffect(() => {
@@ -48,14 +44,13 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
   // biome-ignore lint/correctness/useExhaustiveDependencies: another calendar has other weeks
   useEffect(() => {
     if (!online) return;
-    for (const offset of new Set([displayedOffset, weekOffset, weekOffset - 1, weekOffset + 1])) {
-      dispatch(loadUnknownWeek(offset));
+    const neighbours = [0, -7, 7].map((days) => addDays(firstVisibleDay, days));
+    for (const day of new Set([firstSelectedDay, ...neighbours])) {
+      dispatch(loadMissingDays(getWeekDays(day, startsOnMonday)));
     }
-  }, [dispatch, online, displayedOffset, weekOffset, teamId, athleteId]);
+  }, [dispatch, online, firstSelectedDay, firstVisibleDay, startsOnMonday, teamId, athleteId]);
 
-  const week = weeks.getWeek(displayedOffset);
-  const pages = week.map((day) => {
-    const date = formatDate(day.date);
+  const pages = week.map((date) => {
     const isOnePersons = currentUser || athleteId !== undefined;
     return {
       key: date,
@@ -69,11 +64,11 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
 
   return (
     <>
-      <DateTabBarNewNewFinal weeks={weeks} />
+      <DateTabBarNewNewFinal weeks={getWeekPages(today, startsOnMonday)} />
       <DayPager
         pages={pages}
-        pageIndex={weeks.getDayIndex(selectedDate)}
-        onPageChange={(index) => dispatch(setDate(displayedOffset, week[index].date))}
+        pageIndex={week.indexOf(selectedDate)}
+        onPageChange={(index) => dispatch(setDate(week[index]))}
       />
     </>
   );

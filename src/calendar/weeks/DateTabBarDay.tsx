@@ -2,33 +2,31 @@ import dayjs from 'dayjs';
 import { Pressable, StyleSheet } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { type DayCounts, isDayKnown, selectDayCounts } from '@/calendar/day/dayItems';
-import { formatDate } from '@/common/time';
-import type { TrainingWeekDay } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { setDate } from '@/core/ui';
+import { goToDate } from './calendarDates';
 import { DateTab } from './DateTab';
 
 type DateTabBarDayProps = {
-  day: TrainingWeekDay;
-  weekIndex: number;
+  /** "YYYY-MM-DD" */
+  date: string;
   isSelectedDay: boolean;
 };
 
-export function DateTabBarDay({ day: { day, date }, weekIndex, isSelectedDay }: DateTabBarDayProps) {
+export function DateTabBarDay({ date, isSelectedDay }: DateTabBarDayProps) {
   const dispatch = useAppDispatch();
-  const counts = useAppSelector((state) => selectDayCounts(state, formatDate(date)), shallowEqual);
-  const isKnown = useAppSelector((state) => isDayKnown(state, formatDate(date)));
+  const counts = useAppSelector((state) => selectDayCounts(state, date), shallowEqual);
+  const isKnown = useAppSelector((state) => isDayKnown(state, date));
   return (
     <Pressable
       role="tab"
       aria-selected={isSelectedDay}
       aria-label={`${dayjs(date).format('dddd, MMMM D')}, ${isKnown ? describe(counts) : 'not loaded'}`}
       onPress={() => {
-        if (!isSelectedDay) dispatch(setDate(weekIndex, date));
+        if (!isSelectedDay) dispatch(goToDate(date));
       }}
       style={styles.area}
     >
-      <DateTab day={day} selectedDay={isSelectedDay} {...counts} />
+      <DateTab day={Number(date.slice(-2))} selectedDay={isSelectedDay} {...counts} />
     </Pressable>
   );
 }

@@ -1,10 +1,9 @@
 import { ScrollView } from 'react-native';
-import { formatDate } from '@/common/time';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { setVisibleDate } from '@/core/ui';
+import { setVisibleDate } from './calendarDates';
 import { DateTabBarWeek } from './DateTabBarWeek';
 import { usePagedScroll } from './usePagedScroll';
-import type { WeekTable } from './weekRanges';
+import type { WeekPages } from './weekRanges';
 
 const MIDDLE_OF_WEEK = 3;
 
@@ -12,37 +11,36 @@ const MIDDLE_OF_WEEK = 3;
  * The strip of dates above the day pages, a week a page. All weeks have their place in it, so that a swipe
  * is an ordinary scroll, but only the one under the finger and its neighbours are drawn.
  */
-export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekTable }) {
+export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekPages }) {
   const dispatch = useAppDispatch();
-  const weekOffset = useAppSelector(({ ui }) => ui.trainingView.weekOffset);
-  const selectedDay = useAppSelector(({ ui }) => formatDate(ui.trainingView.selectedDate));
+  const { selectedDate, visibleDate } = useAppSelector(({ calendarDates }) => calendarDates);
+  const visiblePage = weeks.getPage(visibleDate);
 
-  const { width, nearest, hasSettled, scrollViewProps } = usePagedScroll(weekOffset - weeks.first, (page) => {
-    const offset = weeks.first + page;
-    dispatch(setVisibleDate(offset, weeks.getWeek(offset)[MIDDLE_OF_WEEK].date));
+  const { width, nearest, hasSettled, scrollViewProps } = usePagedScroll(visiblePage, (page) => {
+    const days = weeks.getDays(page);
+    dispatch(setVisibleDate(days.includes(selectedDate) ? selectedDate : days[MIDDLE_OF_WEEK]));
   });
 
   // After a jump also those it came from: a browser leaves a place whose page is gone by its own choice.
-  const centres = [weekOffset, weeks.first + nearest];
-  const drawn = [...new Set(centres.flatMap((week) => [week - 1, week, week + 1]))]
-    .filter((offset) => offset >= weeks.first && offset <= weeks.last)
+  const centres = [visiblePage, nearest];
+  const drawn = [...new Set(centres.flatMap((page) => [page - 1, page, page + 1]))]
+    .filter((page) => page >= 0 && page < weeks.count)
     .sort((a, b) => a - b);
   return (
     <ScrollView
       {...scrollViewProps}
       aria-label="Weeks"
       style={{ flexGrow: 0 }}
-      contentContainerStyle={{ width: (weeks.last - weeks.first + 1) * width }}
+      contentContainerStyle={{ width: weeks.count * width }}
     >
-      {drawn.map((offset, index) => (
+      {drawn.map((page, index) => (
         <DateTabBarWeek
-          key={offset}
-          days={weeks.getWeek(offset)}
-          weekIndex={offset}
+          key={page}
+          days={weeks.getDays(page)}
           width={width}
-          gap={(offset - (drawn[index - 1] ?? weeks.first - 1) - 1) * width}
-          selectedDay={selectedDay}
-          isInView={offset === weekOffset}
+          gap={(page - (drawn[index - 1] ?? -1) - 1) * width}
+          selectedDate={selectedDate}
+          isInView={page === visiblePage}
           isNear={hasSettled}
         />
       ))}

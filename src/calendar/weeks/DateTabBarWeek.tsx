@@ -1,31 +1,20 @@
-import { formatDate } from '@/common/time';
-import type { TrainingWeekDay } from '@/common/weeks';
 import { InertView } from '@/platform/InertView';
 import { DateTabBarDay } from './DateTabBarDay';
 import { LazyPage } from './LazyPage';
 
 type DateTabBarWeekProps = {
-  days: TrainingWeekDay[];
-  weekIndex: number;
+  /** As "YYYY-MM-DD". */
+  days: string[];
   width: number;
   /** Room for the weeks before it that are not drawn. */
   gap: number;
-  /** "YYYY-MM-DD" */
-  selectedDay: string;
+  selectedDate: string;
   isInView: boolean;
   /** May come into view with the next swipe. */
   isNear: boolean;
 };
 
-export function DateTabBarWeek({
-  days,
-  weekIndex,
-  width,
-  gap,
-  selectedDay,
-  isInView,
-  isNear,
-}: DateTabBarWeekProps) {
+export function DateTabBarWeek({ days, width, gap, selectedDate, isInView, isNear }: DateTabBarWeekProps) {
   return (
     <InertView
       isInert={!isInView}
@@ -35,12 +24,7 @@ export function DateTabBarWeek({
     >
       <LazyPage isOpen={isInView} isNear={isNear}>
         {days.map((day) => (
-          <DateTabBarDay
-            key={formatDate(day.date)}
-            day={day}
-            weekIndex={weekIndex}
-            isSelectedDay={formatDate(day.date) === selectedDay}
-          />
+          <DateTabBarDay key={day} date={day} isSelectedDay={day === selectedDate} />
         ))}
       </LazyPage>
     </InertView>

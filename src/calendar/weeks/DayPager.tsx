@@ -16,8 +16,13 @@ export function DayPager({ pages, pageIndex, onPageChange }: DayPagerProps) {
   return (
     <ScrollView {...scrollViewProps} aria-label="Days" style={styles.pager}>
       {pages.map(({ key, page }, index) => (
-        <InertView key={key} isInert={index !== pageIndex} style={{ width }}>
-          <LazyPage isOpen={index === pageIndex} isNear={hasSettled && Math.abs(index - nearest) <= 1}>
+        // biome-ignore lint/suspicious/noArrayIndexKey: a browser turns to another page when the open one's place goes
+        <InertView key={index} isInert={index !== pageIndex} style={{ width }}>
+          <LazyPage
+            key={key}
+            isOpen={index === pageIndex}
+            isNear={hasSettled && Math.abs(index - nearest) <= 1}
+          >
             {page}
           </LazyPage>
         </InertView>

@@ -1,13 +1,15 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { useUpdateEffect } from '@/common/useUpdateEffect';
+import { addDays } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { console } from '@/core/logger';
 import { getWeek } from '@/training/loading';
 
 const reloadInNewUnits = () => async (dispatch: AppDispatch, getState: () => RootState) => {
-  const { weekOffset } = getState().ui.trainingView;
-  const load = () => Promise.all([dispatch(getWeek(weekOffset)), dispatch(getWeek(weekOffset + 1))]);
+  const { visibleDate } = getState().calendarDates;
+  const load = () =>
+    Promise.all([dispatch(getWeek(visibleDate)), dispatch(getWeek(addDays(visibleDate, 7)))]);
   await dispatch(checkForUnsavedDataAndRefresh(load)).catch(console.warn);
 };
 

@@ -1,33 +1,28 @@
 import { useEffect, useState } from 'react';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
+import { getToday } from '@/common/weeks';
 import { currentAppState } from '@/platform/appState';
 
-const getToday = () => new Date().toDateString();
+const MINUTE_MS = 60_000;
 
-function millisecondsToMidnight() {
-  const midnight = new Date();
-  midnight.setHours(24, 0, 0, 0);
-  return midnight.getTime() - Date.now();
-}
-
-/** Today as a text. The callback hears when the app comes back on another day than it was left on. */
-export function useCurrentDate(onReturnOnNewDay?: () => void) {
+/** Today, "YYYY-MM-DD". The callback hears when the app comes back on another day than it was left on. */
+export function useCurrentDate(onReturnOnNewDay?: (today: string) => void) {
   const [today, setToday] = useState(getToday);
 
   useForegroundEvent(() => {
     if (getToday() === today) return;
     setToday(getToday());
-    onReturnOnNewDay?.();
+    onReturnOnNewDay?.(getToday());
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every day has its own midnight
   useEffect(() => {
-    const waiting = setTimeout(() => {
+    // No timer set for midnight: it stands still while the device sleeps, and the clock may be changed.
+    const ticking = setInterval(() => {
       // An app that slept through it wakes with this, and is on its way to the foreground.
       if (currentAppState() === 'active') setToday(getToday());
-    }, millisecondsToMidnight());
-    return () => clearTimeout(waiting);
-  }, [today]);
+    }, MINUTE_MS);
+    return () => clearInterval(ticking);
+  }, []);
 
   return today;
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useAppDispatch } from '@/core/hooks';
 import { closeCell } from '@/logging/editedCell';
-import { goToDate } from './goToDate';
+import { goToDate } from './calendarDates';
 
 /** Shows a day, "YYYY-MM-DD", on the calendar, from any screen. */
 export function useGoToDate() {

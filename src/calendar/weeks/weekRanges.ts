@@ -1,11 +1,5 @@
 import dayjs from 'dayjs';
-import {
-  getTrainingDay,
-  getWeekOffset,
-  getWeekWithOffset,
-  setCalendarStartsOnMonday,
-  type TrainingWeekDay,
-} from '@/common/weeks';
+import { addDays, getWeekDays, getWeeksBetween } from '@/common/weeks';
 
 /** How far the calendar reaches. */
 const MINIMUM_DATE = '2014-01-01';
@@ -17,26 +11,19 @@ export const getMonths = () =>
     dayjs(MINIMUM_DATE).add(index, 'month'),
   );
 
-export type WeekTable = {
-  /** Offsets of the first and the last week, counted from this one. */
-  first: number;
-  last: number;
-  getWeek: (offset: number) => TrainingWeekDay[];
-  /** The place of a day in its week. */
-  getDayIndex: (date: Date) => number;
+export type WeekPages = {
+  count: number;
+  getPage: (date: string) => number;
+  getDays: (page: number) => string[];
 };
 
-/**
- * The weeks around a moment, as far as the month picker reaches. From here on every week of the app
- * starts on the given day.
- */
-export function getWeeks(now: Date, startsOnMonday = false): WeekTable {
-  setCalendarStartsOnMonday(startsOnMonday);
-  const lastDay = dayjs(now).add(MONTHS_AHEAD, 'month').endOf('month');
+/** The weeks of all these months as pages, counted from the oldest: a new week moves none of them. */
+export function getWeekPages(today: string, startsOnMonday: boolean): WeekPages {
+  const getPage = (date: string) => getWeeksBetween(MINIMUM_DATE, date, startsOnMonday);
+  const lastDay = dayjs(today).add(MONTHS_AHEAD, 'month').endOf('month').format('YYYY-MM-DD');
   return {
-    first: getWeekOffset(MINIMUM_DATE),
-    last: getWeekOffset(lastDay.toDate()),
-    getWeek: (offset) => getWeekWithOffset(now, offset),
-    getDayIndex: getTrainingDay,
+    count: getPage(lastDay) + 1,
+    getPage,
+    getDays: (page) => getWeekDays(addDays(MINIMUM_DATE, page * 7), startsOnMonday),
   };
 }

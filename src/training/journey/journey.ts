@@ -1,5 +1,5 @@
 import { formatDate } from '@/common/time';
-import { getDatesOfWeek } from '@/common/weeks';
+import { getToday, getWeekDays } from '@/common/weeks';
 import { entries, find } from '../lookup';
 import { ASIDES, createDiary, logSet } from './entering';
 import { type App, type Device, openApp } from './phone';
@@ -24,7 +24,7 @@ async function journey(seed: number) {
   let useMetric = random.isTrue(0.5);
   const isCoach = random.isTrue(0.3);
   const person = server.join(useMetric, formatDate(Date.now()));
-  const dates = getDatesOfWeek(0);
+  const dates = getWeekDays(getToday(), false);
   const device: Device = new Map();
   const diary = createDiary();
 

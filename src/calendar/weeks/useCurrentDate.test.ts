@@ -1,0 +1,35 @@
+import { act, renderHook } from '@testing-library/react';
+import { useCurrentDate } from './useCurrentDate';
+
+const MINUTE_MS = 60_000;
+
+const show = (visibility: string) => {
+  jest.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibility as DocumentVisibilityState);
+  document.dispatchEvent(new Event('visibilitychange'));
+};
+
+afterEach(() => {
+  show('visible');
+  jest.useRealTimers();
+});
+
+test.each([
+  ['is open at midnight', '2024-11-03T00:00:30', false, []],
+  ['sleeps into a new week with its page open', '2024-11-04T08:00:00', false, []],
+  ['comes back the same day', '2024-11-02T23:59:59', true, []],
+  ['comes back in a new week', '2024-11-04T08:00:00', true, ['2024-11-04']],
+  ['comes back after the clock was set back', '2024-10-31T08:00:00', true, ['2024-10-31']],
+])('an app that %s has the day of %s', (_, now, wasLeft, returns) => {
+  jest.useFakeTimers({ now: new Date('2024-11-02T23:59:00') });
+  const onReturn = jest.fn();
+  const { result } = renderHook(() => useCurrentDate(onReturn));
+  act(() => {
+    if (wasLeft) show('hidden');
+    // Timers stand still meanwhile.
+    jest.setSystemTime(new Date(now));
+    if (wasLeft) show('visible');
+    else jest.advanceTimersByTime(MINUTE_MS);
+  });
+  expect(result.current).toBe(now.slice(0, 10));
+  expect(onReturn.mock.calls.flat()).toEqual(returns);
+});
