@@ -13,10 +13,10 @@ import { CreateTeam } from '@/teams/CreateTeam';
 import { InviteAthleteFlow } from '@/teams/InviteAthleteFlow';
 import { Subscriptions } from '@/teams/Subscriptions';
 import { DateAndCalendarPicker } from './adding/DateAndCalendarPicker';
-import { TrainingCalendarDaySelector } from './monthPicker/TrainingCalendarDaySelector';
+import { CalendarScreen } from './CalendarScreen';
+import { MonthPicker } from './monthPicker/MonthPicker';
 import type { CalendarRoutes } from './routes';
-import { TrainingCalendarWrapper } from './TrainingCalendarWrapper';
-import { Filter } from './teamFilter/Filter';
+import { TeamFilter } from './TeamFilter';
 
 const Stack = createNativeStackNavigator<CalendarRoutes>();
 
@@ -31,7 +31,7 @@ export function Calendar() {
       initialRouteName="Calendar"
       screenOptions={{ ...RouterOptions.header, headerLeft: () => <BackButton /> }}
     >
-      <Stack.Screen name="Calendar" component={TrainingCalendarWrapper} options={{ headerShown: false }} />
+      <Stack.Screen name="Calendar" component={CalendarScreen} options={{ headerShown: false }} />
       <Stack.Screen
         name="CalendarSwitcher"
         component={CalendarSwitcher}
@@ -47,8 +47,8 @@ export function Calendar() {
         component={CreateTeam}
         options={{ ...SLIDES_UP, title: 'CREATE TEAM' }}
       />
-      <Stack.Screen name="CalendarDatePicker" component={TrainingCalendarDaySelector} options={MODAL} />
-      <Stack.Screen name="Filter" component={Filter} options={MODAL} />
+      <Stack.Screen name="CalendarDatePicker" component={MonthPicker} options={MODAL} />
+      <Stack.Screen name="Filter" component={TeamFilter} options={MODAL} />
       <Stack.Screen
         name="MyProgramming"
         component={Subscriptions}

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AddToCalendarButton } from '@/calendar/adding/AddToCalendarButton';
-import { useAddProgramToCalendar } from '@/calendar/adding/useAddProgramToCalendar';
-import { useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
+import { useAddProgramToCalendar, useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
 import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
 import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/kit/look/layout';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';

@@ -3,9 +3,9 @@ import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getState, getStore } from '@/app/store';
 import '@/app/rectifiers/rectifiers';
-import { PushNotificationRegistration } from '@/calendar/PushNotificationRegistration';
 import { AppReady } from '@/core/AppReady';
 import { getAuthState, signIn, signOut } from '@/core/authStore';
+import { PushNotificationRegistration } from './PushNotificationContext';
 import { PushNotificationSetup } from './PushNotificationSetup';
 
 const mockService = { stopPush: jest.fn() };

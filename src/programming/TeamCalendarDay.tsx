@@ -1,8 +1,7 @@
 import { PlusButton } from '@/calendar/adding/PlusButton';
 import { DayList } from '@/calendar/day/DayList';
-import { DayNotLoaded } from '@/calendar/day/DayNotLoaded';
 import { selectProgramWorkoutsOfDay } from '@/calendar/day/dayItems';
-import { EmptyDay } from '@/calendar/day/EmptyDay';
+import { DayNotLoaded, EmptyDay } from '@/calendar/day/EmptyDay';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { reportFailure } from '@/core/feedback';

@@ -14,7 +14,9 @@ import { getToday } from '@/common/weeks';
 import { useAppSelector } from '@/core/hooks';
 import type { LibraryRoutes } from '@/library/routes';
 import { TouchArea } from '@/platform/TouchArea';
-import { CalendarSelectionList } from './CalendarSelectionList';
+import { AthleteListItem } from '@/teams/AthleteListItem';
+import { CalendarTabbedList } from '@/teams/CalendarTabbedList';
+import { TeamListItem } from '@/teams/TeamListItem';
 import { useCalendarPicker } from './useCalendarPicker';
 import { useDateRange } from './useDateRange';
 
@@ -83,6 +85,50 @@ function DateField({ title, date, onDateChange }: DateFieldProps) {
         onSelect={close}
       />
     </View>
+  );
+}
+
+type CalendarSelectionListProps = {
+  selectedTeamIds: number[];
+  selectTeam: (teamId: number) => void;
+  selectedAthleteIds: number[];
+  selectAthlete: (athleteId: number) => void;
+};
+
+function CalendarSelectionList({
+  selectedTeamIds,
+  selectTeam,
+  selectedAthleteIds,
+  selectAthlete,
+}: CalendarSelectionListProps) {
+  return (
+    <CalendarTabbedList
+      renderTeamListItem={(team) => (
+        <TeamListItem
+          item={team}
+          isSelected={selectedTeamIds.includes(team.id)}
+          onPress={() => selectTeam(team.id)}
+        />
+      )}
+      renderAthleteListItem={(athlete) => (
+        <AthleteListItem
+          item={athlete}
+          isSelected={selectedAthleteIds.includes(athlete.id)}
+          onPress={() => selectAthlete(athlete.id)}
+        />
+      )}
+      renderInvitedAthleteListItem={(person) => {
+        // Nobody yet, but a calendar already.
+        const teamId = person.kind === 'invite' ? person.invite.teamId : person.id;
+        return (
+          <AthleteListItem
+            item={person}
+            isSelected={selectedTeamIds.includes(teamId)}
+            onPress={() => selectTeam(teamId)}
+          />
+        );
+      }}
+    />
   );
 }
 

@@ -1,16 +1,18 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { use } from 'react';
+import { addProgramToCalendar } from '@/calendar/api';
 import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
 import type { AddToCalendar } from '@/calendar/routes';
 import { useGoToDate } from '@/calendar/weeks/useGoToDate';
 import { useDayPicker } from '@/common/kit/fields/useDayPicker';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useIsCoach } from '@/core/useIsCoach';
 import { CalendarFabContext } from '@/library/CalendarFabContext';
 import type { LibraryRoutes } from '@/library/routes';
 import { reportNotAdded } from './reportNotAdded';
+import { showPlacedProgram } from './showPlacedProgram';
 
 /**
  * Where something is put on calendars: athletes choose a day for their own, coaches a day and any of their
@@ -48,4 +50,17 @@ export function useAddToCalendarPicker(title: string, add: AddToCalendar, length
   }
 
   return { openAddToCalendarPicker, datePicker: dayPicker.props };
+}
+
+/** For a program, given by its own calendar. */
+export function useAddProgramToCalendar(fromCalendarId: number): AddToCalendar {
+  const dispatch = useAppDispatch();
+  const ownCalendarId = useAppSelector(({ user }) => user.personalTeam?.id);
+  return async (startDate, toCalendarId = ownCalendarId) => {
+    if (!toCalendarId) return false;
+    const { error } = await addProgramToCalendar(fromCalendarId, toCalendarId, startDate);
+    if (error) return false;
+    if (toCalendarId === ownCalendarId) dispatch(showPlacedProgram(fromCalendarId));
+    return true;
+  };
 }

@@ -1,9 +1,13 @@
 import { type ComponentRef, useRef } from 'react';
 import type { ScrollView } from 'react-native';
-import { CalendarFloatingActionButton } from '@/calendar/adding/CalendarFloatingActionButton';
-import { useAthleteCalendarDayMenu } from '@/calendar/adding/useAthleteCalendarDayMenu';
-import { AthleteCalendarDayHeader } from '@/calendar/headerCards/AthleteCalendarDayHeader';
+import {
+  CalendarFloatingActionButton,
+  useAthleteCalendarDayMenu,
+} from '@/calendar/adding/CalendarFloatingActionButton';
+import { DayHeaderCards } from '@/calendar/headerCards/DayHeaderCards';
+import type { PersonalCalendar } from '@/calendar/openCalendar';
 import { SessionCard } from '@/calendar/session/SessionCard';
+import { isDeepEqual } from '@/common/equality';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
@@ -14,12 +18,14 @@ import { useIsCoach } from '@/core/useIsCoach';
 import { ProgramWorkoutCard } from '@/programming/ProgramWorkoutCard';
 import { isDayLoading } from '@/training/trainingLoading';
 import { DayList } from './DayList';
-import { DayNotLoaded } from './DayNotLoaded';
-import { type MergedTrainingItem, selectSessionsOfDay, TRAINING_SOURCE_TYPES } from './dayItems';
-import { EmptyDay } from './EmptyDay';
-import { RestDay } from './RestDay';
-import { refreshDay } from './refreshDay';
-import { useCalendarMerging } from './useCalendarMerging';
+import {
+  type MergedTrainingItem,
+  selectDayItems,
+  selectSessionsOfDay,
+  TRAINING_SOURCE_TYPES,
+} from './dayItems';
+import { DayNotLoaded, EmptyDay, RestDay } from './EmptyDay';
+import { refreshDay } from './reloadDays';
 
 type AthleteCalendarDayProps = {
   /** "YYYY-MM-DD" */
@@ -61,7 +67,7 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
   return (
     <DayList
       ref={list}
-      header={<AthleteCalendarDayHeader date={date} />}
+      header={<DayHeaderCards date={date} />}
       cards={items.map((item, index) => {
         const isLast = index === items.length - 1;
         return item.type === TRAINING_SOURCE_TYPES.INSTANCE ? (
@@ -112,3 +118,7 @@ const getKey = (item: MergedTrainingItem, index: number) =>
   item.type === TRAINING_SOURCE_TYPES.INSTANCE && item.isLocalToDevice
     ? `new ${index}`
     : `${item.type} ${item.id}`;
+
+/** What one person has on a day, sessions and plans in one list. */
+const useCalendarMerging = (date: string, calendar: PersonalCalendar) =>
+  useAppSelector((state) => selectDayItems(state, date, calendar), isDeepEqual);

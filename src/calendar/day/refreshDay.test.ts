@@ -2,7 +2,7 @@ import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { clearFeedback } from '@/core/feedback';
 import { ACTIONS, getRequestStore } from '@/core/requestStore';
-import { refreshDay } from './refreshDay';
+import { refreshDay } from './reloadDays';
 
 jest.mock('@/core/logger');
 

@@ -1,8 +1,14 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
+import { type OpenCalendar, type PersonalCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
+import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { addDays } from '@/common/weeks';
+import type { Failure } from '@/core/ask';
+import { reportFailure } from '@/core/feedback';
+import { Megaphone } from '@/core/Megaphone';
+import { outdate } from '@/core/serverData';
 import { getTeamCalendarForWeek, getTeamTemplatesForDay } from '@/programming/loading';
 import { getDay, getDayForAthlete, getWeek } from '@/training/loading';
+import { EVENTS } from '@/training/training';
 import { selectProgramWorkoutsOfDay } from './dayItems';
 
 type GetState = () => RootState;
@@ -48,3 +54,29 @@ export const reloadWeeksFrom = (date: string) => (dispatch: AppDispatch, getStat
     if (teamId) dispatch(getTeamCalendarForWeek(teamId, day));
   }
 };
+
+/**
+ * Sends what is unsaved, then loads a day of a person's calendar again, and its week with it: what is gone from
+ * the day may have been moved to the next.
+ */
+export const refreshDay =
+  (date: string, { teamId, athleteId }: PersonalCalendar) =>
+  async (dispatch: AppDispatch) => {
+    let notLoaded: (Failure | undefined)[] = [];
+    const notSent = await dispatch(
+      checkForUnsavedDataAndRefresh(async () => {
+        notLoaded = await Promise.all([
+          // With an athlete's calendar open, this loads the athlete's week as well.
+          teamId ? dispatch(getTeamCalendarForWeek(teamId, date)) : undefined,
+          athleteId ? undefined : dispatch(getWeek(date)),
+        ]);
+      }),
+    );
+    const failure = notSent ?? notLoaded.find((reason) => reason !== undefined);
+    if (failure) {
+      dispatch(reportFailure('Calendar Not Refreshed', failure));
+      return;
+    }
+    Megaphone.getInstance().emit(EVENTS.REFRESH_CALENDAR);
+    outdate('Figures');
+  };

@@ -1,6 +1,16 @@
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import type { CalendarNavigation } from '@/calendar/routes';
+import { goToDate } from '@/calendar/weeks/calendarDates';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { H4Styles } from '@/common/kit/look/typography';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { getToday } from '@/common/weeks';
+import { useAppDispatch } from '@/core/hooks';
+import { TouchArea } from '@/platform/TouchArea';
 
 type CalendarHeaderProps = { left: React.ReactNode; children: React.ReactNode; right: React.ReactNode };
 
@@ -15,6 +25,37 @@ export function CalendarHeader({ left, children, right }: CalendarHeaderProps) {
   );
 }
 
+export function TodayButton() {
+  const dispatch = useAppDispatch();
+  return (
+    <TouchArea onPress={() => dispatch(goToDate(getToday()))} style={styles.button}>
+      <Paragraph allowFontScaling={false} numberOfLines={1} adjustsFontSizeToFit style={H4Styles.text}>
+        Today
+      </Paragraph>
+    </TouchArea>
+  );
+}
+
+const AVATAR_DIAMETER = 32;
+
+type CalendarSwitcherButtonProps = { icon?: string | null; rounded?: boolean };
+
+/** The picture of the calendar that is open; a tap offers the others. */
+export function CalendarSwitcherButton({ icon, rounded = false }: CalendarSwitcherButtonProps) {
+  const navigation = useNavigation<CalendarNavigation>();
+  const borderRadius = rounded ? AVATAR_DIAMETER / 2 : 4;
+  return (
+    <TouchArea
+      aria-label="Switch calendar"
+      onPress={() => navigation.navigate('CalendarSwitcher')}
+      style={Layout.rowRowJustifiedLeft}
+    >
+      <RemoteImage url={icon} style={{ width: AVATAR_DIAMETER, height: AVATAR_DIAMETER, borderRadius }} />
+      <Icon name="chevron-down" size={24} color={COLORS.BLACK} />
+    </TouchArea>
+  );
+}
+
 const styles = StyleSheet.create({
   header: {
     ...Layout.rowRowSpaceBetween,
@@ -25,4 +66,11 @@ const styles = StyleSheet.create({
   },
   side: { ...Layout.rowRowJustifiedLeft, gap: 1.5 * PADDING_INCREMENT, minWidth: 88 },
   right: { justifyContent: 'flex-end' },
+  button: {
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: COLORS.BLACK,
+    borderRadius: 4,
+    paddingHorizontal: 6,
+    paddingVertical: 3,
+  },
 });

@@ -1,11 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
 import type { CalendarNavigation } from '@/calendar/routes';
+import { COLORS } from '@/common/kit/look/theme';
+import { Badge } from '@/common/kit/pictures/Badge';
+import { Icon } from '@/common/kit/pictures/Icon';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useUserId } from '@/core/useUserId';
 import { useNotificationCounts } from '@/notifications/useNotificationCounts';
 import { TouchArea } from '@/platform/TouchArea';
-import { NotificationsIcon } from './NotificationsIcon';
 
 export function NotificationsButton() {
   const navigation = useNavigation<CalendarNavigation>();
@@ -28,3 +31,22 @@ export function NotificationsButton() {
     </TouchArea>
   );
 }
+
+/** A bell with the number of notifications not viewed yet. */
+function NotificationsIcon({ focused = false }: { focused?: boolean }) {
+  const { notificationUnviewedCount } = useNotificationCounts();
+  return (
+    <View>
+      <Icon name="bell-outline" size={24} color={COLORS.NAV_ICONS} />
+      {!focused && notificationUnviewedCount !== 0 && (
+        <View style={styles.badge}>
+          <Badge number={notificationUnviewedCount} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { position: 'absolute', top: -10, left: 12 },
+});

@@ -1,9 +1,12 @@
+import { createContext, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { raisedCard } from '@/common/kit/look/raisedCard';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H3 } from '@/common/kit/text/H3';
-import { raisedCard } from './raisedCard';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
 
 type CollapsibleHeaderCardProps = {
   title: string;
@@ -34,6 +37,46 @@ export function CollapsibleHeaderCard({
     </View>
   );
 }
+
+const nothing = () => {};
+
+/** What the cards above the sessions of all days share. Outside the own calendar there are none. */
+export const CollapsibleHeaderCardContext = createContext({
+  isNutritionCardCollapsed: false,
+  setIsNutritionCardCollapsed: nothing as (isCollapsed: boolean) => void,
+  isStreaksCardCollapsed: false,
+  setIsStreaksCardCollapsed: nothing as (isCollapsed: boolean) => void,
+});
+
+export function CollapsibleHeaderCardProvider({ children }: { children: React.ReactNode }) {
+  const [isNutritionCardCollapsed, setIsNutritionCardCollapsed] = useState(false);
+  const [isStreaksCardCollapsed, setIsStreaksCardCollapsed] = useState(false);
+  return (
+    <CollapsibleHeaderCardContext
+      value={{
+        isNutritionCardCollapsed,
+        setIsNutritionCardCollapsed,
+        isStreaksCardCollapsed,
+        setIsStreaksCardCollapsed,
+      }}
+    >
+      {children}
+    </CollapsibleHeaderCardContext>
+  );
+}
+
+type HeaderCardEvent = 'FeatureViewed' | 'FeatureEngaged';
+
+/** `details` is a list of records with one value each. */
+export const trackHeaderCard = (event: HeaderCardEvent, feature: string, details: unknown) =>
+  EventTrackingService.track(SEGMENT_EVENTS[event].key, {
+    feature,
+    location: 'Athlete Calendar',
+    details,
+  });
+
+export const trackToggleCardCollapse = (card: string, isCollapsed: boolean, details: unknown) =>
+  trackHeaderCard('FeatureEngaged', `${card} - Card ${isCollapsed ? 'Collapsed' : 'Expanded'}`, details);
 
 const styles = StyleSheet.create({
   card: { margin: 2 * PADDING_INCREMENT, marginBottom: PADDING_INCREMENT },

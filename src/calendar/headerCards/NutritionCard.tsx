@@ -1,16 +1,74 @@
+import { use, useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { NutrientItem } from './NutrientItem';
-import type { useNutritionCard } from './useNutritionCard';
+import { useAppSelector } from '@/core/hooks';
+import type { HealthStore } from '@/platform/HealthStore';
+import {
+  CollapsibleHeaderCard,
+  CollapsibleHeaderCardContext,
+  trackHeaderCard,
+  trackToggleCardCollapse,
+} from './CollapsibleHeaderCard';
+import { createDateRange, useNutritionCard } from './useNutritionCard';
 
-type NutritionCardProps = Omit<ReturnType<typeof useNutritionCard>, 'requestAuthorization'> & {
+type NutritionCardProps = { date: string; healthStore: HealthStore };
+
+export function NutritionCard({ date, healthStore }: NutritionCardProps) {
+  const { isNutritionCardCollapsed, setIsNutritionCardCollapsed } = use(CollapsibleHeaderCardContext);
+  const isSelected = useAppSelector(({ calendarDates }) => calendarDates.selectedDate === date);
+  const nutrition = useNutritionCard(date, healthStore);
+  const { energy, protein, carbohydrates, fat, isLoading, hasNutritionDeviceConnected } = nutrition;
+  const details = [{ energyConsumed: energy }, { protein }, { carbohydrates }, { totalFat: fat }];
+
+  const isViewed = isSelected && hasNutritionDeviceConnected !== undefined;
+  const isReady = !isLoading || !hasNutritionDeviceConnected;
+  const trackViewedCard = useEffectEvent(() =>
+    trackHeaderCard(
+      'FeatureViewed',
+      `Nutrition - ${hasNutritionDeviceConnected ? '' : 'No Device'} Card Viewed`,
+      [...details, { viewedDate: createDateRange(date).startDate.toLocaleDateString() }],
+    ),
+  );
+  useEffect(() => {
+    if (isViewed && isReady) trackViewedCard();
+  }, [isViewed, isReady]);
+
+  function toggle(isCollapsed: boolean) {
+    setIsNutritionCardCollapsed(isCollapsed);
+    trackToggleCardCollapse('Nutrition', isCollapsed, details);
+  }
+
+  function connectDevice() {
+    nutrition.requestAuthorization();
+    const day = createDateRange(date).startDate.toDateString();
+    trackHeaderCard('FeatureEngaged', 'Nutrition - Connect Device Tapped', day);
+  }
+
+  return (
+    <CollapsibleHeaderCard
+      title="Daily Nutrition"
+      isCollapsed={isNutritionCardCollapsed}
+      handleToggleCardCollapse={toggle}
+      cardContent={
+        <Nutrients
+          {...nutrition}
+          connectDevice={connectDevice}
+          trackTappedCard={() => trackHeaderCard('FeatureEngaged', 'Nutrition - Card Tapped', details)}
+        />
+      }
+    />
+  );
+}
+
+type NutrientsProps = Omit<ReturnType<typeof useNutritionCard>, 'requestAuthorization'> & {
   connectDevice: () => void;
   trackTappedCard: () => void;
 };
 
-export function NutritionCard({
+function Nutrients({
   energy,
   protein,
   carbohydrates,
@@ -20,7 +78,7 @@ export function NutritionCard({
   lastUpdatedAt,
   connectDevice,
   trackTappedCard,
-}: NutritionCardProps) {
+}: NutrientsProps) {
   if (hasNutritionDeviceConnected === false) {
     return (
       <Pressable role="button" onPress={connectDevice} style={styles.content}>
@@ -53,10 +111,27 @@ export function NutritionCard({
   );
 }
 
+type NutrientItemProps = { label: string; value: number; unit?: string };
+
+function NutrientItem({ label, value, unit }: NutrientItemProps) {
+  return (
+    <View>
+      <Paragraph style={styles.label}>{label}</Paragraph>
+      <Paragraph style={styles.value}>
+        {value || '-'}
+        {value > 0 && unit ? <Paragraph style={styles.unit}>{` ${unit}`}</Paragraph> : null}
+      </Paragraph>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   // What comes in moves nothing below.
   content: { minHeight: 78, justifyContent: 'center' },
   caption: { fontSize: 12, lineHeight: 18, letterSpacing: 0.1 },
   centered: { textAlign: 'center' },
   nutrients: { ...Layout.rowRowSpaceBetween, flexWrap: 'wrap', columnGap: PADDING_INCREMENT },
+  label: { fontFamily: FontStyles.mediumFont, fontSize: 12, textTransform: 'uppercase' },
+  value: { fontFamily: FontStyles.boldFont, fontSize: 24 },
+  unit: { fontFamily: FontStyles.boldFont, fontSize: 12, textTransform: 'uppercase' },
 });

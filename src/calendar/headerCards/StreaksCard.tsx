@@ -1,13 +1,37 @@
-import { useEffect, useEffectEvent } from 'react';
+import { use, useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
-import { useStreaksSummaryQuery } from '@/calendar/api';
+import { type StreakSummary, useStreaksSummaryQuery } from '@/calendar/api';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { getStreakDetails, trackHeaderCard } from './headerCardEvents';
+import {
+  CollapsibleHeaderCard,
+  CollapsibleHeaderCardContext,
+  trackHeaderCard,
+  trackToggleCardCollapse,
+} from './CollapsibleHeaderCard';
 import { StreakProgress } from './StreakProgress';
 
-/** Tells the user how many weeks in a row they have trained, or how to begin. */
 export function StreaksCard() {
+  const { isStreaksCardCollapsed, setIsStreaksCardCollapsed } = use(CollapsibleHeaderCardContext);
+  const { data: streakSummary } = useStreaksSummaryQuery();
+
+  function toggle(isCollapsed: boolean) {
+    setIsStreaksCardCollapsed(isCollapsed);
+    trackToggleCardCollapse('Streaks', isCollapsed, getStreakDetails(streakSummary));
+  }
+
+  return (
+    <CollapsibleHeaderCard
+      title="Streaks"
+      isCollapsed={isStreaksCardCollapsed}
+      handleToggleCardCollapse={toggle}
+      cardContent={<StreaksContent />}
+    />
+  );
+}
+
+/** Tells the user how many weeks in a row they have trained, or how to begin. */
+function StreaksContent() {
   const { data: streakSummary, isLoading, error, refetch } = useStreaksSummaryQuery();
 
   const trackViewedCard = useEffectEvent(() =>
@@ -57,6 +81,11 @@ export function StreaksCard() {
     </Pressable>
   );
 }
+
+const getStreakDetails = (summary?: StreakSummary) => [
+  { currentToLongestStreakRatio: summary?.currentToLongestStreakRatio },
+  { hasLoggedSessionInCurrentWeek: summary?.hasLoggedSessionInCurrentWeek },
+];
 
 const styles = StyleSheet.create({
   // As high as its longest content: what comes in moves nothing below.

@@ -8,7 +8,7 @@ import { Megaphone } from '@/core/Megaphone';
 import { ACTIONS as USER_ACTIONS } from '@/core/user';
 import type { Nutrient } from '@/platform/HealthStore';
 import { EVENTS } from '@/training/training';
-import { useNutritionCard } from './useNutritionCard';
+import { accumulateNutritionValues, createDateRange, useNutritionCard } from './useNutritionCard';
 
 const DAY = '2024-03-05';
 
@@ -57,4 +57,16 @@ test('what was eaten is read for the user who has connected the device, and repo
   const next = renderHook(() => useNutritionCard(DAY, store), { wrapper });
   await waitFor(() => expect(next.result.current.hasNutritionDeviceConnected).toBe(false));
   expect(next.result.current.energy).toBe(0);
+});
+
+test.each([
+  [[], 0],
+  [[{ value: 0.2 }, { value: 0.3 }], 1],
+  [[{ value: 0.4 }, {}], 0],
+])('the samples %j make %s', (samples, sum) => expect(accumulateNutritionValues(samples)).toBe(sum));
+
+test('a day lasts from its first to its last moment where the device is', () => {
+  const { startDate, endDate } = createDateRange('2024-03-05');
+  expect(startDate).toEqual(new Date('2024-03-05T00:00:00.000'));
+  expect(endDate).toEqual(new Date('2024-03-05T23:59:59.999'));
 });

@@ -11,7 +11,6 @@ import { useUserId } from '@/core/useUserId';
 import type { HealthStore } from '@/platform/HealthStore';
 import { getItem, setItem } from '@/platform/storage';
 import { EVENTS } from '@/training/training';
-import { accumulateNutritionValues, createDateRange } from './nutrition';
 
 /** Holds the id of the user who has connected this device: the next one's food is nobody else's. */
 const CONNECTED_KEY = 'nutritionDeviceConnected';
@@ -89,4 +88,17 @@ export function useNutritionCard(date: string, healthStore: HealthStore) {
   useForegroundEvent(fetchNutritionData);
 
   return { ...values, hasNutritionDeviceConnected, isLoading, lastUpdatedAt, requestAuthorization };
+}
+
+/** Whole units of all samples together. */
+export const accumulateNutritionValues = (samples: { value?: number }[] = []) =>
+  Math.round(samples.reduce((sum, { value = 0 }) => sum + value, 0));
+
+/** A day, "YYYY-MM-DD", from its first to its last moment where the device is. */
+export function createDateRange(date: string) {
+  const [year, month, day] = date.split('-').map(Number);
+  return {
+    startDate: new Date(year, month - 1, day),
+    endDate: new Date(year, month - 1, day, 23, 59, 59, 999),
+  };
 }

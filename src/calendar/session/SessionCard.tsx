@@ -1,7 +1,7 @@
 import { type ComponentRef, useRef } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { LocalizedStrings } from '@/calendar/calendarStrings';
-import { SessionMenuWrapper } from '@/calendar/sessionMenu/SessionMenuWrapper';
+import { SessionMenu } from '@/calendar/sessionMenu/SessionMenu';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
@@ -40,7 +40,7 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
         editableTitleRef={editableTitleRef}
       />
       <View style={styles.menu}>
-        <SessionMenuWrapper
+        <SessionMenu
           session={session}
           isAthleteCalendar={card.isAthleteCalendar}
           // The closing menu gives the focus back to its button first.

@@ -1,11 +1,10 @@
-import dayjs from 'dayjs';
-import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { useAppSelector } from '@/core/hooks';
+import { ProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
+import { useProgramWorkoutLookup } from '@/programming/useProgramWorkoutLookup';
+import { WorkoutContext } from '@/programming/WorkoutContext';
 import type { TrainingSession } from '@/training/trainingTransform';
-import { SessionMenuButton } from './SessionMenuButton';
-import { useSessionMenu } from './useSessionMenu';
-
-dayjs.extend(advancedFormat);
+import { AthleteSessionMenu } from './AthleteSessionMenu';
+import { CoachSessionMenu } from './CoachSessionMenu';
 
 type SessionMenuProps = {
   session: TrainingSession;
@@ -13,15 +12,26 @@ type SessionMenuProps = {
   onRenameTitleFrom3Dot: () => void;
 };
 
+/** The menu of whoever planned the session, where that is known to be the coach who looks at it; else the athlete's. */
 export function SessionMenu({ session, isAthleteCalendar, onRenameTitleFrom3Dot }: SessionMenuProps) {
-  const athlete = useAppSelector(({ coachContext }) => coachContext.context.athlete);
-  const menu = useSessionMenu(session, isAthleteCalendar, onRenameTitleFrom3Dot);
-  const date = dayjs(session.dateString).format('MMMM Do, YYYY');
+  const programWorkout = useProgramWorkoutLookup(session.programWorkoutId);
+  const contextTeamId = useAppSelector(
+    ({ coachContext: { context } }) => (context.athlete?.team ?? context.team)?.id,
+  );
+  if (programWorkout && !isAthleteCalendar && contextTeamId === session.teamId) {
+    return (
+      <ProgramWorkoutContext value={programWorkout.id}>
+        <WorkoutContext value={programWorkout.workout}>
+          <CoachSessionMenu session={session} programWorkout={programWorkout} />
+        </WorkoutContext>
+      </ProgramWorkoutContext>
+    );
+  }
   return (
-    <SessionMenuButton
-      {...menu}
-      sessionTitle={session.title}
-      sheetTitle={athlete ? `${date} for ${athlete.firstName} ${athlete.lastName}` : date}
+    <AthleteSessionMenu
+      session={session}
+      isAthleteCalendar={isAthleteCalendar}
+      onRenameTitleFrom3Dot={onRenameTitleFrom3Dot}
     />
   );
 }

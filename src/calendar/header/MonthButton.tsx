@@ -22,7 +22,7 @@ function selectMonthLabel(state: RootState) {
   return `${getShortMonth(dayjs(date).toDate())} ’${date.slice(2, 4)}`;
 }
 
-export function CalendarMonthSelector({ subTitle }: { subTitle?: string }) {
+export function MonthButton({ subTitle }: { subTitle?: string }) {
   const navigation = useNavigation<CalendarNavigation>();
   const { width } = useWindowDimensions();
   const label = useAppSelector(selectMonthLabel);

@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { selectOpenCalendar } from '@/calendar/openCalendar';
 import { useDayPicker } from '@/common/kit/fields/useDayPicker';
 import type { MenuOption } from '@/common/kit/windows/launchActionSheet';
@@ -12,13 +14,39 @@ import {
   moveProgramWorkout,
 } from '@/programming/programWorkoutChanges';
 import type { TrainingSession } from '@/training/trainingTransform';
+import { SessionMenuButton } from './SessionMenuButton';
 import { useRescheduleSession } from './useRescheduleSession';
+
+dayjs.extend(advancedFormat);
+
+type AthleteSessionMenuProps = {
+  session: TrainingSession;
+  isAthleteCalendar: boolean;
+  onRenameTitleFrom3Dot: () => void;
+};
+
+export function AthleteSessionMenu({
+  session,
+  isAthleteCalendar,
+  onRenameTitleFrom3Dot,
+}: AthleteSessionMenuProps) {
+  const athlete = useAppSelector(({ coachContext }) => coachContext.context.athlete);
+  const menu = useSessionMenu(session, isAthleteCalendar, onRenameTitleFrom3Dot);
+  const date = dayjs(session.dateString).format('MMMM Do, YYYY');
+  return (
+    <SessionMenuButton
+      {...menu}
+      sessionTitle={session.title}
+      sheetTitle={athlete ? `${date} for ${athlete.firstName} ${athlete.lastName}` : date}
+    />
+  );
+}
 
 /**
  * What athletes can do with a session. One of their own calendar is theirs to plan; of any other they only
  * choose the day.
  */
-export function useSessionMenu(
+function useSessionMenu(
   session: TrainingSession,
   isAthleteCalendar: boolean,
   onRenameTitleFrom3Dot: () => void,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { isNewWithoutTeam } from './RestDay';
+import { isNewWithoutTeam } from './EmptyDay';
 
 const daysAgo = (days: number) => dayjs().subtract(days, 'day').toISOString();
 const team = { id: 1, type: 0, title: 'Varsity' };

@@ -4,11 +4,11 @@ import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';
 import { healthStore } from '@/platform/health';
 import { CONTEXT_TYPES } from '@/training/coachContext';
-import { NutritionHeaderCard } from './NutritionHeaderCard';
-import { StreaksHeaderCard } from './StreaksHeaderCard';
+import { NutritionCard } from './NutritionCard';
+import { StreaksCard } from './StreaksCard';
 
 /** What stands above the sessions of the user's own days. */
-export function AthleteCalendarDayHeader({ date }: { date: string }) {
+export function DayHeaderCards({ date }: { date: string }) {
   const isOn = useFeatureFlag();
   const isToday = date === useCurrentDate();
   const isOwn = useAppSelector(({ coachContext }) => coachContext.context.type === CONTEXT_TYPES.USER);
@@ -17,9 +17,9 @@ export function AthleteCalendarDayHeader({ date }: { date: string }) {
   if (!isOwn) return null;
   return (
     <>
-      {isToday && isStreaksEnabled && isOn(FEATURES.MOBILE_STREAKS_V1) && <StreaksHeaderCard />}
+      {isToday && isStreaksEnabled && isOn(FEATURES.MOBILE_STREAKS_V1) && <StreaksCard />}
       {healthStore && isNutritionEnabled && isOn(FEATURES.MOBILE_APPLE_HEALTH_NUTRITION_V2) && (
-        <NutritionHeaderCard date={date} healthStore={healthStore} />
+        <NutritionCard date={date} healthStore={healthStore} />
       )}
     </>
   );

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { PADDING_INCREMENT } from '@/common/kit/look/layout';
-import { COLORS } from '@/common/kit/look/theme';
+import { PADDING_INCREMENT } from './layout';
+import { COLORS } from './theme';
 
 /** The panels that stand out from a day's list. */
 export const { raisedCard } = StyleSheet.create({

@@ -1,17 +1,46 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import dayjs from 'dayjs';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LocalizedStrings } from '@/calendar/calendarStrings';
+import type { CalendarRoutes } from '@/calendar/routes';
+import { goToDate } from '@/calendar/weeks/calendarDates';
 import { getMonths } from '@/calendar/weeks/weekRanges';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H1 } from '@/common/kit/text/H1';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { getToday } from '@/common/weeks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { selectStartsOnMonday } from '@/core/user';
 import { TouchArea } from '@/platform/TouchArea';
 import { getMonthHeight, MonthGrid } from './MonthGrid';
 
-type CalendarMonthViewProps = {
+type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarDatePicker'>;
+
+/** Moves the calendar to the day that is tapped. */
+export function MonthPicker({ navigation, route }: Props) {
+  const dispatch = useAppDispatch();
+  const startsOnMonday = useAppSelector(selectStartsOnMonday);
+
+  function openDay(day: string) {
+    navigation.goBack();
+    dispatch(goToDate(day));
+  }
+
+  return (
+    <Months
+      isMondayStartOfWeek={startsOnMonday}
+      selectedDate={route.params?.selectedDate}
+      onBackPress={navigation.goBack}
+      onTodayPress={() => openDay(getToday())}
+      onDayPress={openDay}
+    />
+  );
+}
+
+type MonthsProps = {
   isMondayStartOfWeek: boolean;
   selectedDate?: Date;
   onBackPress: () => void;
@@ -21,13 +50,7 @@ type CalendarMonthViewProps = {
 };
 
 /** All months that the calendar reaches, opened on the one of the selected date. */
-export function CalendarMonthView({
-  isMondayStartOfWeek,
-  selectedDate,
-  onBackPress,
-  onTodayPress,
-  onDayPress,
-}: CalendarMonthViewProps) {
+function Months({ isMondayStartOfWeek, selectedDate, onBackPress, onTodayPress, onDayPress }: MonthsProps) {
   const { top } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const selected = dayjs(selectedDate);
