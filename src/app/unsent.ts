@@ -1,5 +1,5 @@
 import { find, type Lookup } from '@/training/lookup';
-import { ACTIONS, surveyDataLoaded, type TrainingState } from '@/training/training';
+import { ACTIONS, surveyDataLoaded, type TrainingState, type UnsentMoves } from '@/training/training';
 import { getUnsavedItems } from '@/training/unsavedItems';
 import type { AppAction } from './store';
 
@@ -20,14 +20,17 @@ export function getUnsent(training: TrainingState) {
       ...items.renamedSessions,
       ...answeredSessions,
     ]),
+    moves: { seriesMoves: training.seriesMoves, distantMoves: training.distantMoves },
     surveys: Object.fromEntries(answeredSessions.map((id) => [id, training.surveyLookup[id]])),
   };
 }
 
-export type Unsent = NonNullable<ReturnType<typeof getUnsent>>;
+/** What was set aside before series were moved has no `moves`. */
+export type Unsent = Omit<NonNullable<ReturnType<typeof getUnsent>>, 'moves'> & { moves?: UnsentMoves };
 
 /** Puts such records back among the stored ones, where the next synchronization finds them. */
-export const takeInUnsent = ({ surveys, ...records }: Unsent): AppAction[] => [
+export const takeInUnsent = ({ surveys, moves, ...records }: Unsent): AppAction[] => [
   { type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records },
   surveyDataLoaded(surveys),
+  ...(moves ? [{ type: ACTIONS.UNSENT_MOVES_TAKEN_IN, ...moves }] : []),
 ];

@@ -1,4 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { getFutureSessionsToReschedule } from '@/calendar/api';
 import type { Answer, Failure } from '@/core/ask';
 import { getAuthState } from '@/core/authStore';
 import { console } from '@/core/logger';
@@ -12,9 +13,10 @@ import {
   updateSavedWorkoutSet,
   updateSession,
 } from './api';
+import { getProgramsInRange } from './loading';
 import { find } from './lookup';
 import { type Kind, noteSave } from './moments';
-import { ACTIONS, type TrainingAction } from './training';
+import { ACTIONS, type TrainingAction, type TrainingState } from './training';
 import { type TrainingSession, TrainingTransform } from './trainingTransform';
 import { getUnsavedItems, type UnsavedItems } from './unsavedItems';
 
@@ -24,7 +26,7 @@ const underWay = new Map<string, Promise<void>>();
 
 /** There since a save failed: sends all that is unsaved. */
 let catchUp: (() => Promise<unknown>) | undefined;
-let isSendingAll = false;
+let sendingAll = 0;
 
 const FIRST_RETRY_MS = 5000;
 const LONGEST_RETRY_MS = 5 * 60_000;
@@ -33,7 +35,7 @@ let retry: ReturnType<typeof setTimeout> | undefined;
 
 function sendMissed() {
   // One that is refused among many is not tried again with each of them.
-  if (isSendingAll) return;
+  if (sendingAll > 0) return;
   clearTimeout(retry);
   retry = undefined;
   const send = catchUp;
@@ -83,18 +85,18 @@ async function inTurn<Result>(kind: Kind, id: number, call: () => Promise<Result
  * unsaved.
  */
 const save =
-  <T>(
+  <T, Data extends object>(
     kind: Kind,
     id: number,
     unsaved: (state: RootState) => T | undefined,
-    send: (value: T, state: RootState) => Promise<Answer<object>>,
-    saved: TrainingAction,
+    send: (value: T, state: RootState) => Promise<Answer<Data>>,
+    saved: TrainingAction | ((data?: Data) => TrainingAction),
   ): SaveThunk =>
   (dispatch, getState) =>
     inTurn(kind, id, async () => {
       const value = unsaved(getState());
       if (value === undefined) return undefined;
-      const { error } = await send(value, getState());
+      const { data, error } = await send(value, getState());
       // What somebody has deleted would be refused for ever.
       if (error && error.reason !== 'gone') {
         sendLater(() => dispatch(saveAll(getUnsavedItems(getState().training))));
@@ -102,8 +104,8 @@ const save =
         return error;
       }
       noteSave(kind, id);
-      if (unsaved(getState()) === value) dispatch(saved);
-      if (!isSendingAll) retryMs = FIRST_RETRY_MS;
+      if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data) : saved);
+      if (sendingAll === 0) retryMs = FIRST_RETRY_MS;
       sendMissed();
       return undefined;
     });
@@ -160,21 +162,80 @@ export const saveExercise = (id: number) =>
     { type: ACTIONS.EXERCISE_SAVED, id },
   );
 
-export const saveReschedule = (sessionId: number) =>
+const isInSeries = ({ seriesMoves }: TrainingState, sessionId: number) =>
+  seriesMoves.some(({ id }) => id === sessionId);
+
+export const saveReschedule =
+  (sessionId: number): SaveThunk =>
+  async (dispatch, getState) => {
+    const distant = getState().training.distantMoves[sessionId];
+    const failure = await dispatch(
+      save(
+        'Session',
+        sessionId,
+        ({ training }) => {
+          // Its later sessions are found by the day on which the server knows it.
+          if (isInSeries(training, sessionId)) return undefined;
+          const session = find(training.sessionLookup, sessionId);
+          if (session?.rescheduledAndSaved === false) return session.dateString;
+          return training.distantMoves[sessionId]?.date;
+        },
+        async (date) => {
+          const answer = await rescheduleSession(sessionId, date);
+          if (!answer.error) noteSave('Move', sessionId);
+          return answer;
+        },
+        { type: ACTIONS.RESCHEDULE_SESSION_SAVED, id: sessionId },
+      ),
+    );
+    if (distant && !failure) dispatch(showArrival(distant));
+    return failure;
+  };
+
+/** A session that was not on this device has come to a day that is. */
+const showArrival =
+  ({ date, athleteId }: TrainingState['distantMoves'][number]) =>
+  (dispatch: AppDispatch, getState: () => RootState) => {
+    const { contextDateLookup, dateLookup } = getState().training;
+    const days = athleteId ? contextDateLookup[athleteId] : dateLookup;
+    if (days?.[date]) dispatch(getProgramsInRange([date], athleteId));
+  };
+
+const findLaterSessions = (sessionId: number) =>
   save(
     'Session',
     sessionId,
-    ({ training }) => {
-      const session = find(training.sessionLookup, sessionId);
-      return session?.rescheduledAndSaved === false ? session.dateString : undefined;
+    ({ training: { seriesMoves } }) => {
+      const [series] = seriesMoves;
+      return series?.id === sessionId ? `${series.from} ${series.to}` : undefined;
     },
-    async (date) => {
-      const answer = await rescheduleSession(sessionId, date);
-      if (!answer.error) noteSave('Move', sessionId);
-      return answer;
+    async (days) => {
+      const [from, to] = days.split(' ');
+      // The server counts from the day on which it knows the session. An earlier move may not have got through.
+      const { error } = await rescheduleSession(sessionId, from);
+      return error ? { error } : getFutureSessionsToReschedule(sessionId, to);
     },
-    { type: ACTIONS.RESCHEDULE_SESSION_SAVED, id: sessionId },
+    (moves = []) => ({ type: ACTIONS.LATER_SESSIONS_FOUND, id: sessionId, moves }),
   );
+
+/** Sends all moves, those of whole series in the order in which they were chosen: each starts where the last one ended. */
+export const saveMoves: SaveThunk = async (dispatch, getState) => {
+  for (;;) {
+    const { training } = getState();
+    const { rescheduledSessions, distantSessions } = getUnsavedItems(training);
+    const newDay = (id: number) =>
+      find(training.sessionLookup, id)?.dateString ?? training.distantMoves[id].date;
+    const byDay = [...rescheduledSessions, ...distantSessions].sort((a, b) =>
+      newDay(a) < newDay(b) ? -1 : 1,
+    );
+    const failure = await dispatch(sendEach(byDay.map(saveReschedule)));
+    if (failure) return failure;
+    const [series] = getState().training.seriesMoves;
+    if (!series) return undefined;
+    const notFound = await dispatch(findLaterSessions(series.id));
+    if (notFound) return notFound;
+  }
+};
 
 /**
  * Moves a session together with its plan. That takes the place of every earlier move, also of one that the server
@@ -221,18 +282,10 @@ export const saveSurveyAnswer = (sessionId: number, questionId: number) =>
  * Sends these one after the other. One that the server refuses stays unsaved and the others follow. Without a
  * server it ends there, and answers why.
  */
-export const saveAll =
-  (items: UnsavedItems) =>
-  async (dispatch: AppDispatch): Promise<Failure | undefined> => {
-    const saves = [
-      ...items.exercises.map(saveExercise),
-      ...items.blocks.map(saveBlock),
-      ...items.sessions.map(saveSession),
-      ...items.rescheduledSessions.map(saveReschedule),
-      ...items.renamedSessions.map(saveSessionTitle),
-      ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
-    ];
-    isSendingAll = true;
+const sendEach =
+  (saves: SaveThunk[]): SaveThunk =>
+  async (dispatch) => {
+    sendingAll += 1;
     try {
       for (const save of saves) {
         const failure = await dispatch(save);
@@ -240,6 +293,16 @@ export const saveAll =
       }
       return undefined;
     } finally {
-      isSendingAll = false;
+      sendingAll -= 1;
     }
   };
+
+export const saveAll = (items: UnsavedItems) =>
+  sendEach([
+    ...items.exercises.map(saveExercise),
+    ...items.blocks.map(saveBlock),
+    ...items.sessions.map(saveSession),
+    saveMoves,
+    ...items.renamedSessions.map(saveSessionTitle),
+    ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
+  ]);

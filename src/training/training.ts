@@ -29,6 +29,9 @@ export const ACTIONS = {
   SWAP_EXERCISE: 'swap-exercise',
   RESCHEDULE_SESSION: 'reschedule-session',
   RESCHEDULE_SESSION_SAVED: 'reschedule-session-saved',
+  LATER_SESSIONS_FOLLOW: 'later-sessions-follow',
+  LATER_SESSIONS_FOUND: 'later-sessions-found',
+  UNSENT_MOVES_TAKEN_IN: 'unsent-moves-taken-in',
   RENAME_SESSION_SAVED: 'rename-session-saved',
   CONTEXT_RESCHEDULE_SESSION: 'context-reschedule-session',
   APPEND_SESSION: 'append-session',
@@ -99,6 +102,9 @@ export type TrainingAction =
       'RESCHEDULE_SESSION' | 'CONTEXT_RESCHEDULE_SESSION',
       { session: Pick<TrainingSession, 'id' | 'athleteId'>; previousDate: string; newDate: string }
     >
+  | Is<'LATER_SESSIONS_FOLLOW', Omit<SeriesMove, 'apart'>>
+  | Is<'LATER_SESSIONS_FOUND', { id: number; moves: { savedWorkoutId: number; dateRescheduled: string }[] }>
+  | Is<'UNSENT_MOVES_TAKEN_IN', UnsentMoves>
   | Is<'APPEND_SESSION', { date: string; session: Pick<TrainingSession, 'id'> }>
   | Is<
       'ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID',
@@ -114,8 +120,29 @@ export type TrainingAction =
   | Is<'SET_TRAINING_TEAM_FILTER', { filtered: number[] }>
   | Is<'RESTORED', { payload?: { training?: Partial<TrainingState> } }>;
 
+/**
+ * All sessions after this one are to move by as many days as it did. Which these are, the server has yet to say.
+ */
+export type SeriesMove = {
+  id: number;
+  from: string;
+  to: string;
+  /** Sessions that were given a day of their own since: they keep it. */
+  apart: readonly number[];
+};
+
+type DistantMove = { date: string; athleteId?: number };
+
+/** Moves that the server has yet to hear and that no stored session tells of. */
+export type UnsentMoves = {
+  /** In the order in which they were chosen. */
+  seriesMoves: readonly SeriesMove[];
+  /** By the ids of sessions that are not on this device. */
+  distantMoves: ById<DistantMove>;
+};
+
 /** The three large look-ups are read with `find` of `./lookup`. */
-export type TrainingState = {
+export type TrainingState = UnsentMoves & {
   dateLookup: SessionsByDate;
   blockLookup: Lookup<TrainingBlock>;
   exerciseLookup: Lookup<TrainingExercise>;
@@ -141,6 +168,8 @@ const initial: TrainingState = {
   surveyLookup: {},
   viewedInstructions: {},
   filtered: [],
+  seriesMoves: [],
+  distantMoves: {},
   lastLoadedTimestamp: null,
 };
 
@@ -207,28 +236,34 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       return edit(state, 'sessionLookup', action.id, confirmed);
     case ACTIONS.RENAME_SESSION_SAVED:
       return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, renamedAndSaved: true }));
-    case ACTIONS.RESCHEDULE_SESSION_SAVED:
-      return edit(state, 'sessionLookup', action.id, (session) => ({
+    case ACTIONS.RESCHEDULE_SESSION_SAVED: {
+      const { [action.id]: _sent, ...distantMoves } = state.distantMoves;
+      return edit({ ...state, distantMoves }, 'sessionLookup', action.id, (session) => ({
         ...session,
         rescheduledAndSaved: true,
       }));
+    }
     case ACTIONS.RESCHEDULE_SESSION:
     case ACTIONS.CONTEXT_RESCHEDULE_SESSION: {
       const { session, previousDate, newDate } = action;
-      const move = (days: SessionsByDate = {}) => ({
-        ...days,
-        ...(days[previousDate] && { [previousDate]: days[previousDate].filter((id) => id !== session.id) }),
-        [newDate]: [...(days[newDate] ?? []).filter((id) => id !== session.id), session.id],
-      });
-      const moved = edit(state, 'sessionLookup', session.id, (stored) => ({
-        ...stored,
-        dateString: newDate,
-        rescheduledAndSaved: false,
+      const seriesMoves = state.seriesMoves.map((series) => ({
+        ...series,
+        apart: [...series.apart, session.id],
       }));
-      if (!session.athleteId) return { ...moved, dateLookup: move(state.dateLookup) };
-      const days = move(state.contextDateLookup[session.athleteId]);
-      return { ...moved, contextDateLookup: { ...state.contextDateLookup, [session.athleteId]: days } };
+      return moveSession({ ...state, seriesMoves }, session, previousDate, newDate);
     }
+    case ACTIONS.LATER_SESSIONS_FOLLOW: {
+      const { id, from, to } = action;
+      return { ...state, seriesMoves: [...state.seriesMoves, { id, from, to, apart: [] }] };
+    }
+    case ACTIONS.LATER_SESSIONS_FOUND:
+      return moveLaterSessions(state, action);
+    case ACTIONS.UNSENT_MOVES_TAKEN_IN:
+      return {
+        ...state,
+        seriesMoves: [...action.seriesMoves, ...state.seriesMoves],
+        distantMoves: { ...action.distantMoves, ...state.distantMoves },
+      };
 
     case ACTIONS.APPEND_SESSION: {
       const { date, session } = action;
@@ -276,6 +311,53 @@ export function training(state: TrainingState = initial, action: TrainingAction)
   }
 }
 
+type Movable = Pick<TrainingSession, 'id' | 'athleteId'>;
+
+/** Puts a session on another day of its calendar, for the server to hear of. */
+function moveSession(
+  state: TrainingState,
+  { id, athleteId }: Movable,
+  previousDate: string,
+  newDate: string,
+): TrainingState {
+  const move = (days: SessionsByDate = {}) => ({
+    ...days,
+    ...(days[previousDate] && {
+      [previousDate]: days[previousDate].filter((sessionId) => sessionId !== id),
+    }),
+    [newDate]: [...(days[newDate] ?? []).filter((sessionId) => sessionId !== id), id],
+  });
+  const { [id]: _outdated, ...distantMoves } = state.distantMoves;
+  const moved = edit({ ...state, distantMoves }, 'sessionLookup', id, (stored) => ({
+    ...stored,
+    dateString: newDate,
+    rescheduledAndSaved: false,
+  }));
+  if (!athleteId) return { ...moved, dateLookup: move(state.dateLookup) };
+  const days = move(state.contextDateLookup[athleteId]);
+  return { ...moved, contextDateLookup: { ...state.contextDateLookup, [athleteId]: days } };
+}
+
+/** The server has said which sessions follow the first of the series. */
+function moveLaterSessions(
+  state: TrainingState,
+  { id, moves }: Extract<TrainingAction, { moves: unknown }>,
+): TrainingState {
+  const [series, ...seriesMoves] = state.seriesMoves;
+  // Another tab has been faster.
+  if (series?.id !== id) return state;
+  const athleteId = find(state.sessionLookup, id)?.athleteId;
+  let next: TrainingState = { ...state, seriesMoves };
+  for (const { savedWorkoutId, dateRescheduled: date } of moves) {
+    if (series.apart.includes(savedWorkoutId)) continue;
+    const stored = find(next.sessionLookup, savedWorkoutId);
+    next = stored
+      ? moveSession(next, stored, stored.dateString, date)
+      : { ...next, distantMoves: { ...next.distantMoves, [savedWorkoutId]: { date, athleteId } } };
+  }
+  return next;
+}
+
 function load(
   state: TrainingState,
   action: Extract<TrainingAction, { sessionsByDate: SessionsByDate }>,
@@ -290,11 +372,23 @@ function load(
   const replace = (days: SessionsByDate = {}) =>
     ignoreDateLookup ? days : replaceDays(days, sessionsByDate, next.sessionLookup);
 
-  if ('id' in action) {
-    const days = replace(state.contextDateLookup[action.id]);
-    return { ...next, contextDateLookup: { ...state.contextDateLookup, [action.id]: days } };
-  }
-  return { ...next, dateLookup: replace(state.dateLookup), lastLoadedTimestamp: Date.now() };
+  const loaded =
+    'id' in action
+      ? {
+          ...next,
+          contextDateLookup: {
+            ...state.contextDateLookup,
+            [action.id]: replace(state.contextDateLookup[action.id]),
+          },
+        }
+      : { ...next, dateLookup: replace(state.dateLookup), lastLoadedTimestamp: Date.now() };
+  // What was far away until now takes the day that was chosen for it.
+  return Object.values(sessionsById)
+    .filter(({ id }) => id in state.distantMoves)
+    .reduce(
+      (rest, session) => moveSession(rest, session, session.dateString, state.distantMoves[session.id].date),
+      loaded,
+    );
 }
 
 type Stored = {

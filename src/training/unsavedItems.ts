@@ -6,6 +6,10 @@ export type UnsavedItems = {
   blocks: number[];
   sessions: number[];
   rescheduledSessions: number[];
+  /** Those that are not on this device. */
+  distantSessions: number[];
+  /** Sessions that later ones are to follow. */
+  movedSeries: number[];
   renamedSessions: number[];
   questions: { sessionId: number; questionId: number }[];
   unsavedItemCount: number;
@@ -23,6 +27,8 @@ export function getUnsavedItems(training: TrainingState): UnsavedItems {
     // A session that the server has yet to make has nothing to save there.
     sessions: idsOf(sessionLookup, ({ saved, isLocalToDevice }) => !saved && !isLocalToDevice),
     rescheduledSessions: idsOf(sessionLookup, (session) => session.rescheduledAndSaved === false),
+    distantSessions: Object.keys(training.distantMoves).map(Number),
+    movedSeries: training.seriesMoves.map(({ id }) => id),
     renamedSessions: idsOf(sessionLookup, (session) => session.renamedAndSaved === false),
     // Surveys outlast a log-out: those of another user's sessions are not this one's to send.
     questions: Object.values(surveyLookup)

@@ -6,6 +6,7 @@ import { ACTIONS as USER_ACTIONS } from '@/core/user';
 import { alerts } from '@/platform/dialog';
 import { setAthleteContext } from '@/training/coachContext';
 import { find } from '@/training/lookup';
+import { saveAll } from '@/training/saving';
 import { flattenSessions } from '@/training/schemas';
 import { sessionPayload } from '@/training/testing';
 import { ACTIONS } from '@/training/training';
@@ -53,13 +54,14 @@ const movesSent = () =>
     .filter(({ call }) => call.endsWith('/reschedule'))
     .map(({ call, body = '' }) => `${call.split('/')[2]} ${JSON.parse(body).dateRescheduled}`);
 
+const movedPayload = (id: number, date: string, date_rescheduled: string) =>
+  sessionPayload({ id, date, saved: { date_rescheduled }, blocks: [] });
+
 /** The server's days are as they were moved, so that a reload changes nothing. */
 function answerWithMoved() {
-  const payload = (id: number, date: string, date_rescheduled: string) =>
-    sessionPayload({ id, date, saved: { date_rescheduled }, blocks: [] });
-  server.answer('GET 3.0/athlete/programworkout/range', { body: [payload(100, MONDAY, TUESDAY)] });
+  server.answer('GET 3.0/athlete/programworkout/range', { body: [movedPayload(100, MONDAY, TUESDAY)] });
   server.answer(`GET 3.0/coach/athlete/programworkout/range/${KIM}`, {
-    body: [payload(100, MONDAY, TUESDAY)],
+    body: [movedPayload(100, MONDAY, TUESDAY)],
   });
 }
 
@@ -100,30 +102,54 @@ test.each([
   });
   await dispatch(rescheduleSessionAndFuture(session(), TUESDAY));
   expect(daysOf(athleteId)).toEqual([[TUESDAY], [SATURDAY]]);
-  expect(movesSent()).toEqual([`100 ${TUESDAY}`, `200 ${SATURDAY}`, '300 2024-04-02']);
-  expect(server.calls.findIndex(({ call }) => call === later)).toBeLessThan(
-    server.calls.findIndex(({ call }) => call.endsWith('/reschedule')),
-  );
+  // The server counts from the day on which it knows the session.
+  expect(movesSent()).toEqual([`100 ${MONDAY}`, `100 ${TUESDAY}`, `200 ${SATURDAY}`, '300 2024-04-02']);
   expect(getUnsavedItems(getState().training).unsavedItemCount).toBe(0);
 });
 
-test.each([
-  ['is not answered', { status: 500 }, 'Only this session was moved.'],
-  [
-    'names a session that the server then refuses',
-    { body: [{ savedWorkoutId: 300, dateRescheduled: SATURDAY }] },
-    '1 of 1 later sessions were not moved.',
+const WHOLE_SERIES = {
+  body: [
+    { savedWorkoutId: 200, dateRescheduled: SATURDAY },
+    { savedWorkoutId: 300, dateRescheduled: '2024-04-02' },
   ],
-])('the athlete hears of it when the list of later sessions %s', async (_, answer, message) => {
+};
+
+test.each([
+  ['nobody says which they are', later],
+  ['one that is not on the device is refused', 'PUT v5/savedWorkouts/300/reschedule'],
+  ['the session itself is refused', 'PUT v5/savedWorkouts/100/reschedule'],
+])('later sessions follow after the app was closed, when %s at first', async (_, call) => {
   loadSessions();
-  server.answer(later, answer);
-  server.answer('PUT v5/savedWorkouts/300/reschedule', { status: 500 });
+  server.answer(later, WHOLE_SERIES);
+  server.answer(call, { status: 500 });
   await dispatch(rescheduleSessionAndFuture(session(), TUESDAY));
-  expect(daysOf()).toEqual([[TUESDAY], [FRIDAY]]);
-  expect(getState().userFeedback).toMatchObject({
-    title: 'Later Sessions Not Moved',
-    message: expect.stringContaining(message),
+  expect(getState().userFeedback).toMatchObject({ title: 'Later Sessions Will Follow' });
+
+  const stored = JSON.parse(JSON.stringify(getState().training));
+  dispatch({ type: 'RESET_ALL' });
+  dispatch({ type: ACTIONS.RESTORED, payload: { training: stored } });
+  server.reset();
+  server.answer(later, WHOLE_SERIES);
+  await dispatch(saveAll(getUnsavedItems(getState().training)));
+  expect(daysOf()).toEqual([[TUESDAY], [SATURDAY]]);
+  expect(movesSent()).toContain('300 2024-04-02');
+  expect(getUnsavedItems(getState().training).unsavedItemCount).toBe(0);
+});
+
+test('a later session that is given a day of its own meanwhile keeps it', async () => {
+  loadSessions();
+  const answered = Promise.withResolvers<void>();
+  server.answer(later, { ...WHOLE_SERIES, after: answered.promise });
+  const moving = dispatch(rescheduleSessionAndFuture(session(), TUESDAY));
+  server.answer('GET 3.0/athlete/programworkout/range', {
+    body: [movedPayload(100, MONDAY, TUESDAY), movedPayload(200, FRIDAY, MONDAY)],
   });
+  const friday = find(getState().training.sessionLookup, 200) as TrainingSession;
+  await dispatch(rescheduleSessionAction(friday, MONDAY));
+  answered.resolve();
+  await moving;
+  expect(daysOf()).toEqual([[TUESDAY], [MONDAY]]);
+  expect(movesSent()).not.toContain(`200 ${SATURDAY}`);
 });
 
 test('a session of another day is offered for today once', async () => {

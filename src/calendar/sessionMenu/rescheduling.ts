@@ -1,6 +1,4 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { getFutureSessionsToReschedule } from '@/calendar/api';
-import { selectSessionsOfDay } from '@/calendar/day/dayItems';
 import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
 import { selectOpenCalendar } from '@/calendar/openCalendar';
 import { goToDate } from '@/calendar/weeks/calendarDates';
@@ -8,11 +6,11 @@ import { formatDate } from '@/common/time';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { setHasSeenRescheduleAlert } from '@/core/seenNotices';
 import { showAlert } from '@/platform/dialog';
-import { rescheduleSession } from '@/training/api';
 import { find } from '@/training/lookup';
-import { saveReschedule } from '@/training/saving';
+import { saveMoves, saveReschedule } from '@/training/saving';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
+import { getUnsavedItems } from '@/training/unsavedItems';
 
 type GetState = () => RootState;
 
@@ -36,51 +34,25 @@ export const rescheduleSessionAction =
     await dispatch(reloadDayOfArrival(date, calendar));
   };
 
-/** The same, and moves all later sessions of its team or program by as many days. */
+/**
+ * The same, and moves all later sessions of its team or program by as many days. Only the server knows them all:
+ * without it they follow later, also when the app has been closed since.
+ */
 export const rescheduleSessionAndFuture =
   (session: TrainingSession, date: string) => async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
+    const { id, dateString: from } = session;
     dispatch(placeOnDay(session, date));
+    dispatch({ type: ACTIONS.LATER_SESSIONS_FOLLOW, id, from, to: date });
     dispatch(goToDate(date));
-    // The server counts from the day on which it knows the session: it hears of the move after it has answered.
-    const { data: later } = await getFutureSessionsToReschedule(session.id, date);
-    await dispatch(saveReschedule(session.id));
-    if (!later) {
-      dispatch(reportLeftBehind('Only this session was moved.'));
-      return;
+    await dispatch(saveMoves);
+    const { rescheduledSessions, distantSessions, movedSeries } = getUnsavedItems(getState().training);
+    if (rescheduledSessions.length + distantSessions.length + movedSeries.length > 0) {
+      const message = 'The server has not heard of all moves yet. Vantorix keeps trying to reach it.';
+      dispatch(setFeedback('Later Sessions Will Follow', message, FEEDBACK_TYPES.INFO));
     }
-
-    const { sessionLookup } = getState().training;
-    for (const { savedWorkoutId, dateRescheduled } of later) {
-      const stored = find(sessionLookup, savedWorkoutId);
-      if (stored) dispatch(placeOnDay(stored, dateRescheduled));
-    }
-    const arrivals = new Set([date]);
-    let leftBehind = 0;
-    for (const { savedWorkoutId, dateRescheduled } of later) {
-      if (find(sessionLookup, savedWorkoutId)) {
-        await dispatch(saveReschedule(savedWorkoutId));
-        continue;
-      }
-      const { error } = await rescheduleSession(savedWorkoutId, dateRescheduled);
-      if (error) leftBehind += 1;
-      else arrivals.add(dateRescheduled);
-    }
-    if (leftBehind > 0) {
-      dispatch(reportLeftBehind(`${leftBehind} of ${later.length} later sessions were not moved.`));
-    }
-    for (const day of arrivals) {
-      const isStored = selectSessionsOfDay(getState(), day, session.athleteId) !== undefined;
-      if (isStored) await dispatch(reloadDayOfArrival(day, calendar));
-    }
+    await dispatch(reloadDayOfArrival(date, calendar));
   };
-
-const reportLeftBehind = (message: string) =>
-  setFeedback(
-    'Later Sessions Not Moved',
-    `${message} Check your connection and try again.`,
-    FEEDBACK_TYPES.ERROR,
-  );
 
 /** Offers once for each session that is opened on another day to do it today. */
 export const launchRescheduleAlert =
