@@ -1,16 +1,21 @@
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
+import { selectDayItems } from '@/calendar/day/dayItems';
 import { rescheduleSessionAction } from '@/calendar/sessionMenu/rescheduling';
 import { getToday } from '@/common/weeks';
 import { userInitialized } from '@/core/user';
 import { alerts } from '@/platform/dialog';
 import { setAthleteContext } from '@/training/coachContext';
-import { getDay } from '@/training/loading';
+import { updateSession } from '@/training/editing';
+import { getDay, getDayForAthlete } from '@/training/loading';
 import { find } from '@/training/lookup';
 import { sessionPayload } from '@/training/testing';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { getUnsavedItems } from '@/training/unsavedItems';
+import { getTeamTemplatesForDay } from './loading';
 import { copyProgramWorkout, deleteProgramWorkout, moveProgramWorkout } from './programWorkoutChanges';
+
+import { togglePublishedStatus } from './useTogglePublishedStatus';
 
 const [MONDAY, TUESDAY, FRIDAY] = ['2024-03-11', '2024-03-12', '2024-03-15'];
 const PLAN = 101;
@@ -52,10 +57,72 @@ test.each([
 test('a session that somebody else has deleted already is deleted', async () => {
   server.reset();
   server.answer(`DELETE v5/programWorkouts/${PLAN}`, { status: 404 }, { status: 500 });
-  await dispatch(deleteProgramWorkout(PLAN, MONDAY));
+  await dispatch(deleteProgramWorkout(PLAN));
   expect(alerts.current()).toBeUndefined();
-  await dispatch(deleteProgramWorkout(PLAN, MONDAY));
+  await dispatch(deleteProgramWorkout(PLAN));
   expect(alerts.current()?.title).toBe('Session Not Deleted');
+});
+
+describe('a session of a team that the athlete has moved', () => {
+  const ANA = 40;
+  const TEAM = ANA + 1000;
+  const RANGE = `GET 3.0/coach/athlete/programworkout/range/${ANA}`;
+  const plan = {
+    id: PLAN,
+    date: MONDAY,
+    isSubscription: false,
+    published: true,
+    teamTitle: '',
+    teamLogo: null,
+  };
+  const PLANS = `GET v5/calendars/teams/${TEAM}`;
+  const answerWith = (session: object[], plans: object[]) => {
+    server.answer(RANGE, { body: session });
+    server.answer(PLANS, { body: { programWorkouts: plans } });
+    server.answer(`${PLANS}/subscriptions`, { body: { programWorkouts: [] } });
+  };
+  const itemsOn = (date: string) =>
+    selectDayItems(getState(), date, { teamId: TEAM, athleteId: ANA }).map(({ type, id }) => `${type} ${id}`);
+  const planRecord = () => getState().template.programWorkoutLookup[PLAN];
+
+  beforeEach(async () => {
+    server.reset();
+    dispatch({ type: 'RESET_ALL' });
+    openCalendarOf(ANA);
+    const workout = { id: 900, title: 'Legs', instruction: '' };
+    answerWith(
+      [sessionPayload({ id: 100, date: MONDAY, saved: { date_rescheduled: FRIDAY }, blocks: [] })],
+      [{ ...plan, workout }],
+    );
+    for (const day of [MONDAY, FRIDAY]) await dispatch(getDayForAthlete(day, ANA));
+    await dispatch(getTeamTemplatesForDay(TEAM, MONDAY));
+    answerWith([], [{ ...plan, workout, published: false }]);
+  });
+
+  test('stands on its planned day again once it is unpublished', async () => {
+    expect([itemsOn(MONDAY), itemsOn(FRIDAY)]).toEqual([[], ['instance 100']]);
+    server.answer(`GET v5/programWorkouts/${PLAN}/hasBeenLogged`, { body: { hasBeenLogged: false } });
+    await dispatch(togglePublishedStatus(planRecord()));
+    expect([itemsOn(MONDAY), itemsOn(FRIDAY)]).toEqual([[`template ${PLAN}`], []]);
+  });
+
+  test.each([
+    ['unpublished', () => dispatch(togglePublishedStatus(planRecord()))],
+    ['copied', () => dispatch(copyProgramWorkout(PLAN, TEAM, FRIDAY))],
+    ['moved', () => dispatch(moveProgramWorkout(PLAN, MONDAY, FRIDAY))],
+  ])('leaves the calendar when it cannot be %s because somebody has deleted it', async (_, change) => {
+    for (let open = alerts.current(); open; open = alerts.current()) alerts.remove(open.key);
+    answerWith([], []);
+    const gone = { status: 404 };
+    server.answer(`GET v5/programWorkouts/${PLAN}/hasBeenLogged`, gone);
+    server.answer(`POST v5/programWorkouts/${PLAN}/paste`, gone);
+    server.answer(`PUT v5/programWorkouts/${PLAN}`, gone);
+    await change();
+    await new Promise((passed) => setTimeout(passed, 50));
+    expect([itemsOn(MONDAY), itemsOn(FRIDAY)]).toEqual([[], []]);
+    const told = alerts.current()?.message ?? getState().userFeedback?.message;
+    expect(told).toContain('no longer there');
+  });
 });
 
 describe('a session of the own calendar', () => {
@@ -107,7 +174,7 @@ describe('a session of the own calendar', () => {
     server.answer(RESCHEDULE, { after: saved.promise });
     const saving = dispatch(rescheduleSessionAction(session(), TUESDAY));
     server.answer(RANGE, { body: [], after: loaded.promise });
-    const deleting = dispatch(deleteProgramWorkout(PLAN, TUESDAY));
+    const deleting = dispatch(deleteProgramWorkout(PLAN));
     await new Promise((passed) => setTimeout(passed));
     expect(daysOfSession()).toEqual([]);
     saved.resolve();
@@ -115,5 +182,14 @@ describe('a session of the own calendar', () => {
     loaded.resolve();
     await Promise.all([saving, deleting]);
     expect(daysOfSession()).toEqual([]);
+  });
+
+  test('that somebody else has deleted leaves its day with the first save that finds nothing, and says so', async () => {
+    server.answer('PUT 1.0/athlete/savedworkout/100', { status: 404 });
+    server.answer(RANGE, { body: [] });
+    await dispatch(updateSession({ id: 100, rpe: 7 }));
+    await new Promise((passed) => setTimeout(passed, 20));
+    expect(daysOfSession()).toEqual([]);
+    expect(getState().userFeedback).toMatchObject({ title: 'Session Not Saved' });
   });
 });

@@ -22,6 +22,29 @@ const showDay = (date: string, calendar: OpenCalendar) => (dispatch: AppDispatch
   if (isDeepEqual(selectOpenCalendar(getState()), calendar)) dispatch(goToDate(date));
 };
 
+/** The days of a calendar on which a planned session stands, or what its athlete has made of it. */
+export function selectDaysOfPlan(
+  { training, template }: RootState,
+  programWorkoutId: number,
+  { athleteId }: OpenCalendar,
+) {
+  const days = sessionsOfPlan(training, programWorkoutId)
+    .filter((session) => (session.athleteId ?? undefined) === athleteId)
+    .map(({ dateString }) => dateString);
+  const planned = template.programWorkoutLookup[programWorkoutId];
+  return [...new Set([...days, ...(planned ? [planned.date] : [])])];
+}
+
+/** What somebody else has deleted leaves the calendar when a change of it fails. */
+export const reloadIfGone =
+  (failure: Failure, programWorkoutId: number, calendar: OpenCalendar) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    if (failure.reason !== 'gone') return;
+    for (const day of selectDaysOfPlan(getState(), programWorkoutId, calendar)) {
+      await dispatch(reloadDayOfDeparture(day, calendar));
+    }
+  };
+
 /** A dialog, for it is seen over the picker that stays open. */
 const reportFailure = (title: string, failure: Failure) => showAlert(title, explain(failure));
 
@@ -37,6 +60,7 @@ export const moveProgramWorkout =
     const { error } = await (own ? dispatch(moveWithPlan(own, to, move)) : move());
     if (error) {
       reportFailure('Session Not Moved', error);
+      dispatch(reloadIfGone(error, programWorkoutId, calendar));
       return false;
     }
     await dispatch(reloadDayOfArrival(to, calendar));
@@ -50,10 +74,11 @@ export const copyProgramWorkout =
   (...copy: Parameters<typeof copyAndPasteProgramWorkout>) =>
   async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
-    const [, , date] = copy;
+    const [programWorkoutId, , date] = copy;
     const { error } = await copyAndPasteProgramWorkout(...copy);
     if (error) {
       reportFailure('Session Not Copied', error);
+      dispatch(reloadIfGone(error, programWorkoutId, calendar));
       return false;
     }
     await dispatch(reloadDayOfArrival(date, calendar));
@@ -63,8 +88,7 @@ export const copyProgramWorkout =
 
 /** Deletes it with all that was logged of it, on whichever of the days it stands. */
 export const deleteProgramWorkout =
-  (programWorkoutId: number, ...days: string[]) =>
-  async (dispatch: AppDispatch, getState: GetState) => {
+  (programWorkoutId: number) => async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
     const { error } = await destroyProgramWorkout(programWorkoutId);
     // Somebody else may have been faster.
@@ -72,7 +96,8 @@ export const deleteProgramWorkout =
       reportFailure('Session Not Deleted', error);
       return;
     }
+    const days = selectDaysOfPlan(getState(), programWorkoutId, calendar);
     dispatch({ type: ACTIONS.PROGRAM_WORKOUT_DELETED, programWorkoutId });
-    for (const day of new Set(days)) await dispatch(reloadDayOfDeparture(day, calendar));
+    for (const day of days) await dispatch(reloadDayOfDeparture(day, calendar));
     refreshProfileData();
   };

@@ -1,21 +1,10 @@
-import type { AppDispatch, RootState } from '@/app/store';
 import { useDayPicker } from '@/common/kit/fields/useDayPicker';
 import { useBusy } from '@/common/useBusy';
 import { useAppDispatch } from '@/core/hooks';
 import { showAlert } from '@/platform/dialog';
-import { find } from '@/training/lookup';
 import { copyProgramWorkout, deleteProgramWorkout, moveProgramWorkout } from './programWorkoutChanges';
 import type { ProgramWorkoutRecord } from './template';
 import { useTogglePublishedStatus } from './useTogglePublishedStatus';
-
-const deleteFromCalendar =
-  ({ id, date }: ProgramWorkoutRecord) =>
-  (dispatch: AppDispatch, getState: () => RootState) => {
-    // The athlete's session may have been moved to another day since.
-    const { programWorkoutToSessionLookup, sessionLookup } = getState().training;
-    const session = find(sessionLookup, programWorkoutToSessionLookup[id]);
-    return dispatch(deleteProgramWorkout(id, session?.dateString ?? date, date));
-  };
 
 /** What a coach can do with a planned session from the calendar. Inside its `ProgramWorkoutContext`. */
 export function useProgramWorkoutMenu(programWorkout: ProgramWorkoutRecord) {
@@ -36,7 +25,7 @@ export function useProgramWorkoutMenu(programWorkout: ProgramWorkoutRecord) {
         {
           text: 'Yes!',
           style: 'destructive',
-          onPress: () => run(() => dispatch(deleteFromCalendar(programWorkout))),
+          onPress: () => run(() => dispatch(deleteProgramWorkout(id))),
         },
       ],
     );

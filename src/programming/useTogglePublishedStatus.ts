@@ -1,6 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
-import { selectOpenCalendar } from '@/calendar/openCalendar';
+import { type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
+import type { Failure } from '@/core/ask';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { animateNextLayout } from '@/platform/animateNextLayout';
@@ -12,25 +13,34 @@ import {
   unPublishProgramWorkout,
 } from './api';
 import { getTeamCalendarForDay } from './loading';
+import { reloadIfGone, selectDaysOfPlan } from './programWorkoutChanges';
 import { ACTIONS, type ProgramWorkoutRecord } from './template';
 import { useProgramWorkoutContext } from './useProgramWorkoutContext';
 
+const giveUp =
+  (title: string, failure: Failure, ...plan: [programWorkoutId: number, calendar: OpenCalendar]) =>
+  async (dispatch: AppDispatch) => {
+    dispatch(reportFailure(title, failure));
+    await dispatch(reloadIfGone(failure, ...plan));
+  };
+
 const pasteUnpublishedCopy =
-  ({ id, teamId, date }: ProgramWorkoutRecord) =>
+  ({ id, teamId, date }: ProgramWorkoutRecord, calendar: OpenCalendar) =>
   async (dispatch: AppDispatch) => {
     const { error } = await copyAndPasteProgramWorkout(id, teamId, date);
-    if (error) dispatch(reportFailure('Session Not Copied', error));
+    if (error) await dispatch(giveUp('Session Not Copied', error, id, calendar));
     else dispatch(getTeamCalendarForDay(teamId, date));
   };
 
 /** Shows the new state only when the server has it: by it the coach knows what the athletes see. */
 const setProgramWorkoutPublishedStatus =
-  ({ id, published }: ProgramWorkoutRecord) =>
+  ({ id, published }: ProgramWorkoutRecord, calendar: OpenCalendar) =>
   async (dispatch: AppDispatch) => {
     const send = published ? unPublishProgramWorkout : publishProgramWorkout;
     const { error } = await send(id);
     if (error) {
-      dispatch(reportFailure(published ? 'Session Still Published' : 'Session Not Published', error));
+      const title = published ? 'Session Still Published' : 'Session Not Published';
+      await dispatch(giveUp(title, error, id, calendar));
       return false;
     }
     animateNextLayout();
@@ -42,13 +52,13 @@ const setProgramWorkoutPublishedStatus =
     return true;
   };
 
-const togglePublishedStatus =
+export const togglePublishedStatus =
   (programWorkout: ProgramWorkoutRecord) => async (dispatch: AppDispatch, getState: () => RootState) => {
-    const { id, published, date } = programWorkout;
+    const { id, published } = programWorkout;
     const calendar = selectOpenCalendar(getState());
     if (published) {
       const { data, error } = await getHasBeenLogged(id);
-      if (error) return void dispatch(reportFailure('Session Still Published', error));
+      if (error) return dispatch(giveUp('Session Still Published', error, id, calendar));
       if (data.hasBeenLogged) {
         showAlert(
           'Can’t Unpublish Session',
@@ -56,7 +66,7 @@ const togglePublishedStatus =
           [
             {
               text: 'Yes, Copy and Paste Session',
-              onPress: () => dispatch(pasteUnpublishedCopy(programWorkout)),
+              onPress: () => dispatch(pasteUnpublishedCopy(programWorkout, calendar)),
             },
             { text: 'Cancel', style: 'cancel' },
           ],
@@ -64,8 +74,11 @@ const togglePublishedStatus =
         return;
       }
     }
-    if (!(await dispatch(setProgramWorkoutPublishedStatus(programWorkout)))) return;
-    await dispatch(reloadDayOfArrival(date, calendar));
+    if (!(await dispatch(setProgramWorkoutPublishedStatus(programWorkout, calendar)))) return;
+    // An athlete may have moved it.
+    for (const day of selectDaysOfPlan(getState(), id, calendar)) {
+      await dispatch(reloadDayOfArrival(day, calendar));
+    }
   };
 
 /** For the program workout of `ProgramWorkoutContext`. */

@@ -2,6 +2,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { getFutureSessionsToReschedule } from '@/calendar/api';
 import type { Answer, Failure } from '@/core/ask';
 import { getAuthState } from '@/core/authStore';
+import { reportFailure } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { getRequestState, getRequestStore } from '@/core/requestStore';
 import { updateWorkout } from '@/programming/api';
@@ -107,8 +108,34 @@ const save =
       if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data) : saved);
       if (sendingAll === 0) retryMs = FIRST_RETRY_MS;
       sendMissed();
+      if (error) dispatch(lookForSession(sessionIdOf(getState().training, kind, id)));
       return undefined;
     });
+
+function sessionIdOf({ blockLookup, exerciseLookup }: TrainingState, kind: Kind, id: number) {
+  if (kind === 'Exercise') return find(exerciseLookup, id)?.sessionId;
+  return kind === 'Block' ? find(blockLookup, id)?.sessionId : id;
+}
+
+const lookedFor = new Set<number>();
+
+/** What was to be saved is gone. If somebody has deleted the whole session, it leaves its day, and the person is told. */
+const lookForSession =
+  (sessionId: number | undefined) => async (dispatch: AppDispatch, getState: () => RootState) => {
+    const findListed = () => {
+      const { sessionLookup, dateLookup, contextDateLookup } = getState().training;
+      const session = sessionId === undefined ? undefined : find(sessionLookup, sessionId);
+      const days = session?.athleteId ? contextDateLookup[session.athleteId] : dateLookup;
+      return session && { ...session, isListed: days?.[session.dateString]?.includes(session.id) === true };
+    };
+    const session = findListed();
+    if (!session?.isListed || lookedFor.has(session.id)) return;
+    lookedFor.add(session.id);
+    await dispatch(getProgramsInRange([session.dateString], session.athleteId));
+    lookedFor.delete(session.id);
+    // Who has deleted it on this device knows: there it has no record any more.
+    if (findListed()?.isListed === false) dispatch(reportFailure('Session Not Saved', { reason: 'gone' }));
+  };
 
 export const saveSession = (id: number) =>
   save(

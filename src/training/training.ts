@@ -149,7 +149,8 @@ export type TrainingState = UnsentMoves & {
   sessionLookup: Lookup<TrainingSession>;
   /** The days of each athlete that a coach looks at, by the athlete's id. */
   contextDateLookup: ById<SessionsByDate>;
-  programWorkoutToSessionLookup: ById<number>;
+  /** By the athlete's id, 0 for the user: several athletes have a session of one program workout. */
+  programWorkoutToSessionLookup: ById<ById<number>>;
   surveyLookup: SurveyLookup;
   viewedInstructions: ById<true>;
   /** Ids of the teams hidden from the calendar. */
@@ -363,11 +364,15 @@ function load(
   action: Extract<TrainingAction, { sessionsByDate: SessionsByDate }>,
 ): TrainingState {
   const { sessionsById, sessionsByDate, blocks, exercises, ignoreDateLookup } = action;
+  const person = 'id' in action ? action.id : 0;
   const found = Object.values(sessionsById).map(({ programWorkoutId, id }) => [programWorkoutId, id]);
   const next = {
     ...state,
     ...replaceRecords(state, { sessions: sessionsById, blocks, exercises }),
-    programWorkoutToSessionLookup: { ...state.programWorkoutToSessionLookup, ...Object.fromEntries(found) },
+    programWorkoutToSessionLookup: {
+      ...state.programWorkoutToSessionLookup,
+      [person]: { ...state.programWorkoutToSessionLookup[person], ...Object.fromEntries(found) },
+    },
   };
   const replace = (days: SessionsByDate = {}) =>
     ignoreDateLookup ? days : replaceDays(days, sessionsByDate, next.sessionLookup);

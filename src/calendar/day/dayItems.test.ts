@@ -165,6 +165,16 @@ test('plans wait for the sessions that may stand for them', () => {
   expect(titlesOn(DAY)).toEqual(['Legs']);
 });
 
+test('a session that was moved and then unpublished leaves its plan on the day it was planned for', () => {
+  const moved = { id: 100, workout_title: 'Legs', saved: { date_rescheduled: NEXT_DAY } };
+  loadSessions([moved], ANA);
+  loadPlans(VARSITY, [{ id: 101, title: 'Legs' }]);
+  expect([titlesOn(DAY, ANA), titlesOn(NEXT_DAY, ANA)]).toEqual([[], ['Legs']]);
+  loadPlans(VARSITY, [{ id: 101, title: 'Legs', published: false }]);
+  loadSessions([], ANA);
+  expect([titlesOn(DAY, ANA), titlesOn(NEXT_DAY, ANA)]).toEqual([['Legs'], []]);
+});
+
 test('a coach sees all that an athlete or a team has, whatever the own filter hides', () => {
   const blocks = [{ id: 110, exercises: [] }];
   loadSessions([{ id: 100, workout_title: 'Legs', blocks }], ANA);

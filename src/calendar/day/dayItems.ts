@@ -39,8 +39,13 @@ export const selectProgramWorkoutsOfDay = (
 ): ProgramWorkoutRecord[] | undefined =>
   teamId === undefined ? undefined : template.programWorkoutDateLookup[teamId]?.[date];
 
-const wasMoved = (session?: TrainingSession) =>
-  session !== undefined && session.dateString !== session.prescribedDateString;
+/** Whether the athlete does a planned session on another day. One that is not there either is on no day any more. */
+function isElsewhere(state: RootState, { id, published }: ProgramWorkoutRecord, athleteId?: number) {
+  const { programWorkoutToSessionLookup, sessionLookup } = state.training;
+  const session = find(sessionLookup, programWorkoutToSessionLookup[athleteId ?? 0]?.[id]);
+  if (!session || session.dateString === session.prescribedDateString) return false;
+  return selectSessionsOfDay(state, session.dateString, athleteId)?.includes(session.id) ?? published;
+}
 
 /**
  * What one person has on a day, in the order of the list: each session once, and the program workouts
@@ -71,10 +76,10 @@ export function selectDayItems(state: RootState, date: string, calendar: Persona
     });
   }
 
-  for (const { id, teamId, workout } of selectProgramWorkoutsOfDay(state, date, calendar.teamId) ?? NONE) {
-    const sessionId = training.programWorkoutToSessionLookup[id];
+  for (const plan of selectProgramWorkoutsOfDay(state, date, calendar.teamId) ?? NONE) {
+    const { id, teamId, workout } = plan;
     if (withSession.has(id) || hiddenTeams.includes(teamId)) continue;
-    if (sessionId && wasMoved(find(training.sessionLookup, sessionId))) continue;
+    if (isElsewhere(state, plan, calendar.athleteId)) continue;
     items.push({
       type: TRAINING_SOURCE_TYPES.TEMPLATE,
       id,

@@ -73,7 +73,7 @@ function useSessionMenu(
       {
         text: 'Yes!',
         style: 'destructive',
-        onPress: () => run(() => dispatch(deleteProgramWorkout(programWorkoutId, dateString))),
+        onPress: () => run(() => dispatch(deleteProgramWorkout(programWorkoutId))),
       },
     ]);
 
