@@ -16,7 +16,7 @@ import { useIsCoach } from '@/core/useIsCoach';
 import { useUserId } from '@/core/useUserId';
 import { PushNotificationRegistration } from '@/notifications/PushNotificationContext';
 import { TouchArea } from '@/platform/TouchArea';
-import type { InviteEntry, TeamEntry } from '@/training/api';
+import type { TeamEntry } from '@/training/api';
 import { CONTEXT_TYPES, type ContextAthlete } from '@/training/coachContext';
 import type { CalendarNavigation } from './routes';
 
@@ -123,8 +123,7 @@ function DirectMessageButton({ athlete }: { athlete: ContextAthlete }) {
 }
 
 /** What is planned for a team, or for somebody invited. */
-function TeamCalendar({ team }: { team: TeamEntry | InviteEntry }) {
-  const { title, logo } = 'title' in team ? team : { title: team.email, logo: team.imageProfile };
+function TeamCalendar({ team: { id, title, logo } }: { team: TeamEntry }) {
   return (
     <>
       <CalendarHeader
@@ -138,7 +137,7 @@ function TeamCalendar({ team }: { team: TeamEntry | InviteEntry }) {
       >
         <MonthButton subTitle={title} />
       </CalendarHeader>
-      <CalendarWeekView teamId={team.id} />
+      <CalendarWeekView teamId={id} />
     </>
   );
 }

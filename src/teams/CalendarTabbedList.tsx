@@ -14,6 +14,8 @@ import { TeamListEmpty } from './TeamListEmpty';
 import { useAthletesAndTeamsList } from './useAthletesAndTeamsList';
 
 type CalendarTabbedListProps = {
+  /** For a list to choose several from. */
+  hasEachCalendarOnce?: boolean;
   renderAthleteListItem: (entry: PersonEntry) => ReactElement;
   renderInvitedAthleteListItem: (entry: PersonEntry) => ReactElement;
   renderTeamListItem: (entry: TeamRowEntry) => ReactElement;
@@ -23,6 +25,7 @@ type CalendarTabbedListProps = {
 
 /** The calendars of a coach's athletes and teams, to browse by tab or to search together. */
 export function CalendarTabbedList({
+  hasEachCalendarOnce = false,
   renderAthleteListItem,
   renderInvitedAthleteListItem,
   renderTeamListItem,
@@ -30,7 +33,7 @@ export function CalendarTabbedList({
   teamFabComponent,
 }: CalendarTabbedListProps) {
   const { width } = useWindowDimensions();
-  const lists = useAthletesAndTeamsList();
+  const lists = useAthletesAndTeamsList(hasEachCalendarOnce);
   const results = useRef<FlatList>(null);
   const { filteredList, searchTerms, setSearchTerms } = useListFilter(lists.entries, results);
   const clearSearch = () => setSearchTerms('');

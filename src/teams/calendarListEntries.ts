@@ -13,7 +13,8 @@ export type CalendarListEntry = Row &
   );
 
 type Of<Kind> = Extract<CalendarListEntry, { kind: Kind }>;
-export type PersonEntry = Of<'self' | 'athlete' | 'invite'>;
+type InvitedEntry = Of<'invite'>;
+export type PersonEntry = Of<'self' | 'athlete'> | InvitedEntry;
 export type TeamRowEntry = Of<'team'>;
 
 /** The calendars that a coach can open, in the order of the server's lists, the own one first. */
@@ -36,7 +37,7 @@ export function getCalendarListEntries({ coachContext, user }: Pick<RootState, '
       }),
     );
   const invites = coachContext.invites.map(
-    (invite): PersonEntry => ({
+    (invite): InvitedEntry => ({
       kind: 'invite',
       id: invite.id,
       title: invite.email,
@@ -44,8 +45,30 @@ export function getCalendarListEntries({ coachContext, user }: Pick<RootState, '
       invite,
     }),
   );
-  const teams = coachContext.teams.map(
-    (team): TeamRowEntry => ({ kind: 'team', id: team.id, title: team.title, logo: team.logo, team }),
-  );
-  return { athletes: [self, ...athletes], invites, teams };
+  return { athletes: [self, ...athletes], invites, teams: coachContext.teams.map(toTeamRow) };
 }
+
+const toTeamRow = (team: TeamEntry): TeamRowEntry => ({
+  kind: 'team',
+  id: team.id,
+  title: team.title,
+  logo: team.logo,
+  team,
+});
+
+type Entries = ReturnType<typeof getCalendarListEntries>;
+
+/** To put something on: every calendar once. An invitation to a whole team is no calendar beside the team's. */
+export function listEachCalendarOnce({ athletes, invites, teams }: Entries): Entries {
+  const shared = invites.flatMap(({ invite }) => invite.team ?? []);
+  const rows = new Map([...shared.map(toTeamRow), ...teams].map((row) => [row.id, row]));
+  return {
+    athletes,
+    invites: invites.filter(({ invite }) => !invite.team),
+    teams: [...rows.values()].sort((a, b) => a.title.localeCompare(b.title)),
+  };
+}
+
+/** Where to plan for somebody invited: what is planned for a whole team reaches all of it, and goes by its name. */
+export const calendarOfInvite = ({ team, teamId, email, imageProfile }: InviteEntry): TeamEntry =>
+  team ?? { id: teamId, title: email, logo: imageProfile };

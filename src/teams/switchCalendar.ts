@@ -2,7 +2,7 @@ import type { AppDispatch } from '@/app/store';
 import { reportFailure } from '@/core/feedback';
 import { setAthleteContext, setTeamContext, unsetContext } from '@/training/coachContext';
 import { getTeamForAthlete } from './api';
-import type { CalendarListEntry } from './calendarListEntries';
+import { type CalendarListEntry, calendarOfInvite } from './calendarListEntries';
 
 /** Opens another calendar on the week that is shown, if it is still wanted by then; answers whether it did. */
 export const switchCalendar =
@@ -16,8 +16,8 @@ export const switchCalendar =
         return true;
       case 'invite': {
         // There is no athlete yet, but a calendar to plan on.
-        const { teamId } = entry.invite;
-        dispatch(setTeamContext(teamId, { ...entry.invite, id: teamId }));
+        const calendar = calendarOfInvite(entry.invite);
+        dispatch(setTeamContext(calendar.id, calendar));
         return true;
       }
       case 'athlete': {

@@ -4,7 +4,7 @@ import type { AppDispatch } from '@/app/store';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { console } from '@/core/logger';
 import { loadAthletes, loadInvites, loadTeams, setLoadingContextData } from '@/training/coachContext';
-import { getCalendarListEntries } from './calendarListEntries';
+import { getCalendarListEntries, listEachCalendarOnce } from './calendarListEntries';
 
 type Loader = typeof loadTeams | typeof loadAthletes | typeof loadInvites;
 
@@ -22,11 +22,12 @@ const reload =
   };
 
 /** The coach's athletes and teams, and how to load them again. */
-export function useAthletesAndTeamsList() {
+export function useAthletesAndTeamsList(hasEachCalendarOnce: boolean) {
   const dispatch = useAppDispatch();
   const [navigationIndex, setNavigationIndex] = useState(0);
   const sources = useAppSelector(({ coachContext, user }) => ({ coachContext, user }), shallowEqual);
-  const { athletes, invites, teams } = getCalendarListEntries(sources);
+  const entries = getCalendarListEntries(sources);
+  const { athletes, invites, teams } = hasEachCalendarOnce ? listEachCalendarOnce(entries) : entries;
   return {
     navigationIndex,
     setNavigationIndex,

@@ -16,12 +16,11 @@ export const CONTEXT_TYPES = { USER: 0, ATHLETE: 1, TEAM: 2 } as const;
 
 /** The athlete that the coach picked, with the calendar team that the picker added. */
 export type ContextAthlete = AthleteEntry & { team?: { id: number; title?: string; logo?: string | null } };
-type ContextTeam = TeamEntry | InviteEntry;
 
 export type TrainingContext = { readonly: boolean } & (
   | { type: typeof CONTEXT_TYPES.USER; id: null; athlete?: undefined; team?: undefined }
   | { type: typeof CONTEXT_TYPES.ATHLETE; id: number; athlete: ContextAthlete; team?: undefined }
-  | { type: typeof CONTEXT_TYPES.TEAM; id: number; team: ContextTeam; athlete?: undefined }
+  | { type: typeof CONTEXT_TYPES.TEAM; id: number; team: TeamEntry; athlete?: undefined }
 );
 
 export const USER_CONTEXT: TrainingContext = { type: CONTEXT_TYPES.USER, readonly: false, id: null };
@@ -41,7 +40,7 @@ type Action =
   | { type: typeof ACTIONS.TEAMS_LOAD; teams: TeamEntry[] }
   | { type: typeof ACTIONS.ATHLETES_LOAD; athletes: AthleteEntry[] }
   | { type: typeof ACTIONS.INVITES_LOAD; invites: InviteEntry[] }
-  | { type: typeof ACTIONS.TEAM_CONTEXT_SET; id: number; team: ContextTeam }
+  | { type: typeof ACTIONS.TEAM_CONTEXT_SET; id: number; team: TeamEntry }
   | { type: typeof ACTIONS.ATHLETE_CONTEXT_SET; id: number; athlete: ContextAthlete; readonly: boolean }
   | { type: typeof ACTIONS.UNSET_CONTEXT }
   | { type: typeof ACTIONS.START_LOADING_CONTEXT_DATA }
@@ -108,7 +107,7 @@ export function setAthleteContext(id: number, athlete: ContextAthlete, readonly 
   return { type: ACTIONS.ATHLETE_CONTEXT_SET, id, athlete, readonly };
 }
 
-export const setTeamContext = (id: number, team: ContextTeam) => ({
+export const setTeamContext = (id: number, team: TeamEntry) => ({
   type: ACTIONS.TEAM_CONTEXT_SET,
   id,
   team,

@@ -103,6 +103,7 @@ function CalendarSelectionList({
 }: CalendarSelectionListProps) {
   return (
     <CalendarTabbedList
+      hasEachCalendarOnce
       renderTeamListItem={(team) => (
         <TeamListItem
           item={team}

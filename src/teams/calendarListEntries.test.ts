@@ -1,0 +1,32 @@
+import type { RootState } from '@/app/store';
+import type { InviteEntry } from '@/training/api';
+import { calendarOfInvite, getCalendarListEntries, listEachCalendarOnce } from './calendarListEntries';
+
+const varsity = { id: 12, title: 'Varsity', logo: null };
+const peak = { id: 61, title: 'Peak', logo: null };
+const invite = (id: number, teamId: number, team: InviteEntry['team']): InviteEntry => ({
+  id,
+  email: `guest${id}@example.com`,
+  imageProfile: null,
+  teamId,
+  team,
+});
+const alone = invite(1, 90, null);
+
+test('who plans for somebody invited to a team sees that it is the team’s calendar, and has it once', () => {
+  const invites = [alone, invite(2, 12, varsity), invite(3, 61, peak), invite(4, 61, peak)];
+  const state = { coachContext: { teams: [varsity], athletes: [], invites }, user: { id: 5 } };
+  const all = getCalendarListEntries(state as unknown as RootState);
+  expect(all.invites).toHaveLength(4);
+
+  const once = listEachCalendarOnce(all);
+  expect(once.invites.map(({ title }) => title)).toEqual([alone.email]);
+  expect(once.teams.map(({ title }) => title)).toEqual(['Peak', 'Varsity']);
+
+  expect(invites.map((each) => calendarOfInvite(each).title)).toEqual([
+    alone.email,
+    'Varsity',
+    'Peak',
+    'Peak',
+  ]);
+});
