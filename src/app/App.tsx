@@ -22,8 +22,8 @@ import { FeedbackAlert } from './frame/FeedbackAlert';
 import { InsetsWrapper } from './frame/InsetsWrapper';
 import { useRequestState } from './frame/useRequestState';
 import { Routes } from './Routes';
+import { Calendar } from './screensAhead';
 import { getStore } from './store';
-import { preloadCalendar } from './tabs/Home';
 import './rectifiers/rectifiers';
 
 const SPLASH_MS = 500;
@@ -33,7 +33,7 @@ setMode(ASSERT_MODE.SILENT);
 I18nManager.allowRTL(false);
 followBackButton(navigationRef);
 // What most people see first is on its way while the stores come back from the device.
-preloadCalendar();
+Calendar.preload();
 
 export function App() {
   const hasFonts = useAppFonts();

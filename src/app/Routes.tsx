@@ -11,6 +11,7 @@ import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { navigationRef } from '@/core/navigation';
 import { noteActivity } from '@/platform/occupation';
 import type { RootRoutes } from './routeParams';
+import { History, Logging } from './screensAhead';
 import { AccountLoad } from './signIn/AccountLoad';
 import { useFirstRoute } from './signIn/useFirstRoute';
 import { stackOptions } from './stackOptions';
@@ -44,8 +45,6 @@ const AccountPersonalization = lazyScreen(
 const FinishOnboarding = lazyScreen(() => import('@/account/FinishOnboarding'), 'FinishOnboarding');
 const WelcomeWithoutCoach = lazyScreen(() => import('@/account/WelcomeWithoutCoach'), 'WelcomeWithoutCoach');
 const Marketplace = lazyScreen(() => import('@/account/Marketplace'), 'Marketplace');
-const History = lazyScreen(() => import('@/history/History'), 'History');
-const Logging = lazyScreen(() => import('@/logging/Logging'), 'Logging');
 const LiftLeaderboardView = lazyScreen(
   () => import('@/leaderboard/LiftLeaderboardView'),
   'LiftLeaderboardView',

@@ -1,10 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { AccountRoutes } from '@/app/routeParams';
+import { AccountSettings, AthleteProfile } from '@/app/screensAhead';
 import { stackOptions } from '@/app/stackOptions';
 import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 
-const AthleteProfile = lazyScreen(() => import('@/analytics/AthleteProfile'), 'AthleteProfile');
-const AccountSettings = lazyScreen(() => import('@/account/AccountSettings'), 'AccountSettings');
 const DeleteUser = lazyScreen(() => import('@/account/DeleteUser'), 'DeleteUser');
 const UserProfile = lazyScreen(() => import('@/account/UserProfile'), 'UserProfile');
 const AppSettings = lazyScreen(() => import('@/account/AppSettings'), 'AppSettings');

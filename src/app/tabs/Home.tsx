@@ -2,8 +2,8 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { View } from 'react-native';
 import { StatusBar } from '@/app/frame/StatusBar';
 import type { HomeRoutes } from '@/app/routeParams';
+import { Activity, Calendar, Chat, History, LibraryNav, useScreensAhead } from '@/app/screensAhead';
 import { Layout } from '@/common/kit/look/layout';
-import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { useIsCoach } from '@/core/useIsCoach';
 import { useUserId } from '@/core/useUserId';
 import { AccountTab } from './AccountTab';
@@ -15,19 +15,12 @@ import { HomeTabs } from './HomeTabs';
 import { LibraryNavIcon } from './LibraryNavIcon';
 import { ProfileNavIcon } from './ProfileNavIcon';
 
-const Activity = lazyScreen(() => import('@/teams/Activity'), 'Activity');
-const Calendar = lazyScreen(() => import('@/calendar/Calendar'), 'Calendar');
-const History = lazyScreen(() => import('@/history/History'), 'History');
-const Chat = lazyScreen(() => import('@/messaging/Chat'), 'Chat');
-const LibraryNav = lazyScreen(() => import('@/library/LibraryNav'), 'LibraryNav');
-
-export const preloadCalendar = Calendar.preload;
-
 const Tab = createBottomTabNavigator<HomeRoutes>();
 
 export function Home() {
   const userId = useUserId();
   const isCoach = useIsCoach();
+  useScreensAhead(Boolean(userId));
   // Home lies beneath Load before there is a user, who decides which tab is the first.
   if (!userId) return null;
   return (

@@ -1,9 +1,6 @@
 import { Component, type ComponentType, lazy, Suspense } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
-import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
-import { Paragraph } from '@/common/kit/text/Paragraph';
 import { Loading } from './Loading';
+import { ScreenMissing } from './ScreenMissing';
 
 class ScriptMissing extends Error {}
 
@@ -20,16 +17,24 @@ export function lazyScreen<Name extends string, Props extends object>(
       Loaded = (await load())[name];
       return { default: Loaded };
     } catch (cause) {
+      // React keeps the failure of a `lazy` for good, so every attempt gets a new one.
+      Awaited = attempt();
       throw new ScriptMissing('The script of a screen did not arrive', { cause });
     }
   }
-  // React keeps the failure of a `lazy` for good, so every attempt gets a new one.
   const attempt = () => lazy(loadScreen) as unknown as ComponentType<Props>;
   let Awaited = attempt();
 
+  /** Answers whether it is there. */
+  const preload = () =>
+    loadScreen().then(
+      () => true,
+      () => false,
+    );
+
   return class LazyScreen extends Component<Props, State<Props>> {
     /** For a screen that is likely to come next. Should it fail, showing the screen tries again. */
-    static preload = () => loadScreen().catch(() => {});
+    static preload = preload;
 
     override state: State<Props> = { Screen: Loaded ?? Awaited };
 
@@ -37,23 +42,11 @@ export function lazyScreen<Name extends string, Props extends object>(
       return { error };
     }
 
-    tryAgain = () => {
-      Awaited = attempt();
-      this.setState({ Screen: Awaited, error: undefined });
-    };
+    tryAgain = () => this.setState({ Screen: Loaded ?? Awaited, error: undefined });
 
     override render() {
       const { Screen, error } = this.state;
-      if (error instanceof ScriptMissing) {
-        return (
-          <View style={styles.failed}>
-            <Paragraph style={styles.text}>
-              This screen could not be loaded. Check your connection and try again.
-            </Paragraph>
-            <PrimaryButton text="Try Again" onPress={this.tryAgain} />
-          </View>
-        );
-      }
+      if (error instanceof ScriptMissing) return <ScreenMissing load={preload} tryAgain={this.tryAgain} />;
       // Any other failure is the screen's own and goes on to the app's error screen.
       if (error) throw error;
       return (
@@ -64,8 +57,3 @@ export function lazyScreen<Name extends string, Props extends object>(
     }
   };
 }
-
-const styles = StyleSheet.create({
-  failed: { ...Layout.fullScreen, justifyContent: 'center', padding: 3 * PADDING_INCREMENT },
-  text: { textAlign: 'center' },
-});
