@@ -1,9 +1,10 @@
 import type { NavigationProp } from '@react-navigation/native';
 import type { RootRoutes } from '@/app/routeParams';
+import type { Failure } from '@/core/ask';
 import type { WorkoutRecord } from '@/programming/template';
 
-/** Puts something on a calendar, the user's own if none is named; answers whether it is there. */
-export type AddToCalendar = (date: string, calendarId?: number) => Promise<boolean>;
+/** Puts something on a calendar, the user's own if none is named; answers why it is not there, if so. */
+export type AddToCalendar = (date: string, calendarId?: number) => Promise<Failure | undefined>;
 
 export type DateAndCalendarPickerParams = {
   /** What is added. */

@@ -1,9 +1,9 @@
 import { use } from 'react';
 import { COLORS } from '@/common/kit/look/theme';
 import { OnlineContext } from '@/common/OnlineContext';
+import { useRequestState } from '@/core/useRequestState';
 import { showMaintenanceAlert } from './maintenance';
 import { StatusBarAlert } from './StatusBarAlert';
-import { useRequestState } from './useRequestState';
 
 /** Tells that the device is offline or the server in maintenance, and that logging goes on. */
 export function StatusBar() {

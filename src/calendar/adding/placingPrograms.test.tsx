@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
+import type { Failure } from '@/core/ask';
 import { ACTIONS as USER_ACTIONS } from '@/core/user';
 import { alerts } from '@/platform/dialog';
 import { occupy } from '@/platform/occupation';
@@ -50,7 +51,10 @@ test('the dates stay a program’s length apart, whichever is chosen', () => {
 test('a coach hears which calendars took a program; the others stay selected', async () => {
   const close = jest.fn();
   let isMorningBusy = true;
-  const onAddToCalendar = jest.fn(async (_date: string, id?: number) => id !== MORNING || !isMorningBusy);
+  const onAddToCalendar = jest.fn(
+    async (_date: string, id?: number): Promise<Failure | undefined> =>
+      id === MORNING && isMorningBusy ? { reason: 'gone' } : undefined,
+  );
   const { result } = renderHook(
     () => useCalendarPicker({ title: 'Base', lengthWeeks: 6, onAddToCalendar }, DAY, close),
     { wrapper },
@@ -64,7 +68,7 @@ test('a coach hears which calendars took a program; the others stay selected', a
   await act(() => result.current.addToCalendars());
   // An athlete's calendar is the one that the coach shares with them.
   expect(onAddToCalendar.mock.calls.map(([, id]) => id).sort()).toEqual([VARSITY, MORNING, 900]);
-  expect(readDialog()).toContain('Base was added to 2 of 3 calendars.');
+  expect(readDialog()).toContain('Base was added to 2 of 3 calendars. It is no longer there.');
   expect(result.current).toMatchObject({ selectedTeamIds: [MORNING], selectedAthleteIds: [] });
   expect(close).not.toHaveBeenCalled();
 

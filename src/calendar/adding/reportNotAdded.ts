@@ -1,8 +1,10 @@
+import type { Failure } from '@/core/ask';
+import { explain } from '@/core/feedback';
 import { showAlert } from '@/platform/dialog';
 
 /** A dialog, for it is seen over an open picker. */
-export function reportNotAdded(title: string, added = 0, count = 1) {
+export function reportNotAdded(title: string, failure: Failure, added = 0, count = 1) {
   const outcome =
     added === 0 ? `${title} was not added.` : `${title} was added to ${added} of ${count} calendars.`;
-  showAlert('Not Added', `${outcome} Check your connection and try again.`);
+  showAlert('Not Added', `${outcome} ${explain(failure)}`);
 }

@@ -27,8 +27,9 @@ export function useAddToCalendarPicker(title: string, add: AddToCalendar, length
   const goToDate = useGoToDate();
 
   const dayPicker = useDayPicker(async (date) => {
-    if (!(await add(date))) {
-      reportNotAdded(title);
+    const failure = await add(date);
+    if (failure) {
+      reportNotAdded(title, failure);
       return false;
     }
     dispatch(reloadWeeksFrom(date));
@@ -57,10 +58,11 @@ export function useAddProgramToCalendar(fromCalendarId: number): AddToCalendar {
   const dispatch = useAppDispatch();
   const ownCalendarId = useAppSelector(({ user }) => user.personalTeam?.id);
   return async (startDate, toCalendarId = ownCalendarId) => {
-    if (!toCalendarId) return false;
+    // It comes with the account, of which a part is still missing.
+    if (!toCalendarId) return { reason: 'offline' };
     const { error } = await addProgramToCalendar(fromCalendarId, toCalendarId, startDate);
-    if (error) return false;
+    if (error) return error;
     if (toCalendarId === ownCalendarId) dispatch(showPlacedProgram(fromCalendarId));
-    return true;
+    return undefined;
   };
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
 import type { DateAndCalendarPickerParams } from '@/calendar/routes';
 import { useBusy } from '@/common/useBusy';
+import type { Failure } from '@/core/ask';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
@@ -23,31 +24,33 @@ export function useCalendarPicker(
   const { isBusy, run } = useBusy();
 
   async function addToAthlete(athleteId: number) {
-    const { data: team } = await getTeamForAthlete(athleteId);
-    return team ? onAddToCalendar(date, team.id) : false;
+    const { data: team, error } = await getTeamForAthlete(athleteId);
+    return error ?? onAddToCalendar(date, team.id);
   }
 
-  /** Answers which of them are left. */
-  async function addToAll(ids: number[], add: (id: number) => Promise<boolean>, kind: string) {
+  /** Answers which of them are left, and why. */
+  async function addToAll(ids: number[], add: (id: number) => Promise<Failure | undefined>, kind: string) {
     const outcomes = await Promise.all(ids.map(add));
-    const added = outcomes.filter(Boolean).length;
+    const failures = outcomes.filter((failure) => failure !== undefined);
+    const added = ids.length - failures.length;
     if (added > 0) trackLibraryAction('Calendar and Date Picker', `Added to ${added} ${kind}`, title);
-    return ids.filter((_, index) => !outcomes[index]);
+    return { left: ids.filter((_, index) => outcomes[index]), failures };
   }
 
   async function addToCalendars() {
     const count = selectedTeamIds.length + selectedAthleteIds.length;
     if (count === 0) return;
     await run(async () => {
-      const [teamsLeft, athletesLeft] = await Promise.all([
+      const [teams, athletes] = await Promise.all([
         addToAll(selectedTeamIds, (teamId) => onAddToCalendar(date, teamId), 'Teams'),
         addToAll(selectedAthleteIds, addToAthlete, 'Athlete Calendars'),
       ]);
-      setSelectedTeamIds(teamsLeft);
-      setSelectedAthleteIds(athletesLeft);
-      const added = count - teamsLeft.length - athletesLeft.length;
+      setSelectedTeamIds(teams.left);
+      setSelectedAthleteIds(athletes.left);
+      const failures = [...teams.failures, ...athletes.failures];
+      const added = count - failures.length;
       if (added > 0) dispatch(reloadWeeksFrom(date));
-      if (added < count) return reportNotAdded(title, added, count);
+      if (failures.length > 0) return reportNotAdded(title, failures[0], added, count);
       const calendars = count > 1 ? 'calendars' : 'calendar';
       dispatch(setFeedback('', `${title} added to ${count} ${calendars}`, FEEDBACK_TYPES.SUCCESS));
       close();

@@ -51,7 +51,7 @@ export function useNewProgramModal() {
     await run(async () => {
       const { startDate } = dateRange;
       const { error } = await placeProgramOnCalendar(program.teamId, startDate);
-      if (error) return reportNotAdded(program.teamName);
+      if (error) return reportNotAdded(program.teamName, error);
       closeModal();
       dispatch(showPlacedProgram(program.teamId));
       dispatch(reloadWeeksFrom(startDate));

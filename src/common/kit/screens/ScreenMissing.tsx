@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { explain } from '@/core/feedback';
 import { getRequestState } from '@/core/requestStore';
+import { useRequestState } from '@/core/useRequestState';
 import { EmptyState } from './EmptyState';
 
 const RETRY_MS = 3000;
@@ -13,6 +14,7 @@ type ScreenMissingProps = {
 
 /** In place of a screen whose script did not arrive. It goes by itself when the script can be had again. */
 export function ScreenMissing({ load, tryAgain }: ScreenMissingProps) {
+  const isMaintained = useRequestState(({ maintenanceMode }) => maintenanceMode);
   const loadQuietly = useEffectEvent(async () => {
     const { connectivity } = getRequestState();
     if (connectivity !== false && (await load())) tryAgain();
@@ -26,9 +28,7 @@ export function ScreenMissing({ load, tryAgain }: ScreenMissingProps) {
       icon="cloud-off-outline"
       headerText="Screen Did Not Load"
       subText={
-        getRequestState().maintenanceMode
-          ? explain({ reason: 'maintenance' })
-          : 'It will open as soon as it can be loaded.'
+        isMaintained ? explain({ reason: 'maintenance' }) : 'It will open as soon as it can be loaded.'
       }
       buttonText="Try Again"
       onPress={tryAgain}
