@@ -90,6 +90,23 @@ test('whoever signs out on one page does so on every other', async ({ page, cont
   await isOnWelcome(other);
 });
 
+test('without a signal every tab opens, also for the first time, and the way to log out is there', async ({
+  page,
+  context,
+  signIn,
+}) => {
+  const lastScript = page.waitForEvent('requestfinished', (request) => /\/Chat-\w+\.js/.test(request.url()));
+  await signIn('sam');
+  await lastScript;
+  await context.setOffline(true);
+  for (const tab of ['History', 'Chat', 'Library', 'Me']) {
+    await page.getByRole('tab', { name: tab }).click();
+    await expect(page.getByText('Screen Did Not Load')).toHaveCount(0);
+  }
+  await button(page, 'Settings').click();
+  await expect(page.getByText('Logout')).toBeVisible();
+});
+
 test('hours later the app shows what has changed meanwhile', async ({ page, server, signIn }) => {
   await page.clock.install();
   await signIn('sam');

@@ -231,7 +231,7 @@ test('a coach who taps twice plans one session, and who goes elsewhere is not ca
   await page.getByRole('tab', { name: 'Training' }).click();
   await page.getByRole('button', { name: /^Switch calendar/ }).click();
   await page.getByRole('tab', { name: 'Teams' }).click();
-  await page.getByRole('button', { name: 'Varsity' }).click();
+  await page.getByRole('button', { name: 'Varsity', exact: true }).click();
 
   const planning = Promise.withResolvers<void>();
   await page.route('**/v5/programWorkouts', async (route) => {
