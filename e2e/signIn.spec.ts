@@ -180,13 +180,12 @@ test('an account that does not load can be asked for again', async ({ page }) =>
   }).toPass();
 });
 
-test('a screen whose script does not arrive can be asked for again', async ({ page, signIn }) => {
+test('a screen whose script does not arrive opens by itself once it does', async ({ page, signIn }) => {
+  await page.route('**/History-*.js', (route) => route.abort());
   await signIn('sam');
-  await page.route('**/*.js', (route) => route.abort());
   await tab(page, 'History').click();
-  await expect(page.getByText('This screen could not be loaded.')).toBeVisible();
-  await page.unroute('**/*.js');
-  await button(page, 'Try Again').click();
-  await expect(page.getByText('This screen could not be loaded.')).toBeHidden();
+  await expect(page.getByText('Screen Did Not Load')).toBeVisible();
+  await expectAccessible(page);
+  await page.unroute('**/History-*.js');
   await expect(page.getByRole('heading', { name: 'History' })).toBeVisible();
 });
