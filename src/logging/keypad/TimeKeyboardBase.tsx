@@ -1,0 +1,101 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Layout, PADDING_INCREMENT, SCREEN_WIDTH } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { formatTime } from '@/common/time';
+import { DismissButton } from './DismissButton';
+import { KeyboardStyles } from './keyboardStyles';
+import { TIME_FIELDS, type TimeField, useKeyboardTimeEntry } from './useKeyboardTimeEntry';
+
+type TimeKeyboardBaseProps = {
+  /** The duration to start from, in seconds. For another one, draw it with another `key`. */
+  newValue: number | string | null | undefined;
+  onTimeChange: (seconds: number) => void;
+  dismiss: () => void;
+  /** The keys below the fields. */
+  children: (enterValue: (digit: number | '.') => void, deleteValue: () => void) => ReactNode;
+};
+
+const SUFFIXES = { hours: 'H', minutes: 'M', seconds: 'S', centiseconds: undefined };
+
+/** A duration, typed as hours, minutes, seconds and hundredths. */
+export function TimeKeyboardBase({ newValue, onTimeChange, dismiss, children }: TimeKeyboardBaseProps) {
+  const { entry, enterValue, deleteValue, setFocus } = useKeyboardTimeEntry(newValue, onTimeChange);
+  const firstFilled = TIME_FIELDS.findIndex((field) => entry[field] > 0);
+  return (
+    <View style={KeyboardStyles.keyboardEntryContainer}>
+      <View style={KeyboardStyles.row}>
+        <View role="radiogroup" aria-label="Time" style={styles.fields}>
+          {TIME_FIELDS.map((field, index) => (
+            <TimeInput
+              key={field}
+              field={field}
+              value={entry[field]}
+              hasFocus={entry.focus === field}
+              isLeadingZero={firstFilled === -1 || index < firstFilled}
+              onPress={() => setFocus(field)}
+            />
+          ))}
+        </View>
+        <DismissButton onPress={dismiss} />
+      </View>
+      {children(enterValue, deleteValue)}
+    </View>
+  );
+}
+
+type TimeInputProps = {
+  field: TimeField;
+  value: number;
+  hasFocus: boolean;
+  isLeadingZero: boolean;
+  onPress: () => void;
+};
+
+function TimeInput({ field, value, hasFocus, isLeadingZero, onPress }: TimeInputProps) {
+  const isHundredths = field === 'centiseconds';
+  const label = isHundredths ? 'hundredths' : field;
+  const color = isLeadingZero && !hasFocus && styles.leadingZero;
+  return (
+    <Pressable
+      role="radio"
+      aria-label={`${value} ${label}`}
+      aria-checked={hasFocus}
+      onPress={onPress}
+      style={styles.field}
+    >
+      <Paragraph
+        allowFontScaling={false}
+        style={[styles.digits, isHundredths && styles.hundredths, hasFocus && styles.focused, color]}
+      >
+        {isHundredths && '.'}
+        {formatTime(value)}
+      </Paragraph>
+      {SUFFIXES[field] && (
+        <Paragraph allowFontScaling={false} style={[styles.suffix, color]}>
+          {SUFFIXES[field]}
+        </Paragraph>
+      )}
+    </Pressable>
+  );
+}
+
+const DIGIT_SIZE = SCREEN_WIDTH < 380 ? 30 : 34;
+
+const styles = StyleSheet.create({
+  fields: { ...Layout.rowJustifiedCentered, flex: 1, alignSelf: 'stretch' },
+  field: { ...Layout.rowJustifiedCentered, alignSelf: 'stretch', paddingHorizontal: PADDING_INCREMENT / 4 },
+  digits: {
+    minWidth: DIGIT_SIZE * 1.3,
+    paddingHorizontal: PADDING_INCREMENT / 4,
+    borderRadius: 8,
+    fontSize: DIGIT_SIZE,
+    fontWeight: 'bold',
+    textAlign: 'center',
+  },
+  hundredths: { fontSize: 24 },
+  focused: { backgroundColor: COLORS.MEDIUM_GRAY },
+  leadingZero: { color: COLORS.GRAY },
+  suffix: { fontSize: 18, textTransform: 'uppercase' },
+});
