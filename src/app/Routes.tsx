@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { StatusBar, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Welcome } from '@/account/Welcome';
+import { useFirstRoute } from '@/app/signIn/findFirstRoute';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
@@ -13,7 +14,6 @@ import { noteActivity } from '@/platform/occupation';
 import type { RootRoutes } from './routeParams';
 import { History, Logging } from './screensAhead';
 import { AccountLoad } from './signIn/AccountLoad';
-import { useFirstRoute } from './signIn/useFirstRoute';
 import { stackOptions } from './stackOptions';
 import { Home } from './tabs/Home';
 

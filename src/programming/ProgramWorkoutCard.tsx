@@ -8,14 +8,16 @@ import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
 import { InstructionBlock } from './InstructionBlock';
-import { ProgramWorkoutContext } from './ProgramWorkoutContext';
+import {
+  ProgramWorkoutContext,
+  useProgramWorkoutLookup,
+  useWorkoutLookup,
+  WorkoutContext,
+} from './ProgramWorkoutContext';
 import { ProgramWorkoutHeader } from './ProgramWorkoutHeader';
 import { PublishedStatus } from './PublishedStatus';
 import type { ProgramWorkoutRecord } from './template';
-import { useProgramWorkoutLookup } from './useProgramWorkoutLookup';
-import { useWorkoutLookup } from './useWorkoutLookup';
 import { useWorkoutSetsLookup } from './useWorkoutSetsLookup';
-import { WorkoutContext } from './WorkoutContext';
 
 type ProgramWorkoutCardProps = { programWorkoutId: number; isLastCard: boolean };
 

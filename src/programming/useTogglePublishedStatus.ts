@@ -13,9 +13,9 @@ import {
   unPublishProgramWorkout,
 } from './api';
 import { getTeamCalendarForDay } from './loading';
+import { useProgramWorkoutContext } from './ProgramWorkoutContext';
 import { reloadIfGone, selectDaysOfPlan } from './programWorkoutChanges';
 import { ACTIONS, type ProgramWorkoutRecord } from './template';
-import { useProgramWorkoutContext } from './useProgramWorkoutContext';
 
 const giveUp =
   (title: string, failure: Failure, ...plan: [programWorkoutId: number, calendar: OpenCalendar]) =>

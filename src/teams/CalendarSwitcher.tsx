@@ -4,11 +4,10 @@ import { PlusButton } from '@/calendar/adding/PlusButton';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { useAppDispatch } from '@/core/hooks';
-import { AthleteListItem } from './AthleteListItem';
+import { AthleteListItem, TeamListItem } from './CalendarListItems';
 import { CalendarTabbedList } from './CalendarTabbedList';
 import type { CalendarListEntry, PersonEntry } from './calendarListEntries';
 import { switchCalendar } from './switchCalendar';
-import { TeamListItem } from './TeamListItem';
 
 /** Whose calendar a coach looks at. */
 export function CalendarSwitcher() {

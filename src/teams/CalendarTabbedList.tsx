@@ -1,8 +1,12 @@
+import { useNavigation } from '@react-navigation/native';
 import { type ReactElement, type ReactNode, useRef } from 'react';
 import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { CalendarNavigation } from '@/calendar/routes';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H3Styles } from '@/common/kit/look/typography';
+import { Icon } from '@/common/kit/pictures/Icon';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { Pager, type PagerBarProps } from '@/common/kit/screens/Pager';
 import { SearchBar } from '@/common/kit/search/SearchBar';
@@ -10,7 +14,6 @@ import { useListFilter } from '@/common/kit/search/useListFilter';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { CalendarList } from './CalendarList';
 import type { CalendarListEntry, PersonEntry, TeamRowEntry } from './calendarListEntries';
-import { TeamListEmpty } from './TeamListEmpty';
 import { useAthletesAndTeamsList } from './useAthletesAndTeamsList';
 
 type CalendarTabbedListProps = {
@@ -120,6 +123,17 @@ function Tabs({ goToPage, activeTab }: Partial<PagerBarProps>) {
   );
 }
 
+function TeamListEmpty() {
+  const navigation = useNavigation<CalendarNavigation>();
+  return (
+    <View style={styles.column}>
+      <Icon name="account-multiple" size={48} color={COLORS.ICON_GRAY} />
+      <Paragraph style={styles.text}>Build your community.</Paragraph>
+      <PrimaryButton text="Create Team" onPress={() => navigation.navigate('CreateTeam')} />
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: COLORS.WHITE },
   results: { flexGrow: 1, paddingHorizontal: 16 },
@@ -132,4 +146,6 @@ const styles = StyleSheet.create({
     borderBottomColor: COLORS.WHITE,
   },
   activeTab: { borderBottomColor: COLORS.BLACK },
+  column: { ...Layout.columnJustifyCenter, flex: 1, backgroundColor: COLORS.WHITE },
+  text: { fontWeight: 'bold' },
 });

@@ -1,7 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Layout } from '@/common/kit/look/layout';
+import { DateSelector } from '@/common/kit/fields/DateSelector';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { ProgramDatePickerButton } from './ProgramDatePickerButton';
 
 type ProgramDateRangePickerProps = {
   startDate: string;
@@ -40,7 +41,40 @@ export function ProgramDateRangePicker({
   );
 }
 
+type ProgramDatePickerButtonProps = {
+  /** "YYYY-MM-DD", or empty. */
+  date: string;
+  onDateChange: (date: string) => void;
+  /** Shown while there is no date, and what the date is. */
+  placeholder: string;
+  buttonStyle?: StyleProp<ViewStyle>;
+};
+
+function ProgramDatePickerButton({
+  date,
+  onDateChange,
+  placeholder,
+  buttonStyle,
+}: ProgramDatePickerButtonProps) {
+  return (
+    <View style={[styles.frame, buttonStyle]}>
+      <DateSelector
+        value={date}
+        displayValue={date || placeholder}
+        onDateChange={onDateChange}
+        aria-label={placeholder}
+      />
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   row: { ...Layout.rowRowSpaceBetween, flexWrap: 'wrap' },
   dash: { fontSize: 36, fontWeight: 'bold' },
+  frame: {
+    padding: PADDING_INCREMENT,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: COLORS.GRAY,
+    borderRadius: 8,
+  },
 });

@@ -1,9 +1,11 @@
 import { use } from 'react';
+import { type ColorValue, Pressable, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
 import { useRequestState } from '@/core/useRequestState';
 import { showMaintenanceAlert } from './maintenance';
-import { StatusBarAlert } from './StatusBarAlert';
 
 /** Tells that the device is offline or the server in maintenance, and that logging goes on. */
 export function StatusBar() {
@@ -27,3 +29,26 @@ export function StatusBar() {
     />
   );
 }
+
+type StatusBarAlertProps = { text: string; backgroundColor: ColorValue; onPress?: () => void };
+
+/** A bar across the top that also fills the area behind the system's status bar. */
+function StatusBarAlert({ text, backgroundColor, onPress }: StatusBarAlertProps) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <Pressable
+      role={onPress ? 'button' : 'status'}
+      disabled={!onPress}
+      onPress={onPress}
+      style={({ pressed }) => [styles.bar, { backgroundColor, paddingTop: top }, pressed && styles.pressed]}
+    >
+      <Paragraph style={styles.text}>{text}</Paragraph>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { width: '100%', alignItems: 'center', zIndex: 100 },
+  pressed: { opacity: 0.8 },
+  text: { color: COLORS.ALWAYS_WHITE },
+});

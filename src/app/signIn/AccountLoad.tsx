@@ -1,13 +1,22 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { authRectifier } from '@/app/rectifiers/rectifiers';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
 import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
+import { H2 } from '@/common/kit/text/H2';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { signOut } from '@/core/authStore';
 import { EventTrackingService } from '@/core/EventTrackingService';
+import { explain } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getCurrentRoute } from '@/core/navigation';
+import { getCurrentRoute, reset } from '@/core/navigation';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useCurrentUser } from '@/core/useCurrentUser';
-import { AccountLoadFailed } from './AccountLoadFailed';
+import { useRequestState } from '@/core/useRequestState';
 import { isAccountKnown } from './findFirstRoute';
 import { loadAccount } from './loadAccount';
 
@@ -68,3 +77,34 @@ export function AccountLoad() {
   };
   return isLate && !isKnown ? <AccountLoadFailed onTryAgain={tryAgain} /> : <FullLoadingScreen />;
 }
+
+function AccountLoadFailed({ onTryAgain }: { onTryAgain: () => void }) {
+  const reason = useRequestState(({ connectivity, maintenanceMode }) => {
+    if (connectivity === false) return explain({ reason: 'offline' });
+    return maintenanceMode ? explain({ reason: 'maintenance' }) : 'We keep trying to reach the server.';
+  });
+  return (
+    <View style={styles.screen}>
+      <H2>Your account did not load</H2>
+      <Paragraph style={styles.text}>{`${reason} What you logged on this device is saved.`}</Paragraph>
+      <PrimaryButton text="Try Again" onPress={onTryAgain} />
+      <SecondaryButton
+        text="Log Out"
+        onPress={() => {
+          signOut();
+          reset('Welcome');
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    ...Layout.columnJustifyCenter,
+    flex: 1,
+    padding: 3 * PADDING_INCREMENT,
+    backgroundColor: COLORS.WHITE,
+  },
+  text: { marginTop: PADDING_INCREMENT, textAlign: 'center' },
+});

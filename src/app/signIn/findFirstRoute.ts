@@ -1,5 +1,7 @@
+import { useEffect, useState } from 'react';
 import type { RootRoutes } from '@/app/routeParams';
 import { getState, type RootState } from '@/app/store';
+import { AppReady } from '@/core/AppReady';
 import { getAuthState } from '@/core/authStore';
 
 /** What every screen after the Load screen relies on is there. */
@@ -12,4 +14,15 @@ export function findFirstRoute(): keyof RootRoutes {
   const state = getState();
   const hasStartedOnboarding = state.user.track_athlete_onboarding?.mobile_app_onboarding_flow_started_at;
   return isAccountKnown(state) && hasStartedOnboarding ? 'Home' : 'Load';
+}
+
+/** The first route, once the stores are back from the device. */
+export function useFirstRoute() {
+  const [firstRoute, setFirstRoute] = useState<keyof RootRoutes>();
+  useEffect(() => {
+    AppReady.getInstance()
+      .ready()
+      .then(() => setFirstRoute(findFirstRoute()));
+  }, []);
+  return firstRoute;
 }

@@ -1,8 +1,10 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
+import { useCurrentUser } from '@/core/useCurrentUser';
 import { useFormManager } from '@/core/useFormManager';
+import { useIsCoach } from '@/core/useIsCoach';
 import { useValidatedField } from '@/core/useValidatedField';
 import { useAuthentication } from './useAuthentication';
-import { useForwardToHomeWhenLoggedIn } from './useForwardToHomeWhenLoggedIn';
 
 /** The login form: its fields, its submit step, and one attempt by itself when `autoLogin` asks for it. */
 export function useLoginFormManager(initialEmail: string, initialPassword: string, autoLogin: boolean) {
@@ -52,4 +54,20 @@ export function useLoginFormManager(initialEmail: string, initialPassword: strin
     authenticateWithForm,
     isInProgress,
   };
+}
+
+/** A way past the login for a user who is already loaded. */
+function useForwardToHomeWhenLoggedIn() {
+  const navigation = useNavigation();
+  const { username } = useCurrentUser();
+  const isCoach = useIsCoach();
+
+  const forwardToHomeIfLoggedIn = () => {
+    if (!username) return;
+    const tab = isCoach
+      ? { screen: 'ActivityNav' }
+      : { screen: 'CalendarNav', params: { screen: 'Calendar' } };
+    navigation.dispatch(StackActions.replace('Home', tab));
+  };
+  return { forwardToHomeIfLoggedIn };
 }

@@ -7,13 +7,15 @@ import { Layout } from '@/common/kit/look/layout';
 import { useIsCoach } from '@/core/useIsCoach';
 import { useUserId } from '@/core/useUserId';
 import { AccountTab } from './AccountTab';
-import { CalendarNavItem } from './CalendarNavItem';
-import { ChatNavIcon } from './ChatNavIcon';
-import { HistoryNavIcon } from './HistoryNavIcon';
-import { HomeIcon } from './HomeIcon';
-import { HomeTabs } from './HomeTabs';
-import { LibraryNavIcon } from './LibraryNavIcon';
-import { ProfileNavIcon } from './ProfileNavIcon';
+import { TabBar } from './TabBar';
+import {
+  CalendarTabIcon,
+  ChatTabIcon,
+  HistoryTabIcon,
+  HomeTabIcon,
+  LibraryTabIcon,
+  ProfileTabIcon,
+} from './TabIcons';
 
 const Tab = createBottomTabNavigator<HomeRoutes>();
 
@@ -27,18 +29,20 @@ export function Home() {
     <View style={Layout.fullArea}>
       <StatusBar />
       <Tab.Navigator
-        tabBar={(props) => <HomeTabs {...props} />}
+        tabBar={(props) => <TabBar {...props} />}
         backBehavior="history"
         screenOptions={{ headerShown: false }}
       >
-        {isCoach && <Tab.Screen name="ActivityNav" component={Activity} options={{ tabBarIcon: HomeIcon }} />}
-        <Tab.Screen name="CalendarNav" component={Calendar} options={{ tabBarIcon: CalendarNavItem }} />
-        {!isCoach && (
-          <Tab.Screen name="HistoryNav" component={History} options={{ tabBarIcon: HistoryNavIcon }} />
+        {isCoach && (
+          <Tab.Screen name="ActivityNav" component={Activity} options={{ tabBarIcon: HomeTabIcon }} />
         )}
-        <Tab.Screen name="ChatNav" component={Chat} options={{ tabBarIcon: ChatNavIcon }} />
-        <Tab.Screen name="LibraryNav" component={LibraryNav} options={{ tabBarIcon: LibraryNavIcon }} />
-        <Tab.Screen name="AccountNav" component={AccountTab} options={{ tabBarIcon: ProfileNavIcon }} />
+        <Tab.Screen name="CalendarNav" component={Calendar} options={{ tabBarIcon: CalendarTabIcon }} />
+        {!isCoach && (
+          <Tab.Screen name="HistoryNav" component={History} options={{ tabBarIcon: HistoryTabIcon }} />
+        )}
+        <Tab.Screen name="ChatNav" component={Chat} options={{ tabBarIcon: ChatTabIcon }} />
+        <Tab.Screen name="LibraryNav" component={LibraryNav} options={{ tabBarIcon: LibraryTabIcon }} />
+        <Tab.Screen name="AccountNav" component={AccountTab} options={{ tabBarIcon: ProfileTabIcon }} />
       </Tab.Navigator>
     </View>
   );

@@ -14,9 +14,8 @@ import { getToday } from '@/common/weeks';
 import { useAppSelector } from '@/core/hooks';
 import type { LibraryRoutes } from '@/library/routes';
 import { TouchArea } from '@/platform/TouchArea';
-import { AthleteListItem } from '@/teams/AthleteListItem';
+import { AthleteListItem, TeamListItem } from '@/teams/CalendarListItems';
 import { CalendarTabbedList } from '@/teams/CalendarTabbedList';
-import { TeamListItem } from '@/teams/TeamListItem';
 import { useCalendarPicker } from './useCalendarPicker';
 import { useDateRange } from './useDateRange';
 

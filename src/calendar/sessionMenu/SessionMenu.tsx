@@ -1,7 +1,9 @@
 import { useAppSelector } from '@/core/hooks';
-import { ProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
-import { useProgramWorkoutLookup } from '@/programming/useProgramWorkoutLookup';
-import { WorkoutContext } from '@/programming/WorkoutContext';
+import {
+  ProgramWorkoutContext,
+  useProgramWorkoutLookup,
+  WorkoutContext,
+} from '@/programming/ProgramWorkoutContext';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { AthleteSessionMenu } from './AthleteSessionMenu';
 import { CoachSessionMenu } from './CoachSessionMenu';

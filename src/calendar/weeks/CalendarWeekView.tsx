@@ -1,15 +1,19 @@
 import { use, useEffect, useLayoutEffect } from 'react';
+import type { AppDispatch, RootState } from '@/app/store';
 import { AthleteCalendarDay } from '@/calendar/day/AthleteCalendarDay';
+import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { OnlineContext } from '@/common/OnlineContext';
+import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { addDays, getWeekDays } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { console } from '@/core/logger';
 import { selectStartsOnMonday } from '@/core/user';
 import { TeamCalendarDay } from '@/programming/TeamCalendarDay';
+import { getWeek } from '@/training/loading';
 import { goToDate, setDate } from './calendarDates';
-import { DateTabBarNewNewFinal } from './DateTabBarNewNewFinal';
+import { DateStrip } from './DateStrip';
 import { DayPager } from './DayPager';
 import { loadMissingDays, refreshWeeksInView } from './loadWeeks';
-import { useAthleteUnitChangeListener } from './useAthleteUnitChangeListener';
 import { useCurrentDate } from './useCurrentDate';
 import { getWeekPages } from './weekRanges';
 
@@ -64,7 +68,7 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
 
   return (
     <>
-      <DateTabBarNewNewFinal weeks={getWeekPages(today, startsOnMonday)} />
+      <DateStrip weeks={getWeekPages(today, startsOnMonday)} />
       <DayPager
         pages={pages}
         pageIndex={week.indexOf(selectedDate)}
@@ -72,4 +76,20 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
       />
     </>
   );
+}
+
+const reloadInNewUnits = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const { visibleDate } = getState().calendarDates;
+  const load = () =>
+    Promise.all([dispatch(getWeek(visibleDate)), dispatch(getWeek(addDays(visibleDate, 7)))]);
+  await dispatch(checkForUnsavedDataAndRefresh(load)).catch(console.warn);
+};
+
+/** The server sends weights in the user's unit: after a change, what is on the screen is loaded again. */
+function useAthleteUnitChangeListener() {
+  const dispatch = useAppDispatch();
+  const isMetric = useAppSelector(({ user }) => user.use_metric === true);
+  useUpdateEffect(() => {
+    dispatch(reloadInNewUnits());
+  }, [isMetric]);
 }

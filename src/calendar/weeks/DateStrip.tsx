@@ -1,7 +1,9 @@
 import { ScrollView } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { InertView } from '@/platform/InertView';
 import { setVisibleDate } from './calendarDates';
-import { DateTabBarWeek } from './DateTabBarWeek';
+import { LazyPage } from './LazyPage';
+import { StripDay } from './StripDay';
 import { usePagedScroll } from './usePagedScroll';
 import type { WeekPages } from './weekRanges';
 
@@ -11,7 +13,7 @@ const MIDDLE_OF_WEEK = 3;
  * The strip of dates above the day pages, a week a page. All weeks have their place in it, so that a swipe
  * is an ordinary scroll, but only the one under the finger and its neighbours are drawn.
  */
-export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekPages }) {
+export function DateStrip({ weeks }: { weeks: WeekPages }) {
   const dispatch = useAppDispatch();
   const { selectedDate, visibleDate } = useAppSelector(({ calendarDates }) => calendarDates);
   const visiblePage = weeks.getPage(visibleDate);
@@ -34,7 +36,7 @@ export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekPages }) {
       contentContainerStyle={{ width: weeks.count * width }}
     >
       {drawn.map((page, index) => (
-        <DateTabBarWeek
+        <StripWeek
           key={page}
           days={weeks.getDays(page)}
           width={width}
@@ -45,5 +47,34 @@ export function DateTabBarNewNewFinal({ weeks }: { weeks: WeekPages }) {
         />
       ))}
     </ScrollView>
+  );
+}
+
+type StripWeekProps = {
+  /** As "YYYY-MM-DD". */
+  days: string[];
+  width: number;
+  /** Room for the weeks before it that are not drawn. */
+  gap: number;
+  selectedDate: string;
+  isInView: boolean;
+  /** May come into view with the next swipe. */
+  isNear: boolean;
+};
+
+function StripWeek({ days, width, gap, selectedDate, isInView, isNear }: StripWeekProps) {
+  return (
+    <InertView
+      isInert={!isInView}
+      role="tablist"
+      aria-label="Days of the week"
+      style={{ width, marginLeft: gap, flexDirection: 'row' }}
+    >
+      <LazyPage isOpen={isInView} isNear={isNear}>
+        {days.map((day) => (
+          <StripDay key={day} date={day} isSelectedDay={day === selectedDate} />
+        ))}
+      </LazyPage>
+    </InertView>
   );
 }

@@ -1,27 +1,66 @@
-import { StyleSheet, View } from 'react-native';
-import type { DayCounts } from '@/calendar/day/dayItems';
+import dayjs from 'dayjs';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { shallowEqual } from 'react-redux';
+import { type DayCounts, isDayKnown, selectDayCounts } from '@/calendar/day/dayItems';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { SessionDot } from './SessionDot';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { goToDate } from './calendarDates';
+
+type StripDayProps = {
+  /** "YYYY-MM-DD" */
+  date: string;
+  isSelectedDay: boolean;
+};
+
+export function StripDay({ date, isSelectedDay }: StripDayProps) {
+  const dispatch = useAppDispatch();
+  const counts = useAppSelector((state) => selectDayCounts(state, date), shallowEqual);
+  const isKnown = useAppSelector((state) => isDayKnown(state, date));
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={isSelectedDay}
+      aria-label={`${dayjs(date).format('dddd, MMMM D')}, ${isKnown ? describe(counts) : 'not loaded'}`}
+      onPress={() => {
+        if (!isSelectedDay) dispatch(goToDate(date));
+      }}
+      style={styles.area}
+    >
+      <DayAndDots day={Number(date.slice(-2))} selectedDay={isSelectedDay} {...counts} />
+    </Pressable>
+  );
+}
+
+function describe({ completedSessions, unpublishedSessions, uncompletedSessions }: DayCounts) {
+  const total = completedSessions + unpublishedSessions + uncompletedSessions;
+  return [
+    total === 0 ? 'no sessions' : total === 1 ? '1 session' : `${total} sessions`,
+    completedSessions > 0 && `${completedSessions} completed`,
+    unpublishedSessions > 0 && `${unpublishedSessions} unpublished`,
+  ]
+    .filter(Boolean)
+    .join(', ');
+}
 
 const SLOTS = [0, 1, 2];
 
 /** Quiet, and still readable on the background colour. */
 const QUIET_COLOR = currentTheme === 'dark' ? COLORS.GRAY : COLORS.GRAY_NO_8;
 
-type DateTabProps = DayCounts & { day: number; selectedDay: boolean };
+type DayAndDotsProps = DayCounts & { day: number; selectedDay: boolean };
 
 /** The day of the month over a dot for each session, up to three. */
-export function DateTab({
+function DayAndDots({
   day,
   selectedDay,
   completedSessions,
   unpublishedSessions,
   uncompletedSessions,
-}: DateTabProps) {
+}: DayAndDotsProps) {
   const total = completedSessions + unpublishedSessions + uncompletedSessions;
   return (
     <View style={styles.tab}>
@@ -52,7 +91,12 @@ export function DateTab({
   );
 }
 
+function SessionDot({ completed, published }: { completed: boolean; published: boolean }) {
+  return <View style={[styles.dot, !published && styles.unpublished, completed && styles.completed]} />;
+}
+
 const styles = StyleSheet.create({
+  area: { flex: 1, minHeight: 44, paddingTop: 6 },
   tab: { alignItems: 'center' },
   underline: { borderBottomWidth: 1.5, borderBottomColor: COLORS.BACKGROUND },
   selectedUnderline: { borderBottomColor: COLORS.FOREGROUND },
@@ -66,4 +110,7 @@ const styles = StyleSheet.create({
   selectedDay: { color: COLORS.FOREGROUND },
   dots: { ...Layout.rowJustifiedCentered, height: 14 },
   more: { fontSize: 10, color: QUIET_COLOR },
+  dot: { width: 4, height: 4, borderRadius: 2, marginHorizontal: 1, backgroundColor: COLORS.BLACK },
+  unpublished: { backgroundColor: COLORS.GRAY },
+  completed: { backgroundColor: COLORS.GREEN },
 });
