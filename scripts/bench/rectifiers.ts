@@ -1,6 +1,6 @@
 import { getStore } from '@/app/store';
 import { AppReady } from '@/core/AppReady';
-import { openCell } from '@/logging/editedCell';
+import { startLogging } from '@/logging/openSession';
 import { authRectifier } from '../../src/app/rectifiers/rectifiers';
 import { median, type Row } from './row';
 
@@ -13,7 +13,7 @@ export async function rectifierRows(): Promise<Row[]> {
   const store = getStore();
   const value = await median(() => {
     const started = performance.now();
-    for (let blockId = 0; blockId < CHANGES; blockId += 1) store.dispatch(openCell({ blockId }));
+    for (let sessionId = 0; sessionId < CHANGES; sessionId += 1) store.dispatch(startLogging(sessionId));
     return (performance.now() - started) / CHANGES;
   });
   return [{ name: 'A store change that concerns no rectifier', value, unit: 'ms', aim: 1 }];

@@ -17,9 +17,8 @@ import {
 import { stats } from '@/history/stats';
 import { workingMaxes } from '@/history/workingMaxes';
 import { leaderboard } from '@/leaderboard/leaderboard';
-import { editedCell } from '@/logging/editedCell';
+import { editedCell, loggingInput } from '@/logging/editedCell';
 import { editedNotes } from '@/logging/editedNotes';
-import { loggingInputTree } from '@/logging/loggingInputTree';
 import { openSession } from '@/logging/openSession';
 import { messaging } from '@/messaging/messaging';
 import { threads } from '@/messaging/threads';
@@ -54,7 +53,7 @@ const slices = combineReducers({
   openSession,
   editedCell,
   editedNotes,
-  loggingInputTree,
+  loggingInput,
   userStats,
   athleteSummaryStats,
   features,

@@ -4,6 +4,8 @@ import { getAuthState, onUserChange } from '@/core/authStore';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { createPersistence, REHYDRATE } from '@/core/persistence';
+import { keepValue } from '@/logging/saveValue';
+import { onLeave } from '@/platform/onLeave';
 import { ANOTHER_USER, RESET_ALL, rootReducer } from './rootReducer';
 import { shareEntries } from './shareEntries';
 import { getUnsent, takeInUnsent, type Unsent } from './unsent';
@@ -59,6 +61,9 @@ const store = configureStore({
   // Without the usual development checks: they walk the whole state at every action, and here it holds years.
   middleware: () => new Tuple(thunks, promises, unsentFirst, shareEntries),
 });
+
+// Before the state is written: what stands on the open keypad belongs to it.
+onLeave(() => getStore().dispatch(keepValue()));
 
 const persistence = createPersistence<RootState>(store, {
   slices: [

@@ -1,18 +1,37 @@
-import { isDeepEqual } from '@/common/equality';
 import type { Cell } from './cell';
 
-const ACTIONS = {
+export const ACTIONS = {
   CELL_OPENED: 'cell-opened',
   CELL_CLOSED: 'cell-closed',
+  LOGGING_INPUT_CHANGED: 'logging-input-changed',
 } as const;
 
-type Action = { type: typeof ACTIONS.CELL_OPENED; cell: Cell } | { type: typeof ACTIONS.CELL_CLOSED };
+/** The value of the edited cell as it is being typed. It goes into the record when it is saved. */
+export type LoggingInput = {
+  /** As it stands above the keys; a time in seconds. */
+  newValue: string;
+  /** Nothing has been entered: the record still has the value. */
+  pristine: boolean;
+  /** The next key starts a new number. */
+  isFresh: boolean;
+  /** Null while nothing says that the set was made or missed. */
+  made: boolean | null;
+  rx: boolean;
+  metric: boolean;
+  /** What stood there before the unit was switched. */
+  inOtherUnit?: string;
+};
+
+type Action =
+  | { type: typeof ACTIONS.CELL_OPENED; cell: Cell; input: LoggingInput }
+  | { type: typeof ACTIONS.LOGGING_INPUT_CHANGED; changes: Partial<LoggingInput> }
+  | { type: typeof ACTIONS.CELL_CLOSED };
 
 /** The cell that the keypad is open on. */
 export function editedCell(state: Cell | null = null, action: Action): Cell | null {
   switch (action.type) {
     case ACTIONS.CELL_OPENED:
-      return isDeepEqual(state, action.cell) ? state : action.cell;
+      return action.cell;
     case ACTIONS.CELL_CLOSED:
       return null;
     default:
@@ -20,7 +39,18 @@ export function editedCell(state: Cell | null = null, action: Action): Cell | nu
   }
 }
 
-export const openCell = (cell: Cell) => ({ type: ACTIONS.CELL_OPENED, cell });
+export function loggingInput(state: LoggingInput | null = null, action: Action): LoggingInput | null {
+  switch (action.type) {
+    case ACTIONS.CELL_OPENED:
+      return action.input;
+    case ACTIONS.LOGGING_INPUT_CHANGED:
+      return state && { ...state, ...action.changes };
+    case ACTIONS.CELL_CLOSED:
+      return null;
+    default:
+      return state;
+  }
+}
 
-/** The keypad goes away. What was typed and not saved is dropped. */
+/** The keypad goes away, and what was typed with it. `saveValue` keeps that. */
 export const closeCell = () => ({ type: ACTIONS.CELL_CLOSED });

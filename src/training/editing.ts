@@ -81,14 +81,11 @@ export const updateExerciseAndBlock =
 /** Stores a block's score, notes and completion. The first of them starts the session. */
 export const updateBlock =
   (block: Patch<TrainingBlock>) => async (dispatch: AppDispatch, getState: GetState) => {
-    const { blockLookup, sessionLookup } = getState().training;
-    const stored = find(blockLookup, block.id);
+    const stored = find(getState().training.blockLookup, block.id);
     if (!stored) return;
     dispatch({ type: ACTIONS.SAVE_LEADERBOARD_DATA, block });
     const saving = dispatch(send(saveBlock(block.id)));
-    const session = find(sessionLookup, stored.sessionId);
-    // One that has ended keeps its times, whatever is added to it later.
-    if (session && !session.startedAt && !session.endedAt) dispatch(setStartTime(session));
+    dispatch(startClock(stored.sessionId));
     await saving;
   };
 
@@ -117,6 +114,12 @@ export const updateSession = (changes: Patch<TrainingSession>) => async (dispatc
 
 export const setStartTime = ({ id }: Pick<TrainingSession, 'id'>) =>
   updateSession({ id, startedAt: Date.now() / 1000 });
+
+/** With the first thing that is logged. A session that has ended keeps its times, whatever is added to it later. */
+export const startClock = (sessionId: number) => (dispatch: AppDispatch, getState: GetState) => {
+  const session = find(getState().training.sessionLookup, sessionId);
+  if (session && !session.startedAt && !session.endedAt) dispatch(setStartTime(session));
+};
 
 export const resetStartTime = ({ id }: Pick<TrainingSession, 'id'>) => updateSession({ id, startedAt: null });
 

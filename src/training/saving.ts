@@ -18,7 +18,7 @@ import { getProgramsInRange } from './loading';
 import { find } from './lookup';
 import { type Kind, noteSave } from './moments';
 import { ACTIONS, type TrainingAction, type TrainingState } from './training';
-import { type TrainingSession, TrainingTransform } from './trainingTransform';
+import { type TrainingExercise, type TrainingSession, TrainingTransform } from './trainingTransform';
 import { getUnsavedItems, type UnsavedItems } from './unsavedItems';
 
 type SaveThunk = (dispatch: AppDispatch, getState: () => RootState) => Promise<Failure | undefined>;
@@ -188,6 +188,41 @@ export const saveExercise = (id: number) =>
           ),
     { type: ACTIONS.EXERCISE_SAVED, id },
   );
+
+/**
+ * Changes what is planned for an exercise of the own calendar. The server has the last word: another kind of
+ * parameter or another exercise empties values. What is logged meanwhile waits for its turn and is kept.
+ */
+export const editOwnExercise =
+  (id: number, changes: Partial<TrainingExercise>) =>
+  async (dispatch: AppDispatch, getState: () => RootState): Promise<Failure | undefined> => {
+    const failure = await dispatch(saveExercise(id));
+    if (failure) return failure;
+    return inTurn('Exercise', id, async () => {
+      const read = () => find(getState().training.exerciseLookup, id);
+      const planned = read();
+      if (!planned) return { reason: 'gone' };
+      const { data, error } = await updateAthleteSessionExercise({ ...planned, ...changes });
+      const stored = read();
+      if (error || !stored) return error;
+      noteSave('Exercise', id);
+      const { exerciseTitle, ...edited } = data;
+      const exercise = {
+        ...stored,
+        ...edited,
+        prescribedExerciseId: edited.exerciseId,
+        prescribedTitle: exerciseTitle,
+        instanceSetCount: edited.setCount ?? stored.instanceSetCount,
+      };
+      dispatch({
+        type: ACTIONS.REPLACE_EXISTING_SESSIONS,
+        sessions: {},
+        blocks: {},
+        exercises: { [id]: exercise },
+      });
+      return undefined;
+    });
+  };
 
 const isInSeries = ({ seriesMoves }: TrainingState, sessionId: number) =>
   seriesMoves.some(({ id }) => id === sessionId);

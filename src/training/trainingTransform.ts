@@ -166,10 +166,14 @@ export function inOneUnit(exercise: TrainingExercise, changes: Partial<TrainingE
   return { ...convert(1), ...convert(2), ...changes };
 }
 
-export const convertWeight = (weight: number, toMetric: boolean) =>
-  toMetric
-    ? UnitConversionUtility.imperialToMetricWeight(weight)
-    : UnitConversionUtility.metricToImperialWeight(weight);
+export function convertWeight(weight: number, toMetric: boolean) {
+  const { imperialToMetricWeight, metricToImperialWeight } = UnitConversionUtility;
+  if (toMetric) return imperialToMetricWeight(weight);
+  const pounds = metricToImperialWeight(weight);
+  // 100 lb are shown as 45.4 kg, and these are 100 lb again, not 100.1: plates come in half pounds.
+  const plates = Math.round(2 * pounds) / 2;
+  return imperialToMetricWeight(plates) === weight ? plates : pounds;
+}
 
 /**
  * The server reads an exercise's weights in the user's unit, whatever `isMetric` says. `useMetric` tells it which

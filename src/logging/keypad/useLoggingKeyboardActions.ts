@@ -1,0 +1,35 @@
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { Cell } from '@/logging/cell';
+import { saveValue, toggleMade, toggleRx } from '@/logging/saveValue';
+import { SPECIAL_KEYS } from './KeypadGenerator';
+
+/** What the keys beside the digits do. */
+export function useLoggingKeyboardActions(cell: Cell) {
+  const dispatch = useAppDispatch();
+  const isMade = useAppSelector(({ loggingInput }) => loggingInput?.made !== false);
+  const isRx = useAppSelector(({ loggingInput }) => loggingInput?.rx === true);
+  const save = (button: string, how?: Parameters<typeof saveValue>[0]) => () => {
+    dispatch(saveValue(how));
+    EventTrackingService.track('LoggingView-Keyboard-ButtonPressed', { button });
+  };
+  const isScore = 'blockId' in cell;
+  return {
+    /** The last column. Only a score can be scaled, only a set missed. */
+    keys: [
+      SPECIAL_KEYS.LOG,
+      isScore ? SPECIAL_KEYS.RX : SPECIAL_KEYS.AUTOFILL,
+      isScore ? SPECIAL_KEYS.BLANK : SPECIAL_KEYS.MISS,
+      SPECIAL_KEYS.BLANK,
+    ] as const,
+    onDone: save('Done'),
+    handlers: {
+      onLog: save('Log', { marksSet: true }),
+      onAutofill: save('Autofill', { fillsDown: true }),
+      isMade,
+      toggleMadeAndMissed: () => dispatch(toggleMade()),
+      isRx,
+      toggleRxAndScaled: () => dispatch(toggleRx()),
+    },
+  };
+}

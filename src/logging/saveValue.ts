@@ -1,0 +1,113 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { isDeepEqual } from '@/common/equality';
+import { startClock, updateExerciseAction } from '@/training/editing';
+import { find } from '@/training/lookup';
+import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
+import { type Cell, dataKey, readCell, type SetCell, writeCell } from './cell';
+import { ACTIONS, closeCell, type LoggingInput } from './editedCell';
+import { pressCustomKey, type ValueKey } from './keypad/pressCustomKey';
+
+type GetState = () => RootState;
+
+const change = (changes: Partial<LoggingInput>) => ({ type: ACTIONS.LOGGING_INPUT_CHANGED, changes });
+
+/** Opens the keypad on a cell. What was typed in another one is kept there. */
+export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetState) => {
+  if (isDeepEqual(getState().editedCell, cell)) return;
+  dispatch(saveValue());
+  const content = readCell(getState().training, cell);
+  if (!content) return;
+  const input: LoggingInput = {
+    // "MAX" is replaced by a number, not changed.
+    newValue: String(Number(content.value) || 0),
+    pristine: true,
+    isFresh: true,
+    made: content.isMade,
+    rx: content.isRx,
+    metric: content.isMetric,
+  };
+  dispatch({ type: ACTIONS.CELL_OPENED, cell, input });
+};
+
+/** A key of the number keypad. */
+export const enterValue = (key: ValueKey | 'DEL') => (dispatch: AppDispatch, getState: GetState) => {
+  const input = getState().loggingInput;
+  if (!input) return;
+  const newValue = pressCustomKey(input.isFresh ? '' : input.newValue, key) || '0';
+  dispatch(change({ newValue, pristine: false, isFresh: false, inOtherUnit: undefined }));
+};
+
+export const updateTimeValue = (seconds: number) => change({ newValue: String(seconds), pristine: false });
+
+/** The same weight in the other unit. An exercise has one: its other weights go along. */
+export const setMetric = (isMetric: boolean) => (dispatch: AppDispatch, getState: GetState) => {
+  const { editedCell, loggingInput: input } = getState();
+  if (!editedCell || !input || input.metric === isMetric) return;
+  const { newValue, inOtherUnit = String(convertWeight(Number(newValue), isMetric)) } = input;
+  dispatch(change({ metric: isMetric, newValue: inOtherUnit, inOtherUnit: newValue, isFresh: true }));
+  if ('exerciseId' in editedCell) dispatch(updateExerciseAction({ id: editedCell.exerciseId, isMetric }));
+};
+
+export const toggleMade = () => (dispatch: AppDispatch, getState: GetState) =>
+  dispatch(change({ made: getState().loggingInput?.made === false }));
+
+export const toggleRx = () => (dispatch: AppDispatch, getState: GetState) =>
+  dispatch(change({ rx: !getState().loggingInput?.rx, pristine: false }));
+
+type Saving = {
+  /** The set was done, or missed, with this value. */
+  marksSet?: boolean;
+  /** The sets below get the value, too. */
+  fillsDown?: boolean;
+};
+
+/** Closes the keypad and keeps what was typed: for every way out of it. */
+export const saveValue =
+  (how: Saving = {}) =>
+  (dispatch: AppDispatch, getState: GetState) => {
+    const { editedCell, loggingInput } = getState();
+    if (!editedCell || !loggingInput) return;
+    dispatch(closeCell());
+    dispatch(write(editedCell, loggingInput, how));
+  };
+
+/** The same with the keypad left open: the app may end without another word. */
+export const keepValue = () => (dispatch: AppDispatch, getState: GetState) => {
+  const { editedCell, loggingInput } = getState();
+  if (editedCell && loggingInput) dispatch(write(editedCell, loggingInput, {}));
+};
+
+const write =
+  (cell: Cell, input: LoggingInput, { marksSet = false, fillsDown = false }: Saving) =>
+  (dispatch: AppDispatch, getState: GetState) => {
+    const { training } = getState();
+    const stored = readCell(training, cell);
+    if (!stored) return;
+    const { newValue, pristine, metric: isMetric } = input;
+    if ('blockId' in cell) {
+      if (!pristine) dispatch(writeCell(cell, { value: Number(newValue), isMetric, isRx: input.rx }));
+      return;
+    }
+    if (pristine && !marksSet && !fillsDown) return;
+    // An empty time is a time of zero.
+    if (pristine && Number(newValue) === 0 && stored.kind !== 'time') return;
+
+    // What nobody has typed may have been changed by somebody else since.
+    const value = pristine && stored.value ? stored.value : String(Number(newValue));
+    const exercise = find(training.exerciseLookup, cell.exerciseId);
+    const isMarked = marksSet && exercise && hasItsPartner(exercise, cell);
+    const changes = { value, ...(stored.kind === 'weight' && !pristine && { isMetric }) };
+    dispatch(writeCell(cell, isMarked ? { ...changes, isMade: input.made !== false } : changes, fillsDown));
+    if (marksSet && exercise) dispatch(startClock(exercise.sessionId));
+  };
+
+/** Of two values of a set, the first one that is logged leaves it open. */
+function hasItsPartner(exercise: TrainingExercise, { set, param }: SetCell) {
+  const partner = param === 1 ? 2 : 1;
+  const value = exercise[dataKey({ set, param: partner })];
+  return !exercise[`param_${partner}_type`] || isValueFilledIn(value);
+}
+
+/** "MAX" asks for a number. */
+export const isValueFilledIn = (value: string | number | null | undefined) =>
+  value != null && value !== '' && !Number.isNaN(Number(value));

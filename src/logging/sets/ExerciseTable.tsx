@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { LoggingKeyboardDismissingView } from '@/logging/keypad/LoggingKeyboardDismissingView';
+import { SETS } from '@/training/sets';
+import { useExercise } from '@/training/useExercise';
+import { AddRemoveRow } from './AddRemoveRow';
+import { ExerciseTableHeader } from './ExerciseTableHeader';
+import { ExerciseTableRow } from './ExerciseTableRow';
+
+type ExerciseTableProps = {
+  exerciseId: number;
+  /** What is planned can be changed, too: the session is of the own calendar. */
+  canEdit: boolean;
+};
+
+/** The sets of an exercise: a row each, to be logged. */
+export function ExerciseTable({ exerciseId, canEdit }: ExerciseTableProps) {
+  const exercise = useExercise(exerciseId);
+  if (!exercise) return null;
+  const { instanceSetCount, param_2_type } = exercise;
+  const hasSecondColumn = param_2_type > 0 || canEdit;
+  return (
+    <LoggingKeyboardDismissingView>
+      <ExerciseTableHeader exercise={exercise} canEdit={canEdit} hasSecondColumn={hasSecondColumn} />
+      <View style={styles.rows}>
+        {SETS.slice(0, instanceSetCount).map((set) => (
+          <ExerciseTableRow
+            key={set}
+            exerciseId={exerciseId}
+            set={set}
+            canEdit={canEdit}
+            hasSecondColumn={hasSecondColumn}
+          />
+        ))}
+      </View>
+      <AddRemoveRow exerciseId={exerciseId} isOwn={canEdit} />
+    </LoggingKeyboardDismissingView>
+  );
+}
+
+const styles = StyleSheet.create({ rows: { gap: PADDING_INCREMENT / 2 } });

@@ -1,0 +1,85 @@
+import { type ComponentRef, useContext, useEffect, useRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { isDeepEqual } from '@/common/equality';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { PARAM_TYPE_NONE, paramEnumToAbbriv } from '@/common/parameterTypes';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { Cell, SetCell } from '@/logging/cell';
+import { openCell } from '@/logging/saveValue';
+import { LoggingScrollViewContext } from '@/logging/screen/LoggingScrollViewContext';
+import { describeCell, referenceText, valueText } from './describeCell';
+import { PrescriptionButton } from './PrescriptionButton';
+import { RepMaxBadge } from './RepMaxBadge';
+import { rowStyles } from './rowStyles';
+
+const isSame = (edited: Cell | null, { exerciseId, set, param }: SetCell) =>
+  edited !== null &&
+  'exerciseId' in edited &&
+  edited.exerciseId === exerciseId &&
+  edited.set === set &&
+  edited.param === param;
+
+/** A value of a set. A tap opens the keypad on it, and it shows what is typed there. */
+export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boolean }) {
+  const dispatch = useAppDispatch();
+  const content = useAppSelector(({ training }) => describeCell(training, cell), isDeepEqual);
+  const typed = useAppSelector(({ editedCell, loggingInput }) =>
+    isSame(editedCell, cell) ? loggingInput?.newValue : undefined,
+  );
+  const isEdited = typed !== undefined;
+
+  const view = useRef<ComponentRef<typeof View>>(null);
+  const { scrollToCell } = useContext(LoggingScrollViewContext);
+  useEffect(() => {
+    if (isEdited) view.current?.measureInWindow((_x, y, _width, height) => scrollToCell(y + height / 2));
+  }, [isEdited, scrollToCell]);
+
+  if (!content) return null;
+  const { type, value, isDone, reference, isLiftedWeight } = content;
+  if (type === PARAM_TYPE_NONE) return <View style={[rowStyles.value, styles.cell, styles.unused]} />;
+  const text = valueText(type, typed ?? value);
+  const canPrescribe = canEdit && reference !== undefined;
+  return (
+    <View ref={view} style={[rowStyles.value, styles.cell, isEdited && styles.edited]}>
+      {canPrescribe && <PrescriptionButton {...cell} reference={reference} />}
+      <Pressable
+        role="button"
+        aria-label={`Set ${cell.set}, ${paramEnumToAbbriv(type)}: ${text || 'empty'}`}
+        onPress={() => dispatch(openCell(cell))}
+        style={styles.value}
+      >
+        {reference && !canPrescribe && (
+          <Paragraph style={styles.reference}>{referenceText(reference)}</Paragraph>
+        )}
+        <Paragraph
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          maxFontSizeMultiplier={1.3}
+          style={[styles.text, !isDone && !isEdited && styles.open]}
+        >
+          {text}
+        </Paragraph>
+        {isLiftedWeight && isDone && <RepMaxBadge {...cell} />}
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: {
+    flexDirection: 'row',
+    overflow: 'hidden',
+    borderRadius: PADDING_INCREMENT,
+    borderWidth: 2,
+    borderColor: COLORS.LIGHT_GRAY,
+  },
+  edited: { borderColor: COLORS.BLUE },
+  unused: { backgroundColor: COLORS.LIGHT_GRAY },
+  value: { ...Layout.rowJustifiedCentered, flex: 1 },
+  reference: { position: 'absolute', left: PADDING_INCREMENT / 2, fontSize: 12, color: QUIET_TEXT_COLOR },
+  text: { fontSize: 20, textAlign: 'center' },
+  open: { color: QUIET_TEXT_COLOR },
+});

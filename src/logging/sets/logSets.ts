@@ -1,0 +1,105 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { PARAM_TYPE_TIME } from '@/common/parameterTypes';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { dataKey, madeKey, writeCell } from '@/logging/cell';
+import { isValueFilledIn, openCell, saveValue } from '@/logging/saveValue';
+import { startClock, updateExerciseAction, updateExerciseAndBlock } from '@/training/editing';
+import { find } from '@/training/lookup';
+import { isOnOwnCalendar } from '@/training/saving';
+import { type ParamNumber, SETS, type SetFields, type SetNumber } from '@/training/sets';
+import type { TrainingExercise } from '@/training/trainingTransform';
+
+type GetState = () => RootState;
+
+const MOST_SETS = SETS.length;
+
+export const isDone = (exercise: TrainingExercise, set: SetNumber) => Number(exercise[madeKey(set)]) > 0;
+
+const shownSets = ({ instanceSetCount }: TrainingExercise) => SETS.slice(0, instanceSetCount);
+
+const shownParams = ({ param_2_type }: TrainingExercise): ParamNumber[] => (param_2_type > 0 ? [1, 2] : [1]);
+
+/** Every set has its values: the whole exercise can be marked at once. */
+export const isCompletable = (exercise: TrainingExercise) =>
+  shownSets(exercise).every((set) =>
+    shownParams(exercise).every((param) => isValueFilledIn(exercise[dataKey({ set, param })])),
+  );
+
+export const areAllDone = (exercise: TrainingExercise) =>
+  shownSets(exercise).every((set) => isDone(exercise, set));
+
+/** The button of a set: done as it stands there, or not done after all. Where a value is missing, it is asked for. */
+export const toggleSet = (id: number, set: SetNumber) => (dispatch: AppDispatch, getState: GetState) => {
+  dispatch(saveValue());
+  const exercise = find(getState().training.exerciseLookup, id);
+  if (!exercise) return;
+  const cell = { exerciseId: id, set, param: 1 } as const;
+  if (isDone(exercise, set)) {
+    dispatch(writeCell(cell, { isMade: null }));
+    EventTrackingService.track('ExerciseSetCompletionUnchecked', {
+      savedWorkoutSetExerciseId: id,
+      sessionId: exercise.sessionId,
+    });
+    return;
+  }
+  dispatch(startClock(exercise.sessionId));
+  // A time that is not entered stands there as zero.
+  const missing = shownParams(exercise).find(
+    (param) =>
+      exercise[`param_${param}_type`] !== PARAM_TYPE_TIME &&
+      !isValueFilledIn(exercise[dataKey({ set, param })]),
+  );
+  dispatch(missing ? openCell({ ...cell, param: missing }) : writeCell(cell, { isMade: true }));
+};
+
+/** The button above all sets. */
+export const toggleCompleteTable = (id: number) => (dispatch: AppDispatch, getState: GetState) => {
+  dispatch(saveValue());
+  const exercise = find(getState().training.exerciseLookup, id);
+  if (!exercise) return;
+  const made = areAllDone(exercise) ? 0 : 1;
+  const flags: SetFields = Object.fromEntries(shownSets(exercise).map((set) => [madeKey(set), made]));
+  dispatch(updateExerciseAndBlock({ id, ...flags }));
+  if (made) dispatch(startClock(exercise.sessionId));
+};
+
+type Counts = Pick<TrainingExercise, 'setCount' | 'instanceSetCount'>;
+
+export const canAddSet = ({ instanceSetCount }: Counts) => instanceSetCount < MOST_SETS;
+
+/** What the coach has planned stays. */
+export const canRemoveSet = ({ setCount, instanceSetCount }: Counts, isOwn: boolean) =>
+  instanceSetCount > (isOwn ? 1 : setCount);
+
+/** Shows one row more or less. On the own calendar that is the plan, too. */
+const changeSets = (id: number, change: 1 | -1) => (dispatch: AppDispatch, getState: GetState) => {
+  dispatch(saveValue());
+  const { training, user } = getState();
+  const exercise = find(training.exerciseLookup, id);
+  if (!exercise) return;
+  const isOwn = isOnOwnCalendar(find(training.sessionLookup, exercise.sessionId), user);
+  if (change > 0 ? !canAddSet(exercise) : !canRemoveSet(exercise, isOwn)) return;
+
+  const last = exercise.instanceSetCount as SetNumber;
+  const instanceSetCount = last + change;
+  const changed = (change > 0 ? instanceSetCount : last) as SetNumber;
+  const fields: SetFields = { [madeKey(changed)]: 0 };
+  for (const param of [1, 2] as const) {
+    for (const kind of ['data', 'rx'] as const) {
+      const value = change > 0 ? exercise[`param_${param}_${kind}_${last}`] : '';
+      fields[`param_${param}_${kind}_${changed}`] = value;
+    }
+  }
+  const counts = { instanceSetCount, ...(isOwn && { setCount: instanceSetCount }) };
+  dispatch(updateExerciseAction({ id, ...fields, ...counts }));
+  EventTrackingService.track(change > 0 ? 'ExerciseTableAddSet' : 'ExerciseTableRemoveSet', {
+    userId: user.id,
+    savedWorkoutSetExerciseId: id,
+    setCount: exercise.setCount,
+    ...counts,
+  });
+};
+
+/** Starts with what the last row holds. */
+export const addSet = (id: number) => changeSets(id, 1);
+export const removeSet = (id: number) => changeSets(id, -1);

@@ -1,0 +1,10 @@
+import { StyleSheet } from 'react-native';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+
+/** The columns of the header and of the rows below it. */
+export const rowStyles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'stretch', gap: PADDING_INCREMENT / 2 },
+  /** The number of the set, and its button. */
+  edge: { ...Layout.columnJustifyCenter, width: 40 },
+  value: { flex: 1 },
+});
