@@ -1,4 +1,4 @@
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
@@ -20,10 +20,11 @@ export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEma
   const cancel = () => form.onCancel(false);
   return (
     <SlidingModal aria-label="Consent of a parent or guardian" visible={isVisible} onRequestClose={cancel}>
-      <KeyboardAvoidingView behavior="padding" style={styles.backdrop}>
+      <View style={styles.backdrop}>
         <ScrollView
           style={styles.card}
           contentContainerStyle={styles.content}
+          automaticallyAdjustKeyboardInsets
           keyboardShouldPersistTaps="handled"
         >
           <H2>Parent or legal guardian consent is required</H2>
@@ -57,7 +58,7 @@ export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEma
           <TertiaryButton text="Cancel" onPress={cancel} />
           <SecondaryButton text="Contact customer support" onPress={() => openLink(VX_SUPPORT_LINK)} />
         </ScrollView>
-      </KeyboardAvoidingView>
+      </View>
     </SlidingModal>
   );
 }

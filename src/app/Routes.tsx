@@ -9,6 +9,7 @@ import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
 import { LoadingStateScreen } from '@/common/kit/screens/LoadingStateScreen';
 import { lazyScreen } from '@/common/kit/screens/lazyScreen';
+import { screenLayout } from '@/common/kit/screens/screenLayout';
 import { navigationRef } from '@/core/navigation';
 import { noteActivity } from '@/platform/occupation';
 import type { RootRoutes } from './routeParams';
@@ -97,7 +98,11 @@ export function Routes() {
       <StatusBar barStyle={currentTheme === 'dark' ? 'light-content' : 'dark-content'} />
       <View style={Layout.fullArea} onStartShouldSetResponderCapture={seeTouch}>
         <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>
-          <Stack.Navigator initialRouteName={firstRoute} screenOptions={stackOptions}>
+          <Stack.Navigator
+            initialRouteName={firstRoute}
+            screenOptions={stackOptions}
+            screenLayout={screenLayout}
+          >
             <Stack.Group screenOptions={{ headerShown: false }}>
               <Stack.Screen name="PushNotificationRouter" component={PushNotificationRouter} />
               <Stack.Screen name="Load" component={AccountLoad} options={{ animation: 'fade' }} />

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { useOccupation } from './occupation';
 import type { TopLayerProps } from './TopLayer';
+import { WindowFrame } from './WindowFrame';
 
 /** iOS shows no modal beside one that is already open, so this one is a window of its own. */
 export function TopLayer({ label, onClose, children }: TopLayerProps) {
@@ -14,7 +15,7 @@ export function TopLayer({ label, onClose, children }: TopLayerProps) {
         onAccessibilityEscape={onClose}
         style={StyleSheet.absoluteFill}
       >
-        {children}
+        <WindowFrame>{children}</WindowFrame>
       </View>
     </FullWindowOverlay>
   );

@@ -1,5 +1,6 @@
 import { Modal } from 'react-native';
 import { useOccupation } from './occupation';
+import { WindowFrame } from './WindowFrame';
 
 export type TopLayerProps = {
   /** What a screen reader says when it opens. */
@@ -14,7 +15,7 @@ export function TopLayer({ label, onClose, children }: TopLayerProps) {
   useOccupation(true);
   return (
     <Modal transparent statusBarTranslucent animationType="none" aria-label={label} onRequestClose={onClose}>
-      {children}
+      <WindowFrame>{children}</WindowFrame>
     </Modal>
   );
 }

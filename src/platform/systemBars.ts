@@ -1,4 +1,4 @@
 import { Platform } from 'react-native';
 
-/** Android lays every app behind its status and navigation bars from API level 35 on. */
-export const drawsBehindSystemBars = Platform.OS === 'android' && Platform.Version >= 35;
+/** Every Android app is laid behind the status and navigation bars, and isn't made smaller by the keyboard either. */
+export const drawsBehindSystemBars = Platform.OS === 'android';

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { COLORS } from '@/common/kit/look/theme';
+import { KeyboardRoom } from '@/platform/KeyboardRoom';
 import { drawsBehindSystemBars } from '@/platform/systemBars';
 
-/** Keeps the app clear of the system's bars on phones that draw it behind them. */
+/** Keeps the app clear of the system's bars and the keyboard on phones that draw it behind them. */
 export function InsetsWrapper({ children }: { children: React.ReactNode }) {
   const { top, bottom, left, right } = useSafeAreaInsets();
   if (!drawsBehindSystemBars) return children;
@@ -14,7 +15,10 @@ export function InsetsWrapper({ children }: { children: React.ReactNode }) {
         { paddingTop: top, paddingBottom: bottom, paddingLeft: left, paddingRight: right },
       ]}
     >
-      {children}
+      <KeyboardRoom>
+        {/* Measures anew: within this frame there is nothing left to keep clear of. */}
+        <SafeAreaProvider>{children}</SafeAreaProvider>
+      </KeyboardRoom>
     </View>
   );
 }

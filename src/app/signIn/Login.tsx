@@ -19,7 +19,12 @@ export function Login({ route }: NativeStackScreenProps<RootRoutes, 'Login'>) {
   // A password that the phone has filled in needs no second press.
   const goOn = () => (form.password ? form.authenticateWithForm() : passwordField.current?.focus());
   return (
-    <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={loginFormStyles.fullScreen}>
+    <ScrollView
+      bounces={false}
+      automaticallyAdjustKeyboardInsets
+      keyboardShouldPersistTaps="handled"
+      style={loginFormStyles.fullScreen}
+    >
       <View style={loginFormStyles.formContainer}>
         <FormInputField
           label="Email"

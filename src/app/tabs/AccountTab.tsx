@@ -3,6 +3,7 @@ import type { AccountRoutes } from '@/app/routeParams';
 import { AccountSettings, AthleteProfile } from '@/app/screensAhead';
 import { stackOptions } from '@/app/stackOptions';
 import { lazyScreen } from '@/common/kit/screens/lazyScreen';
+import { screenLayout } from '@/common/kit/screens/screenLayout';
 
 const DeleteUser = lazyScreen(() => import('@/account/DeleteUser'), 'DeleteUser');
 const UserProfile = lazyScreen(() => import('@/account/UserProfile'), 'UserProfile');
@@ -27,7 +28,7 @@ const Stack = createNativeStackNavigator<AccountRoutes>();
 
 export function AccountTab() {
   return (
-    <Stack.Navigator initialRouteName="Profile" screenOptions={stackOptions}>
+    <Stack.Navigator initialRouteName="Profile" screenOptions={stackOptions} screenLayout={screenLayout}>
       <Stack.Screen name="Profile" component={AthleteProfile} options={{ headerShown: false }} />
       <Stack.Screen name="SettingsList" component={AccountSettings} options={{ title: 'SETTINGS' }} />
       <Stack.Screen name="DeleteUser" component={DeleteUser} options={{ title: 'DELETE ACCOUNT' }} />

@@ -35,6 +35,7 @@ export function DayList({ cardsAtFirst = 1, ref, header, cards, filler, onRefres
     <View style={styles.list}>
       <ScrollView
         ref={ref}
+        automaticallyAdjustKeyboardInsets
         refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
         style={styles.list}
         contentContainerStyle={styles.content}

@@ -7,6 +7,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { focusField } from '@/platform/focusField';
 import type { TextInput } from '@/platform/TextInput';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { useSession } from '@/training/useSession';
@@ -43,8 +44,7 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
         <SessionMenu
           session={session}
           isAthleteCalendar={card.isAthleteCalendar}
-          // The closing menu gives the focus back to its button first.
-          onRenameTitleFrom3Dot={() => setTimeout(() => editableTitleRef.current?.focus())}
+          onRenameTitleFrom3Dot={() => focusField(editableTitleRef)}
         />
       </View>
       {/* Notes shared with the team stand among the comments. */}

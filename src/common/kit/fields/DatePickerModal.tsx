@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -34,7 +34,6 @@ function Sheet({
   onSelect,
   isBusy = false,
 }: DatePickerModalProps) {
-  const { bottom } = useSafeAreaInsets();
   return (
     <SlidingModal visible={isDatePickerDisplayed} aria-label="Choose a date" onRequestClose={closeDatePicker}>
       <Backdrop onPress={closeDatePicker} />
@@ -43,9 +42,9 @@ function Sheet({
           <SecondaryButton text="Cancel" onPress={closeDatePicker} style={styles.cancel} />
           <SecondaryButton text="Select" showActivity={isBusy} onPress={onSelect} style={styles.select} />
         </View>
-        <View style={[styles.wheel, { marginBottom: bottom }]}>
+        <SafeAreaView edges={['bottom']} style={styles.wheel}>
           <DatePicker selectedDate={addToCalendarDate} onChange={setAddToCalendarDate} />
-        </View>
+        </SafeAreaView>
       </View>
     </SlidingModal>
   );

@@ -1,5 +1,5 @@
-import { Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { useEntrance } from '@/common/kit/look/useEntrance';
@@ -20,7 +20,6 @@ export function ActionSheet({
   textStyle,
   onSelect,
 }: ActionSheetRequest) {
-  const { bottom } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   const translateY = useEntrance(250).interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] });
   const close = () => {
@@ -29,7 +28,7 @@ export function ActionSheet({
   return (
     <TopLayer label={title || message || 'Options'} onClose={close}>
       <Backdrop onPress={close} />
-      <View style={[styles.bottom, { paddingBottom: bottom + PADDING_INCREMENT }]} pointerEvents="box-none">
+      <SafeAreaView edges={['top', 'bottom']} style={styles.bottom} pointerEvents="box-none">
         <Animated.View style={[styles.sheet, containerStyle, { transform: [{ translateY }] }]}>
           <ScrollView alwaysBounceVertical={false}>
             {title && <Paragraph style={[styles.title, titleTextStyle]}>{title}</Paragraph>}
@@ -59,7 +58,7 @@ export function ActionSheet({
             ))}
           </ScrollView>
         </Animated.View>
-      </View>
+      </SafeAreaView>
     </TopLayer>
   );
 }
