@@ -7,11 +7,23 @@ const config: ExpoConfig = {
   scheme: 'vantorix',
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
+  // Drawn by "scripts/makeIcons.ts".
+  icon: './assets/icon/icon.png',
   ios: {
+    icon: {
+      light: './assets/icon/icon.png',
+      dark: './assets/icon/icon-dark.png',
+      tinted: './assets/icon/icon-tinted.png',
+    },
     bundleIdentifier: process.env.IOS_BUNDLE_ID ?? 'app.vantorix',
     infoPlist: { UIBackgroundModes: ['audio'] },
   },
   android: {
+    adaptiveIcon: {
+      foregroundImage: './assets/icon/adaptive-foreground.png',
+      monochromeImage: './assets/icon/adaptive-monochrome.png',
+      backgroundColor: '#ffffff',
+    },
     package: process.env.ANDROID_PACKAGE ?? 'app.vantorix',
     permissions: ['android.permission.WAKE_LOCK'],
   },
@@ -23,8 +35,21 @@ const config: ExpoConfig = {
     fallbackToCacheTimeout: 3000,
   },
   runtimeVersion: { policy: 'appVersion' },
-  web: { bundler: 'metro', output: 'single' },
-  plugins: ['expo-sqlite', 'expo-secure-store', 'expo-font', 'expo-splash-screen'],
+  web: { bundler: 'metro', output: 'single', favicon: './assets/icon/favicon.png' },
+  plugins: [
+    'expo-sqlite',
+    'expo-secure-store',
+    'expo-font',
+    [
+      'expo-splash-screen',
+      {
+        image: './assets/icon/splash.png',
+        imageWidth: 130,
+        backgroundColor: '#f7f7f7',
+        dark: { image: './assets/icon/splash-dark.png', backgroundColor: '#111111' },
+      },
+    ],
+  ],
   experiments: { reactCompiler: true, baseUrl: '/app' },
 };
 
