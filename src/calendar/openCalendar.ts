@@ -1,4 +1,5 @@
 import type { RootState } from '@/app/store';
+import { isDeepEqual } from '@/common/equality';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 
 /** One person's calendar: with an athlete id as a coach sees it, else the user's own. */
@@ -20,3 +21,7 @@ export function selectOpenCalendar({
       return { teamId: user.personalTeam?.id, isTeam: false };
   }
 }
+
+/** Whether nobody has opened another calendar since. */
+export const isStillOpen = (state: RootState, calendar: OpenCalendar) =>
+  isDeepEqual(selectOpenCalendar(state), calendar);

@@ -1,14 +1,16 @@
-import type { AppDispatch } from '@/app/store';
+import type { AppDispatch, RootState } from '@/app/store';
+import { isStillOpen, selectOpenCalendar } from '@/calendar/openCalendar';
 import { reportFailure } from '@/core/feedback';
 import { createProgramWorkout } from './api';
 import { getTeamTemplatesForDay } from './loading';
 import { ACTIONS } from './template';
 import { flattenProgramWorkouts, TemplateTransform } from './templateTransform';
 
-/** An empty session on a team's day; the callback is given its id. */
+/** An empty session on a team's day. The callback is given its id, unless another calendar has been opened since. */
 export const addNewProgramWorkout =
   (date: string, teamId: number, onAdded?: (programWorkoutId: number) => void) =>
-  async (dispatch: AppDispatch) => {
+  async (dispatch: AppDispatch, getState: () => RootState) => {
+    const calendar = selectOpenCalendar(getState());
     const { data, error } = await createProgramWorkout(date, teamId);
     if (error) {
       dispatch(reportFailure('Session Not Created', error));
@@ -18,5 +20,5 @@ export const addNewProgramWorkout =
     dispatch({ type: ACTIONS.ADD_PROGRAM_WORKOUTS, ...records, teamId });
     // A load on its way may be from before.
     dispatch(getTeamTemplatesForDay(teamId, date));
-    onAdded?.(data.id);
+    if (isStillOpen(getState(), calendar)) onAdded?.(data.id);
   };

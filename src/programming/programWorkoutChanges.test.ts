@@ -12,6 +12,7 @@ import { find } from '@/training/lookup';
 import { sessionPayload } from '@/training/testing';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { getUnsavedItems } from '@/training/unsavedItems';
+import { addNewProgramWorkout } from './addNewProgramWorkout';
 import { getTeamTemplatesForDay } from './loading';
 import { copyProgramWorkout, deleteProgramWorkout, moveProgramWorkout } from './programWorkoutChanges';
 
@@ -52,6 +53,18 @@ test.each([
   await change();
   expect(getState().calendarDates.selectedDate).toBe(FRIDAY);
   dispatch({ type: 'RESET_ALL' });
+});
+
+test('the editor of a new session opens over its own calendar only', async () => {
+  const [openEditor, workout] = [jest.fn(), { id: 900, title: '', instruction: '' }];
+  server.answer('POST v5/programWorkouts', { body: { id: PLAN, date: MONDAY, workout } });
+  openCalendarOf(40);
+  await dispatch(addNewProgramWorkout(MONDAY, 1040, openEditor));
+  expect(openEditor).toHaveBeenCalledWith(PLAN);
+  const planning = dispatch(addNewProgramWorkout(MONDAY, 1040, openEditor));
+  openCalendarOf(50);
+  await planning;
+  expect(openEditor).toHaveBeenCalledTimes(1);
 });
 
 test('a session that somebody else has deleted already is deleted', async () => {

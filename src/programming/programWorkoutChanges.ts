@@ -1,9 +1,8 @@
 import { refreshProfileData } from '@/analytics/refreshProfileData';
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival, reloadDayOfDeparture } from '@/calendar/day/reloadDays';
-import { type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
+import { isStillOpen, type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
 import { goToDate } from '@/calendar/weeks/calendarDates';
-import { isDeepEqual } from '@/common/equality';
 import type { Failure } from '@/core/ask';
 import { explain } from '@/core/feedback';
 import { showAlert } from '@/platform/dialog';
@@ -19,7 +18,7 @@ type GetState = () => RootState;
 
 /** Turns the calendar to a day, unless the coach has opened another one since. */
 const showDay = (date: string, calendar: OpenCalendar) => (dispatch: AppDispatch, getState: GetState) => {
-  if (isDeepEqual(selectOpenCalendar(getState()), calendar)) dispatch(goToDate(date));
+  if (isStillOpen(getState(), calendar)) dispatch(goToDate(date));
 };
 
 /** The days of a calendar on which a planned session stands, or what its athlete has made of it. */

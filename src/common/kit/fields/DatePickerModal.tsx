@@ -15,7 +15,7 @@ type DatePickerModalProps = {
   /** Told of every turn of the wheel; the date stays there when the sheet is cancelled. */
   setAddToCalendarDate: (date: string) => void;
   onSelect: () => void;
-  /** The choice is being carried out. */
+  /** The choice is being carried out, and can't be called off any more. */
   isBusy?: boolean;
 };
 
@@ -39,7 +39,11 @@ function Sheet({
       <Backdrop onPress={closeDatePicker} />
       <View style={styles.sheet}>
         <View style={styles.actions}>
-          <SecondaryButton text="Cancel" onPress={closeDatePicker} style={styles.cancel} />
+          {isBusy ? (
+            <View />
+          ) : (
+            <SecondaryButton text="Cancel" onPress={closeDatePicker} style={styles.cancel} />
+          )}
           <SecondaryButton text="Select" showActivity={isBusy} onPress={onSelect} style={styles.select} />
         </View>
         <SafeAreaView edges={['bottom']} style={styles.wheel}>

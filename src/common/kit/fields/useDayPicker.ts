@@ -10,16 +10,17 @@ export function useDayPicker(choose: (day: string) => boolean | Promise<boolean>
   const [chosenDay, setAddToCalendarDate] = useState<string>();
   const addToCalendarDate = chosenDay ?? firstDay ?? today;
   const { isBusy, run } = useBusy();
-  const closeDatePicker = () => setIsDisplayed(false);
+  const close = () => setIsDisplayed(false);
 
   const onSelect = () =>
     run(async () => {
-      if (await choose(addToCalendarDate)) closeDatePicker();
+      if (await choose(addToCalendarDate)) close();
     });
 
   const props: ComponentProps<typeof DatePickerModal> = {
     isDatePickerDisplayed,
-    closeDatePicker,
+    // What is being done can't be called off: a sheet that closed now would say that it was.
+    closeDatePicker: () => isBusy || close(),
     addToCalendarDate,
     setAddToCalendarDate,
     onSelect,
