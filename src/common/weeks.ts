@@ -32,6 +32,8 @@ export const getToday = () => formatDate(new Date());
 
 export const addDays = (day: string, days: number) => dayOf(numberOf(day) + days);
 
+export const getDaysBetween = (from: string, to: string) => numberOf(to) - numberOf(from);
+
 /** Counted from the first day of a week. The day with the number 0 was a Thursday. */
 const countFromWeekStart = (day: string, startsOnMonday: boolean) => numberOf(day) + (startsOnMonday ? 3 : 4);
 

@@ -5,7 +5,7 @@ import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
 import { selectStartsOnMonday } from '@/core/user';
 import { getDayForAthlete, getProgramsInRange } from '@/training/loading';
-import { isOutdated, nextMoment, noteLoad } from '@/training/moments';
+import { isOutdated, nextMoment, noteLoad, wasDeletedSince } from '@/training/moments';
 import { fetchRangeForTeam, fetchSubscriptionsForTeam } from './api';
 import { ACTIONS, type ProgramWorkoutRecord } from './template';
 import { flattenProgramWorkouts, TemplateTransform } from './templateTransform';
@@ -29,8 +29,8 @@ const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDi
     const newDates = dates.filter((date) => !isOutdated(planKey(date), askedAt));
     for (const date of newDates) noteLoad(planKey(date), askedAt);
     const trees = TemplateTransform.deserializeProgramWorkouts(
-      [...own.data.programWorkouts, ...subscribed.data.programWorkouts].filter(({ date }) =>
-        newDates.includes(date),
+      [...own.data.programWorkouts, ...subscribed.data.programWorkouts].filter(
+        ({ id, date }) => newDates.includes(date) && !wasDeletedSince(askedAt, id),
       ),
       teamId,
     );

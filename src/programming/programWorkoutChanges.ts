@@ -6,6 +6,7 @@ import { goToDate } from '@/calendar/weeks/calendarDates';
 import type { Failure } from '@/core/ask';
 import { explain } from '@/core/feedback';
 import { showAlert } from '@/platform/dialog';
+import { noteDeletion } from '@/training/moments';
 import { isOnOwnCalendar, moveWithPlan } from '@/training/saving';
 import { sessionsOfPlan } from '@/training/training';
 import { copyAndPasteProgramWorkout, destroyProgramWorkout, moveProgramWorkoutDate } from './api';
@@ -96,6 +97,7 @@ export const deleteProgramWorkout =
       return;
     }
     const days = selectDaysOfPlan(getState(), programWorkoutId, calendar);
+    noteDeletion(programWorkoutId);
     dispatch({ type: ACTIONS.PROGRAM_WORKOUT_DELETED, programWorkoutId });
     for (const day of days) await dispatch(reloadDayOfDeparture(day, calendar));
     refreshProfileData();

@@ -14,7 +14,7 @@ import {
   type ProgramWorkoutPayload,
 } from './api';
 import { keepSaved } from './keepSaved';
-import { isOutdated, nextMoment, noteLoad, wasSavedSince } from './moments';
+import { isOutdated, nextMoment, noteLoad, wasDeletedSince, wasSavedSince } from './moments';
 import { flattenSessions } from './schemas';
 import { deserializeSurvey, type SurveyLookup } from './survey';
 import { ACTIONS, surveyDataLoaded } from './training';
@@ -59,7 +59,10 @@ function storeSessions(
   const isNews = (date: string) => !isOutdated(dayKey(date, athleteId), askedAt);
   const newDates = dates.filter(isNews);
   for (const date of newDates) noteLoad(dayKey(date, athleteId), askedAt);
-  const newTrees = trees.filter(({ dateString }) => isNews(dateString) || !dates.includes(dateString));
+  const newTrees = trees.filter(
+    ({ dateString, programWorkoutId }) =>
+      (isNews(dateString) || !dates.includes(dateString)) && !wasDeletedSince(askedAt, programWorkoutId),
+  );
   const { sessions, ...records } = keepSaved(flattenSessions(newTrees), askedAt, training);
 
   const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;

@@ -16,6 +16,14 @@ export const noteSave = (kind: Kind, id: number) => saves.set(`${kind} ${id}`, n
 export const wasSavedSince = (moment: number, kind: Kind, id: number) =>
   (saves.get(`${kind} ${id}`) ?? 0) > moment;
 
+const deletions = new Map<number, number>();
+
+export const noteDeletion = (programWorkoutId: number) => deletions.set(programWorkoutId, nextMoment());
+
+/** A load that was asked for before would bring it back. */
+export const wasDeletedSince = (moment: number, programWorkoutId: number) =>
+  (deletions.get(programWorkoutId) ?? 0) > moment;
+
 /** Something is stored as the server had it when it was asked for at that moment: a session's id, or a day's key. */
 export const noteLoad = (loaded: string | number, askedAt: number) => loads.set(loaded, askedAt);
 

@@ -1,4 +1,5 @@
 import { isDeepEqual } from '@/common/equality';
+import { addDays, getDaysBetween } from '@/common/weeks';
 import { hasItsScore, isExerciseComplete } from './completion';
 import { replaceDays, replaceRecords } from './loaded';
 import { entries, find, type Lookup, merge, put, remove } from './lookup';
@@ -349,9 +350,13 @@ function moveLaterSessions(
   if (series?.id !== id) return state;
   const athleteId = find(state.sessionLookup, id)?.athleteId;
   let next: TrainingState = { ...state, seriesMoves };
-  for (const { savedWorkoutId, dateRescheduled: date } of moves) {
+  for (const { savedWorkoutId, dateRescheduled } of moves) {
     if (series.apart.includes(savedWorkoutId)) continue;
     const stored = find(next.sessionLookup, savedWorkoutId);
+    const unsent =
+      stored?.rescheduledAndSaved === false ? stored.dateString : next.distantMoves[savedWorkoutId]?.date;
+    // The server counts from the day that it knows.
+    const date = unsent ? addDays(unsent, getDaysBetween(series.from, series.to)) : dateRescheduled;
     next = stored
       ? moveSession(next, stored, stored.dateString, date)
       : { ...next, distantMoves: { ...next.distantMoves, [savedWorkoutId]: { date, athleteId } } };

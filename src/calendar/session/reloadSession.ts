@@ -3,7 +3,7 @@ import { fetchSessionById } from '@/calendar/api';
 import { keepSaved } from '@/training/keepSaved';
 import { getProgramsInRange } from '@/training/loading';
 import { find } from '@/training/lookup';
-import { nextMoment } from '@/training/moments';
+import { nextMoment, wasDeletedSince } from '@/training/moments';
 import { flattenSessions } from '@/training/schemas';
 import { ACTIONS } from '@/training/training';
 import { TrainingTransform } from '@/training/trainingTransform';
@@ -23,7 +23,7 @@ export const reloadSession =
     if (error?.reason === 'gone' && stored) {
       await dispatch(getProgramsInRange([stored.dateString], athleteId));
     }
-    if (!data) return;
+    if (!data || data.some(({ id }) => wasDeletedSince(askedAt, id))) return;
     const records = flattenSessions(TrainingTransform.deserializeSessions(data, athleteId));
     dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...keepSaved(records, askedAt, training) });
   };

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
 import { UnitConversionUtility } from '@/common/units';
 import { entries, find } from '../lookup';
@@ -6,7 +7,7 @@ import type { TrainingState } from '../training';
 import { isWeight } from '../trainingTransform';
 import type { App } from './phone';
 import type { Random } from './random';
-import { seconds } from './time';
+import { end, seconds } from './time';
 
 type Read = (training: TrainingState) => unknown;
 
@@ -15,6 +16,10 @@ export function createDiary() {
   const fields = new Map<string, { entered: unknown; read: Read }>();
   return {
     note: (field: string, entered: unknown, read: Read) => fields.set(field, { entered, read }),
+    /** What was deleted with a record, such as "exercise 12". */
+    forget(record: string) {
+      for (const field of fields.keys()) if (field.startsWith(`${record},`)) fields.delete(field);
+    },
     /** The fields that hold something else. The keypad writes numbers as texts, the server sends numbers. */
     lostIn({ getState }: App) {
       const { training } = getState();
@@ -39,10 +44,16 @@ function weightAsEntered(entered: string, then: InUnit, now: InUnit | undefined,
   return Math.abs(Number(found) - expected) < 0.11 ? entered : found;
 }
 
-type Person = { app: App; random: Random; diary: Diary };
+type Person = {
+  app: App;
+  random: Random;
+  diary: Diary;
+  /** By how many days the sessions of the series were moved in all. */
+  series: { movedDays: number };
+};
 
 /** `meanwhile` happens while the keypad is open. */
-export async function logSet({ app, random, diary }: Person, meanwhile: () => unknown) {
+export async function logSet({ app, random, diary }: Omit<Person, 'series'>, meanwhile: () => unknown) {
   const { dispatch, getState, updateExerciseView, updateExerciseAndBlock } = app;
   const [id, exercise] = random.oneOf(entries(getState().training.exerciseLookup));
   const read = () => find(getState().training.exerciseLookup, id) ?? exercise;
@@ -121,16 +132,66 @@ function daysAround({ sessionLookup, dateLookup, contextDateLookup }: TrainingSt
   return athleteId ? contextDateLookup[athleteId] : dateLookup;
 }
 
-function moveSession({ app: { dispatch, getState, rescheduleSessionAction }, random, diary }: Person) {
-  const { training } = getState();
-  const [id, session] = random.oneOf(entries(training.sessionLookup));
-  const date = random.oneOf(Object.keys(daysAround(training, id)));
+function noteDay(diary: Diary, id: number, date: string) {
   diary.note(`session ${id}, day`, date, (training) => find(training.sessionLookup, id)?.dateString);
   diary.note(`session ${id}, days that list it`, date, (training) => {
     const days = daysAround(training, id);
     return Object.keys(days).filter((day) => days[day].includes(id));
   });
+}
+
+function moveSession({ app: { dispatch, getState, rescheduleSessionAction }, random, diary }: Person) {
+  const { training } = getState();
+  const [id, session] = random.oneOf(entries(training.sessionLookup));
+  const date = random.oneOf(Object.keys(daysAround(training, id)));
+  noteDay(diary, id, date);
   dispatch(rescheduleSessionAction(session, date));
+}
+
+const findByTitle = ({ getState }: App, title: string) =>
+  entries(getState().training.sessionLookup).find(([, session]) => session.title === title)?.[1];
+
+/** The menu of an own session moves its plan. An earlier move may still be on its way, or lost. */
+async function moveOwnPlan({ app, random, diary }: Person) {
+  const [earlier, date, next] = [1, 2, 3].map(() =>
+    random.oneOf(Object.keys(app.getState().training.dateLookup)),
+  );
+  const session = findByTitle(app, 'Spare');
+  if (!session) return;
+  app.dispatch(app.rescheduleSessionAction(session, earlier));
+  const isMoved = await end(app.dispatch(app.moveProgramWorkout(session.programWorkoutId, earlier, date)));
+  noteDay(diary, session.id, isMoved ? date : next);
+  if (isMoved) return;
+  const stored = findByTitle(app, 'Spare');
+  if (stored) app.dispatch(app.rescheduleSessionAction(stored, next));
+}
+
+/** Deletes a session while what was logged in it is being saved, and tries until the server has answered. */
+async function deleteOwn({ app, random, diary }: Person) {
+  const session = findByTitle(app, 'Spare');
+  if (!session || random.isTrue(0.5)) return;
+  const { id, blocks, programWorkoutId } = session;
+  const { blockLookup } = app.getState().training;
+  const exercises = blocks.flatMap((block) => find(blockLookup, block)?.exercises ?? []);
+  app.dispatch(app.updateSession({ id, rpe: random.upTo(10) + 1 }));
+  while (findByTitle(app, 'Spare')) await end(app.dispatch(app.deleteProgramWorkout(programWorkoutId)));
+
+  diary.forget(`session ${id}`);
+  for (const block of blocks) diary.forget(`block ${block}`);
+  for (const exercise of exercises) diary.forget(`exercise ${exercise}`);
+  diary.note(`session ${id}, days that list it`, '', ({ dateLookup }) =>
+    Object.keys(dateLookup).filter((day) => dateLookup[day].includes(id)),
+  );
+}
+
+/** The later sessions are not on this phone: only the server can tell in the end where they are. */
+function moveSeries({ app, random, diary, series }: Person) {
+  const first = findByTitle(app, 'First');
+  const date = random.oneOf(Object.keys(app.getState().training.dateLookup));
+  if (!first || date === first.dateString) return;
+  series.movedDays += dayjs(date).diff(first.dateString, 'day');
+  noteDay(diary, first.id, date);
+  app.dispatch(app.rescheduleSessionAndFuture(first, date));
 }
 
 function answerSurvey({ app: { dispatch, getState, setSurveyData }, random, diary }: Person) {
@@ -145,4 +206,4 @@ function answerSurvey({ app: { dispatch, getState, setSurveyData }, random, diar
   dispatch(setSurveyData(survey.id, question.id, answer.id));
 }
 
-export const ASIDES = [scoreBlock, reflect, moveSession, answerSurvey];
+export const ASIDES = [scoreBlock, reflect, moveSession, answerSurvey, moveOwnPlan, moveSeries, deleteOwn];

@@ -1,5 +1,5 @@
 import { formatDate } from '@/common/time';
-import { getToday, getWeekDays } from '@/common/weeks';
+import { addDays, getToday, getWeekDays } from '@/common/weeks';
 import { entries, find } from '../lookup';
 import { ASIDES, createDiary, logSet } from './entering';
 import { type App, type Device, openApp } from './phone';
@@ -27,6 +27,7 @@ async function journey(seed: number) {
   const dates = getWeekDays(getToday(), false);
   const device: Device = new Map();
   const diary = createDiary();
+  const series = { movedDays: 0 };
 
   const load = ({ dispatch, getProgramsInRange }: App) =>
     Promise.all([
@@ -49,7 +50,11 @@ async function journey(seed: number) {
   load(app);
   await seconds(10);
 
-  const firstCopies = entries(app.getState().training.exerciseLookup);
+  const { exerciseLookup, sessionLookup } = app.getState().training;
+  // What the spare session holds may be deleted.
+  const firstCopies = entries(exerciseLookup).filter(
+    ([, { sessionId }]) => find(sessionLookup, sessionId)?.title !== 'Spare',
+  );
   const remarks = createDiary();
   /** Written on another phone of this person, which has loaded nothing since. */
   async function remark() {
@@ -74,7 +79,7 @@ async function journey(seed: number) {
   for (let sets = 0; sets < SETS_A_RUN; sets += 1) {
     if (random.isTrue(0.2)) app.connection.weather = random.oneOf(['fine', 'bad']);
     await logSet({ app, random, diary }, () => load(app));
-    if (random.isTrue(0.3)) random.oneOf(ASIDES)({ app, random, diary });
+    if (random.isTrue(0.3)) await random.oneOf(ASIDES)({ app, random, diary, series });
     await seconds(random.oneOf([0, 0.1, 1, 5, 60]));
     expect(diary.lostIn(app)).toEqual({});
 
@@ -111,6 +116,13 @@ async function journey(seed: number) {
   await seconds(10);
   expect({ ...diary.lostIn(other), ...remarks.lostIn(other) }).toEqual({});
   expect(findWrongSteps(other)).toEqual([]);
+  const laterWeeks = Array.from({ length: 60 }, (_, days) => addDays(dates[0], 20 + days));
+  other.dispatch(other.getProgramsInRange(laterWeeks));
+  await seconds(10);
+  const { dateLookup } = other.getState().training;
+  expect(laterWeeks.filter((day) => dateLookup[day].length > 0)).toEqual(
+    person.laterDays.map((day) => addDays(day, series.movedDays)),
+  );
   other.kill();
 }
 

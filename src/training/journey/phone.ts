@@ -56,6 +56,7 @@ export async function openApp(device: Device, random: Random, person: Person, us
     ...(require('@/training/coachContext') as typeof import('../coachContext')),
     ...(require('@/calendar/synchronizeTraining') as typeof import('@/calendar/synchronizeTraining')),
     ...(require('@/calendar/sessionMenu/rescheduling') as typeof import('@/calendar/sessionMenu/rescheduling')),
+    ...(require('@/programming/programWorkoutChanges') as typeof import('@/programming/programWorkoutChanges')),
     ...(require('@/calendar/session/reloadSession') as typeof import('@/calendar/session/reloadSession')),
   };
   const { AppReady } = require('@/core/AppReady') as typeof import('@/core/AppReady');

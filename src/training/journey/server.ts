@@ -7,6 +7,8 @@ type Login = { session_id: string; id: number };
 export type Person = {
   session: Login;
   personalTeamId: number;
+  /** When the sessions are planned that follow the first of a series: in weeks that the phone does not load. */
+  laterDays: string[];
   /** Somebody whom this person coaches, and who uses the other unit. */
   athlete: Login;
 };
@@ -79,9 +81,16 @@ export function startServer() {
       const organisation_id = db.insert('organisation', { name: 'North High' });
       const { id, personalTeamId } = addPerson(organisation_id, useMetric, today);
       db.run`INSERT INTO organisation_coach (organisation_id, user_id) VALUES (${organisation_id}, ${id})`;
+      plan(personalTeamId, today, 'Spare', ['3/1']);
+      const series = db.insert('team', { type: 0, title: 'Series', organisation_id, owner_id: coach });
+      db.insert('license', { user_id: id, team_id: series, joined_on: today });
+      plan(series, today, 'First', []);
+      const laterDays = [42, 49].map((days) => addDays(today, days));
+      for (const day of laterDays) plan(series, day, 'Later', []);
       return {
         session: startSession(db, id),
         personalTeamId,
+        laterDays,
         athlete: startSession(db, addPerson(organisation_id, !useMetric, today).id),
       };
     },

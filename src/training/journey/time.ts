@@ -27,3 +27,14 @@ export async function seconds(count: number) {
 export const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 export const never = () => new Promise<never>(() => {});
+
+/** Lets time pass until something has come to its end. */
+export async function end<Result>(work: Promise<Result>) {
+  let isOver = false;
+  const over = () => {
+    isOver = true;
+  };
+  work.then(over, over);
+  while (!isOver) await seconds(1);
+  return work;
+}
