@@ -88,7 +88,7 @@ function useSessionMenu(
   return {
     options: isAthleteCalendar ? ownOptions : rescheduleOptions,
     pickers: [reschedulePicker, movePicker, copyPicker],
-    /** The session is being deleted. */
-    isBusy,
+    /** The session is being deleted, or still being made: there is nothing yet that could be moved. */
+    isBusy: isBusy || programWorkoutId === 0,
   };
 }

@@ -56,10 +56,11 @@ export const rescheduleSessionAndFuture =
 
 /** Offers once for each session that is opened on another day to do it today. */
 export const launchRescheduleAlert =
-  ({ id, dateString }: TrainingSession) =>
+  ({ id, dateString, programWorkoutId }: TrainingSession) =>
   (dispatch: AppDispatch, getState: GetState) => {
     const today = formatDate(new Date());
-    if (dateString === today || getState().hasSeenRescheduleAlert.includes(id)) return;
+    const isBeingMade = programWorkoutId === 0;
+    if (isBeingMade || dateString === today || getState().hasSeenRescheduleAlert.includes(id)) return;
 
     function moveToToday() {
       // It may have been started or renamed since the question.
