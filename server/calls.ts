@@ -1,5 +1,6 @@
 // What the server answers to the app: a line for each feature.
 export { accountRoutes } from './routes/account.ts';
+export { addingRoutes } from './routes/adding.ts';
 export { analyticsRoutes } from './routes/analytics.ts';
 export { calendarRoutes } from './routes/calendar.ts';
 export { fileRoutes } from './routes/files.ts';

@@ -1,4 +1,5 @@
 import { Type } from '@fastify/type-provider-typebox';
+import type { SwapReply } from '@/logging/api';
 import type { DataKey, MadeKey, PrescriptionKey } from '@/training/sets';
 import type { TrainingExercise } from '@/training/trainingTransform';
 import type { Routes } from '../frame.ts';
@@ -261,8 +262,23 @@ export const savingRoutes: Routes = (app, { db }) => {
     const isMetric = body.isMetric ?? Boolean(user.use_metric);
     if (isLog || body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);
     else {
-      swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), true);
+      swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);
     }
     return exerciseRecord(read(), body, isMetric);
   });
+
+  app.put(
+    '/v5/savedWorkoutSetExercises/:id',
+    { schema: { params: Type.Object({ id: Id }), querystring: Type.Object({ exerciseId: Id }) } },
+    ({ user, params, query }): SwapReply => {
+      const { athlete, isOwnCalendar, read } = exerciseToSave(user, params.id);
+      swapExercise(db, read(), exerciseFor(db, athlete.id, query.exerciseId), athlete, isOwnCalendar);
+      const { title, instructions, videoUrl, kinds } = read();
+      return {
+        exercise: { title, points_of_performance: instructions, video_url: videoUrl },
+        param_1_type: kinds[0],
+        param_2_type: kinds[1],
+      };
+    },
+  );
 };

@@ -1,5 +1,5 @@
 import type { Database } from '../database.ts';
-import type { ExerciseRow } from '../tables.ts';
+import type { CircuitRow, ExerciseRow } from '../tables.ts';
 import { SYSTEM_USER } from './accounts.ts';
 import { found } from './errors.ts';
 
@@ -13,3 +13,12 @@ export const findExerciseFor = (db: Database, userId: number, exerciseId: number
 
 export const exerciseFor = (db: Database, userId: number, exerciseId: number) =>
   found(findExerciseFor(db, userId, exerciseId));
+
+export const circuitFor = (db: Database, userId: number, circuitId: number) =>
+  found(
+    db.get<CircuitRow>`
+      SELECT * FROM circuit WHERE id = ${circuitId} AND (
+        userId IN (${SYSTEM_USER}, ${userId})
+        OR userId IN (SELECT coach_id FROM coached_athlete WHERE athlete_id = ${userId})
+      )`,
+  );

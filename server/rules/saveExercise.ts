@@ -1,6 +1,6 @@
 import type { SetFields, SetValue } from '@/training/sets';
 import type { Database } from '../database.ts';
-import type { ExerciseRow } from '../tables.ts';
+import type { ExerciseRow, UserRow } from '../tables.ts';
 import { KILOGRAMS, LINEAR, PERCENT, REPS } from './kinds.ts';
 import { SETS, type SessionExercise, type SetState } from './sessionExercises.ts';
 import { isWeight, valueOut, weightIn, weightOut } from './weights.ts';
@@ -180,14 +180,25 @@ export function saveExercise(
 
 const isAnyWeight = (kind: number) => isWeight(kind) || kind === KILOGRAMS;
 
+/** What a percentage of the athlete's working max comes to: a whole number, rounded up. */
+function loadFor(db: Database, athlete: UserRow, exercise: ExerciseRow, percentage: SetValue) {
+  const max = db.get<{ value: number }>`
+    SELECT value FROM working_max
+    WHERE user_id = ${athlete.id} AND exercise_id = ${exercise.reference_max_exercise_id ?? exercise.id}`;
+  if (!max || typeof percentage !== 'number') return '';
+  const isMetric = Boolean(athlete.use_metric);
+  return weightIn(Math.ceil((weightOut(max.value, isMetric) * percentage) / 100), isMetric);
+}
+
 /**
- * Puts another exercise in the place of one. Repetitions stay; loads do not, they belong to the old one.
- * On the own calendar the prescription changes with it, so that a percentage gives the new exercise's load.
+ * Puts another exercise in the place of one. Repetitions stay; loads do not, they belong to the old one. A
+ * percentage gives the new one's load. On the own calendar the prescription changes with it.
  */
 export function swapExercise(
   db: Database,
   exercise: SessionExercise,
   next: ExerciseRow,
+  athlete: UserRow,
   isOwnCalendar: boolean,
 ) {
   const nextKinds = [next.param1Type, next.param2Type];
@@ -214,8 +225,15 @@ export function swapExercise(
              param2Data = iif(${isKept[1]}, param2Data, NULL)
            WHERE workout_set_exercise_id = ${id}`;
   } else {
+    const { prescribed } = exercise;
+    const areKept = kinds.every((kind, position) => kind === exercise.kinds[position]);
     for (const [index, { values }] of exercise.sets.entries()) {
-      const [first, second] = values.map((value, position) => (isEmptied[position] ? '' : value));
+      const [first, second] = values.map((value, position) => {
+        if (!isEmptied[position]) return value;
+        const isPercentage =
+          areKept && kinds[position] === PERCENT && prescribed?.kinds[position] === PERCENT;
+        return isPercentage ? loadFor(db, athlete, next, prescribed.values[index][position]) : '';
+      });
       if (!first && !second && values.every((value) => value === null)) continue;
       db.run`INSERT INTO logged_value VALUES (${exercise.id}, ${index + 1}, ${first}, ${second}, 0)`;
     }

@@ -1,0 +1,75 @@
+import type { Database } from '../database.ts';
+import { Refusal } from './errors.ts';
+import { circuitFor, exerciseFor } from './library.ts';
+
+/** Blocks are named by the letters. */
+const MOST_BLOCKS = 26;
+
+export type Selection = {
+  exercises: { exerciseId: number; order: number }[];
+  circuits?: { circuitId: number; order: number }[];
+};
+
+function nextOrder(db: Database, workoutId: number, added: number) {
+  const blocks = db.get<{ count: number; last: number }>`
+    SELECT count(*) AS count, coalesce(max("order"), 0) AS last FROM workout_set WHERE workout_id = ${workoutId}`;
+  if (!blocks || blocks.count + added > MOST_BLOCKS) {
+    throw new Refusal(400, `A session has ${MOST_BLOCKS} blocks at most.`);
+  }
+  return blocks.last + 1;
+}
+
+/** One set to begin with, without a prescription. */
+function planExercise(
+  db: Database,
+  userId: number,
+  exerciseId: number,
+  place: { workout_set_id: number; order: number; setCount: number },
+) {
+  const { id, param1Type, param2Type } = exerciseFor(db, userId, exerciseId);
+  db.insert('workout_set_exercise', { ...place, exercise_id: id, param1Type, param2Type });
+}
+
+/** Puts a block for each exercise and circuit at the end of a workout, in the order in which they were chosen. */
+export function addBlocks(
+  db: Database,
+  workoutId: number,
+  userId: number,
+  { exercises, circuits = [] }: Selection,
+) {
+  const selected = [...exercises, ...circuits].sort((a, b) => a.order - b.order);
+  const first = nextOrder(db, workoutId, selected.length);
+  for (const [index, item] of selected.entries()) {
+    const place = { workout_id: workoutId, order: first + index };
+    if ('exerciseId' in item) {
+      const { title } = exerciseFor(db, userId, item.exerciseId);
+      const workout_set_id = db.insert('workout_set', { ...place, title });
+      planExercise(db, userId, item.exerciseId, { workout_set_id, order: 1, setCount: 1 });
+      continue;
+    }
+    const circuit = circuitFor(db, userId, item.circuitId);
+    const workout_set_id = db.insert('workout_set', {
+      ...place,
+      title: circuit.title,
+      instruction: circuit.instructions ?? '',
+      circuit_id: circuit.id,
+      leaderboardType: circuit.leaderboard,
+    });
+    db.run`
+      INSERT INTO workout_set_exercise (workout_set_id, "order", exercise_id, param1Type, param2Type)
+      SELECT ${workout_set_id}, "order", exercise_id, param1Type, param2Type
+      FROM circuit_exercise JOIN exercise ON exercise.id = exercise_id WHERE circuit_id = ${circuit.id}`;
+  }
+}
+
+/** Puts one block with all these exercises at the end of a workout. */
+export function addSuperset(db: Database, workoutId: number, userId: number, { exercises }: Selection) {
+  const workout_set_id = db.insert('workout_set', {
+    workout_id: workoutId,
+    order: nextOrder(db, workoutId, 1),
+    title: 'Superset',
+  });
+  for (const [index, { exerciseId }] of exercises.toSorted((a, b) => a.order - b.order).entries()) {
+    planExercise(db, userId, exerciseId, { workout_set_id, order: index + 1, setCount: 1 });
+  }
+}
