@@ -24,6 +24,8 @@ function startBundler(serverPort: string) {
 if (process.argv.includes('--dev')) {
   startBundler(process.env.PORT ?? '8888');
   process.env.BUNDLE = `http://localhost:${BUNDLER_PORT}/`;
+  // The bundler prints a code that opens the app on a phone, and the phone has to reach the server, too.
+  process.env.HOST ??= '0.0.0.0';
 } else {
   await buildBrowserBundle(() =>
     console.log('Building the app for the browser. The first time takes a minute or so …'),

@@ -1,6 +1,7 @@
 import Constants from 'expo-constants';
 
 const [developmentMachine = 'localhost'] = Constants.expoConfig?.hostUri?.split(':') ?? [];
+const port = process.env.EXPO_PUBLIC_LOCAL_SERVER?.split(':').pop() ?? '8888';
 
-/** Where a local build finds its server; ends in "/". */
-export const LOCAL_SERVER = `http://${developmentMachine}:8888/`;
+/** Where a local build finds its server: on the machine that its code comes from. Ends in "/". */
+export const LOCAL_SERVER = `http://${developmentMachine}:${port}/`;
