@@ -1,12 +1,21 @@
 import { APP_UPGRADE_LINK } from '@/core/links';
 import { showAlert } from '@/platform/dialog';
 import { openLink } from '@/platform/links';
+import { onQuietMoment } from '@/platform/occupation';
 import { restart } from '@/platform/restart';
 
+const QUIET_MS = 1000;
 const RESTART_DELAY_MS = 500;
 
-/** The server speaks with this version no longer: nothing but the update leads on. */
-export const askToUpdate = () =>
+/** The server speaks with this version no longer: nothing but the update leads on, once a title is typed to its end. */
+export function askToUpdate() {
+  const stopWaiting = onQuietMoment(() => {
+    stopWaiting();
+    showUpdate();
+  }, QUIET_MS);
+}
+
+const showUpdate = () =>
   showAlert(
     'Update Required',
     'This version of Vantorix is no longer supported. To continue using the application please update to the most recent version in the App Store.',
