@@ -2,9 +2,20 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { LEADERBOARD_TYPE_ENUM, PARAM_TYPE_TIME } from '@/common/parameterTypes';
 import { setLeaderboardValue, updateExerciseAndBlock } from '@/training/editing';
 import { find } from '@/training/lookup';
-import { type ParamNumber, SETS, type SetFields, type SetNumber, type SetValue } from '@/training/sets';
-import type { TrainingState } from '@/training/training';
+import {
+  dataKey,
+  MADE,
+  MISSED,
+  madeKey,
+  type ParamNumber,
+  SETS,
+  type SetFields,
+  type SetNumber,
+  type SetValue,
+} from '@/training/sets';
+import type { Patch, TrainingState } from '@/training/training';
 import { isWeight, type TrainingBlock, type TrainingExercise } from '@/training/trainingTransform';
+import { announceRecords } from './records/newRecords';
 
 /** One value of a set, such as its reps. */
 export type SetCell = { exerciseId: number; set: SetNumber; param: ParamNumber };
@@ -22,13 +33,6 @@ export type CellEntry = {
   /** Of a score: done as prescribed, not scaled. */
   isRx: boolean;
 };
-
-export const dataKey = ({ set, param }: Pick<SetCell, 'set' | 'param'>) =>
-  `param_${param}_data_${set}` as const;
-export const madeKey = (set: SetNumber) => `param_${set}_made` as const;
-
-const MADE = 1;
-const MISSED = 2;
 
 /** What stands in a cell now, and which keypad it takes; undefined when its record is not loaded or is gone. */
 export function readCell({ blockLookup, exerciseLookup }: TrainingState, cell: Cell) {
@@ -88,5 +92,12 @@ export const writeCell =
       for (const filled of SETS.slice(set - 1, last)) fields[dataKey({ set: filled, param })] = value;
     }
     if (isMade !== undefined) fields[madeKey(set)] = isMade === null ? 0 : isMade ? MADE : MISSED;
-    await dispatch(updateExerciseAndBlock({ id, ...fields, ...unit }));
+    await dispatch(logExercise({ id, ...fields, ...unit }));
   };
+
+/** Stores what the person has logged of an exercise. It may be a record. */
+export const logExercise = (changes: Patch<TrainingExercise>) => async (dispatch: AppDispatch) => {
+  const saving = dispatch(updateExerciseAndBlock(changes));
+  dispatch(announceRecords(changes.id, Object.keys(changes)));
+  await saving;
+};

@@ -2,8 +2,9 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
 import { startClock, updateExerciseAction } from '@/training/editing';
 import { find } from '@/training/lookup';
+import { dataKey } from '@/training/sets';
 import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
-import { type Cell, dataKey, readCell, type SetCell, writeCell } from './cell';
+import { type Cell, readCell, type SetCell, writeCell } from './cell';
 import { ACTIONS, closeCell, type LoggingInput } from './editedCell';
 import { pressCustomKey, type ValueKey } from './keypad/pressCustomKey';
 

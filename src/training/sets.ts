@@ -15,3 +15,10 @@ export type SetFields = { [key in DataKey | PrescriptionKey]?: SetValue } & {
   /** 0 or absent: not logged, 1: made, 2: missed. */
   [key in MadeKey]?: number | string | null;
 };
+
+export const dataKey = ({ set, param }: { set: SetNumber; param: ParamNumber }): DataKey =>
+  `param_${param}_data_${set}`;
+export const madeKey = (set: SetNumber): MadeKey => `param_${set}_made`;
+
+export const MADE = 1;
+export const MISSED = 2;

@@ -1,8 +1,8 @@
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_TIME, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
 import { secondsToTimeObject } from '@/common/time';
-import { dataKey, type SetCell } from '@/logging/cell';
+import type { SetCell } from '@/logging/cell';
 import { find } from '@/training/lookup';
-import type { SetValue } from '@/training/sets';
+import { dataKey, type SetValue } from '@/training/sets';
 import type { TrainingState } from '@/training/training';
 import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
 import { isLift, isWeightType } from './isLift';

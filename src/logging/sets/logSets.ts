@@ -1,12 +1,12 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_TIME } from '@/common/parameterTypes';
 import { EventTrackingService } from '@/core/EventTrackingService';
-import { dataKey, madeKey, writeCell } from '@/logging/cell';
+import { logExercise, writeCell } from '@/logging/cell';
 import { isValueFilledIn, openCell, saveValue } from '@/logging/saveValue';
-import { startClock, updateExerciseAction, updateExerciseAndBlock } from '@/training/editing';
+import { startClock, updateExerciseAction } from '@/training/editing';
 import { find } from '@/training/lookup';
 import { isOnOwnCalendar } from '@/training/saving';
-import { type ParamNumber, SETS, type SetFields, type SetNumber } from '@/training/sets';
+import { dataKey, madeKey, type ParamNumber, SETS, type SetFields, type SetNumber } from '@/training/sets';
 import type { TrainingExercise } from '@/training/trainingTransform';
 
 type GetState = () => RootState;
@@ -59,7 +59,7 @@ export const toggleCompleteTable = (id: number) => (dispatch: AppDispatch, getSt
   if (!exercise) return;
   const made = areAllDone(exercise) ? 0 : 1;
   const flags: SetFields = Object.fromEntries(shownSets(exercise).map((set) => [madeKey(set), made]));
-  dispatch(updateExerciseAndBlock({ id, ...flags }));
+  dispatch(logExercise({ id, ...flags }));
   if (made) dispatch(startClock(exercise.sessionId));
 };
 
