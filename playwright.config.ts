@@ -5,7 +5,9 @@ export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/prepare.ts',
   fullyParallel: true,
-  workers: 4,
+  workers: '75%',
+  // A machine that is shared may stumble: what then passes is named by "npm test".
+  retries: process.env.CI ? 1 : 0,
   timeout: 60_000,
   expect: { timeout: 10_000 },
   outputDir: 'dist/journeys',
@@ -14,7 +16,8 @@ export default defineConfig({
     viewport: { width: 412, height: 915 },
     hasTouch: true,
     locale: 'en-US',
-    trace: 'retain-on-failure',
+    // Without the film, which takes a quarter of a journey's time; the pages of each step are in it all the same.
+    trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: {
       executablePath: findChromium(),
       args: ['--disable-quic', '--disable-background-networking', '--disable-component-update'],

@@ -29,10 +29,14 @@ export const test = base.extend<Fixtures>({
     await use(page);
     expect(errors).toEqual([]);
   },
-  signIn: async ({ page }, use) => {
+  signIn: async ({ page, context, server }, use) => {
     await use(async (account, { theme = 'light' } = {}) => {
       await page.emulateMedia({ colorScheme: theme });
-      await signIn(page, account);
+      if (page.url() !== 'about:blank') return signIn(page, account);
+      // A journey that begins with it finds the session on the device: the way through the screens has its own.
+      await context.setStorageState(server.signedIn(account));
+      await page.goto('/app/');
+      await page.getByRole('tab').first().waitFor();
     });
   },
 });
@@ -49,9 +53,15 @@ export const setVisibility = (page: Page, visibility: 'hidden' | 'visible') =>
 
 /** Serious findings of the accessibility check on what the page shows now. */
 export async function expectAccessible(page: Page) {
+  // The check's own script is half of its time: once a page is enough.
+  const isLoaded = await page.evaluate(() => 'axe' in globalThis);
   // "Legacy" leaves out the frames of other sites. The app has none, and to look for them takes longer than the rest.
   // Nor does it look at options, which the browser draws: a date picker has two years of them.
-  const { violations } = await new AxeBuilder({ page }).setLegacyMode().exclude('option').analyze();
+  const { violations } = await new AxeBuilder({ page, axeSource: isLoaded ? ';' : undefined })
+    .setLegacyMode()
+    .exclude('option')
+    .options({ resultTypes: ['violations'] })
+    .analyze();
   const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
   expect(serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`)).toEqual([]);
 }

@@ -39,6 +39,12 @@ export async function startServer({ bundle = bundleFolder } = {}) {
   const url = await app.listen({ port: 0, host: '127.0.0.1' });
   const port = Number(new URL(url).port);
 
+  function startSessionOf(account: string) {
+    const user = db.get<{ id: number }>`SELECT id FROM user WHERE email = ${`${account}@example.com`}`;
+    if (!user) throw new Error(`No account ${account}`);
+    return startSession(db, user.id);
+  }
+
   return {
     url,
     db,
@@ -47,10 +53,13 @@ export async function startServer({ bundle = bundleFolder } = {}) {
     },
     /** Calls as one of the demo accounts and returns the answer's body. */
     async call(account: string, method: Method, path: string, payload?: object) {
-      const user = db.get<{ id: number }>`SELECT id FROM user WHERE email = ${`${account}@example.com`}`;
-      if (!user) throw new Error(`No account ${account}`);
-      const headers = { 'session-token': startSession(db, user.id).session_id };
+      const headers = { 'session-token': startSessionOf(account).session_id };
       return (await app.inject({ method, url: `/${path}`, headers, payload })).json();
+    },
+    /** What a browser stores in which one of the demo accounts is signed in. */
+    signedIn(account: string) {
+      const session = { name: 'session', value: JSON.stringify(startSessionOf(account)) };
+      return { cookies: [], origins: [{ origin: url, localStorage: [session] }] };
     },
     stop: () => app.close(),
     async start() {

@@ -1,5 +1,6 @@
 import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
+import { isCurrent, markAsBuiltAt } from './isCurrent.ts';
 import { run } from './run.ts';
 
 const html = `<!doctype html>
@@ -17,10 +18,15 @@ const html = `<!doctype html>
 </html>
 `;
 
-/** Builds a browser page of its own, which the app's bundle knows nothing of. Returns the folder to serve at "/app". */
+/**
+ * Builds a browser page of its own, which the app's bundle knows nothing of, unless the last build is still current.
+ * Returns the folder to serve at "/app".
+ */
 export async function buildPage(entry: string, folder: string) {
   // Beside the fonts and pictures: the bundler puts them where the page will ask for them.
   const page = join(folder, 'app');
+  if (isCurrent(join(page, 'page.js'), dirname(entry))) return page;
+  const started = new Date();
   mkdirSync(page, { recursive: true });
   writeFileSync(join(page, 'index.html'), html);
   // A page that is being read stays whole until the new script is ready.
@@ -34,6 +40,7 @@ export async function buildPage(entry: string, folder: string) {
     ...['--assets-dest', folder],
   ]);
   if (!built.ok) throw new Error(`${entry} could not be built:\n${built.output}`);
+  markAsBuiltAt(script, started);
   renameSync(script, join(page, 'page.js'));
   return page;
 }
