@@ -12,6 +12,29 @@ const nodeModules = {
   ],
 };
 
+/** The app as a phone runs it, but for the native code. */
+const phone = (platform: 'android' | 'ios') => ({
+  displayName: platform,
+  preset: `jest-expo/${platform}`,
+  testMatch: ['<rootDir>/phone/**/*.test.tsx'],
+  setupFiles: ['<rootDir>/phone/setup.tsx'],
+  transform: {
+    '\\.m?[jt]sx?$': [
+      'babel-jest',
+      {
+        presets: ['babel-preset-expo'],
+        plugins: ['./phone/lazyImport.cjs'],
+        caller: { name: 'metro', bundler: 'jest', platform },
+      },
+    ] as [string, object],
+  },
+  transformIgnorePatterns: [
+    '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|react-redux|@reduxjs|redux|immer|reselect|d3-|internmap|standard-navigation))',
+    '/node_modules/@react-native/babel-preset/',
+  ],
+  moduleNameMapper: paths,
+});
+
 const config: Config = {
   // The machine may be busy with other things.
   testTimeout: 60_000,
@@ -36,6 +59,8 @@ const config: Config = {
       transformIgnorePatterns: ['/node_modules/(?!(content-disposition|cookie|typebox)/)'],
       moduleNameMapper: paths,
     },
+    phone('android'),
+    phone('ios'),
   ],
 };
 

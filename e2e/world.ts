@@ -90,7 +90,7 @@ export const sessionsOf = (
   );
 
 /** Sam has joined a program that the app would offer in the middle of a journey. */
-export async function placeNewProgram(server: JourneyServer) {
+export async function placeNewProgram(server: Pick<JourneyServer, 'call'>) {
   const { teamId } = await server.call('sam', 'GET', 'v5/programs/new');
   const inAWhile = dayjs().add(90, 'day').format('YYYY-MM-DD');
   await server.call('sam', 'PUT', `1.0/athlete/programming/updatePersonalCalendar/${teamId}/${inAWhile}/0`);

@@ -1,0 +1,66 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { join } from 'node:path';
+import { device } from './device/device';
+
+type Library = typeof import('@testing-library/react-native/pure');
+type Element = ReturnType<Library['screen']['getByText']>;
+
+const ROLES = ['button', 'tab', 'switch', 'link', 'menuitem', 'radio', 'checkbox'] as const;
+const PATIENCE_MS = 20_000;
+
+/** The development server with the demo world, for one test file. */
+export async function startServer() {
+  const server = spawn(process.execPath, [join(__dirname, 'server.ts')], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  const [line] = await once(server.stdout, 'data');
+  const { address, password } = JSON.parse(String(line));
+  process.env.EXPO_PUBLIC_API = `${address}/`;
+  return { password: String(password), stop: () => server.kill() };
+}
+
+/** Starts the app as a phone does after it was ended: from its entry file, with what the device has kept. */
+export async function openApp() {
+  jest.resetModules();
+  device.setAppState('active');
+  const { AppRegistry, Dimensions }: typeof import('react-native') = require('react-native');
+  const library: Library = require('@testing-library/react-native/pure');
+  const register = jest.spyOn(AppRegistry, 'registerComponent');
+  require('../index');
+  const App = register.mock.lastCall?.[1]() as React.ComponentType;
+  await library.render(<App />);
+  const { fireEvent, screen, userEvent, waitFor } = library;
+  const user = userEvent.setup();
+
+  /** Waits until what is looked for is on the screen. */
+  const find = (look: () => Element[], what: string | RegExp) =>
+    waitFor(
+      () => {
+        const [found] = look();
+        if (found) return found;
+        const texts = screen.queryAllByText(/./).map((text) => text.props.children);
+        throw new Error(`"${what}" is not on the screen. It shows: ${texts.flat(9).join(' | ')}`);
+      },
+      { timeout: PATIENCE_MS },
+    );
+
+  return {
+    screen,
+    /** Waits for a text, or for a field that holds it. */
+    see: (text: string | RegExp) =>
+      find(() => [...screen.queryAllByText(text), ...screen.queryAllByDisplayValue(text)], text),
+    /** Presses the button, tab or switch of this name, as a screen reader says it. */
+    press: async (name: string | RegExp) =>
+      user.press(await find(() => ROLES.flatMap((role) => screen.queryAllByRole(role, { name })), name)),
+    /** Swipes a pager to its next page, or with -1 to the one before. */
+    async swipe(pager: string, by: 1 | -1) {
+      const pages = await find(() => screen.queryAllByLabelText(pager), pager);
+      const x = pages.props.contentOffset.x + by * Dimensions.get('window').width;
+      await fireEvent(pages, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x, y: 0 } } });
+    },
+    /** Replaces what stands in the field of this name, and leaves it. */
+    type: async (name: string, text: string) =>
+      user.paste(await find(() => screen.queryAllByLabelText(name), name), text),
+  };
+}

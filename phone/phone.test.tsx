@@ -1,0 +1,42 @@
+import dayjs from 'dayjs';
+import { openApp, startServer } from './openApp';
+
+// The app from its entry file on, as Android and as iOS run it, against the development server. It finds what no
+// browser shows: crashes in the phone variants, text outside of a `Text`, wrong calls of native modules.
+//
+// Your feature belongs in the first test: a few lines with its main path, from where the line before has led to.
+//   await app.press('Start Session');           a button, tab or switch by the name that a screen reader says
+//   await app.type('Notes', 'Felt strong');     into a field, by its label
+//   await app.see('12 reps');                   waits for a text, or for a field that holds it
+
+const today = dayjs();
+
+let server: Awaited<ReturnType<typeof startServer>>;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterAll(() => server.stop());
+
+test('an athlete trains with it', async () => {
+  const errors = jest.spyOn(console, 'error');
+  const app = await openApp();
+  await app.press('Log In');
+  await app.type('Email', 'sam@example.com');
+  await app.type('Password', server.password);
+  await app.press('Log in');
+
+  await app.see('Garage Circuit');
+  await app.type('Session title', 'Barn Day');
+  await app.see('Barn Day');
+
+  const other = today.day() === 6 ? today.subtract(1, 'day') : today.add(1, 'day');
+  await app.swipe('Days', other.isAfter(today) ? 1 : -1);
+  await app.screen.findByRole('tab', { name: new RegExp(other.format('dddd, MMMM D,')), selected: true });
+
+  await app.press('Me');
+  await app.press('Settings');
+  await app.press('Logout');
+  await app.press('Yep');
+  await app.press('Log In');
+  expect(errors.mock.calls).toEqual([]);
+});
