@@ -40,6 +40,8 @@ const config: ExpoConfig = {
     'expo-sqlite',
     'expo-secure-store',
     'expo-font',
+    // All texts are English: without this, phones in Arabic or Hebrew mirror the first start.
+    ['expo-localization', { supportsRTL: false }],
     [
       'expo-splash-screen',
       {

@@ -17,7 +17,12 @@ export async function startServer() {
   const [line] = await once(server.stdout, 'data');
   const { address, password } = JSON.parse(String(line));
   process.env.EXPO_PUBLIC_API = `${address}/`;
-  return { password: String(password), stop: () => server.kill() };
+  const stop = async () => {
+    device.endApp();
+    server.kill();
+    await once(server, 'exit');
+  };
+  return { password: String(password), stop };
 }
 
 /** Starts the app as a phone does after it was ended: from its entry file, with what the device has kept. */
@@ -30,6 +35,8 @@ export async function openApp() {
   require('../index');
   const App = register.mock.lastCall?.[1]() as React.ComponentType;
   await library.render(<App />);
+  // The app goes on by itself between the steps of a test, as it does on a phone.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   const { fireEvent, screen, userEvent, waitFor } = library;
   const user = userEvent.setup();
 
@@ -59,8 +66,17 @@ export async function openApp() {
       const x = pages.props.contentOffset.x + by * Dimensions.get('window').width;
       await fireEvent(pages, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x, y: 0 } } });
     },
+    /** Goes to another app; the phone may end this one at any moment after that. */
+    async leave() {
+      await library.act(() => device.setAppState('background'));
+      await new Promise((resolve) => setTimeout(resolve, 500));
+      await library.cleanup();
+      device.endApp();
+    },
     /** Replaces what stands in the field of this name, and leaves it. */
     type: async (name: string, text: string) =>
       user.paste(await find(() => screen.queryAllByLabelText(name), name), text),
   };
 }
+
+export type App = Awaited<ReturnType<typeof openApp>>;

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import { openApp, startServer } from './openApp';
+import { device } from './device/device';
+import { type App, openApp, startServer } from './openApp';
 
 // The app from its entry file on, as Android and as iOS run it, against the development server. It finds what no
 // browser shows: crashes in the phone variants, text outside of a `Text`, wrong calls of native modules.
@@ -17,13 +18,17 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('an athlete trains with it', async () => {
-  const errors = jest.spyOn(console, 'error');
-  const app = await openApp();
+async function signIn(app: App) {
   await app.press('Log In');
   await app.type('Email', 'sam@example.com');
   await app.type('Password', server.password);
   await app.press('Log in');
+}
+
+test('an athlete trains with it', async () => {
+  const errors = jest.spyOn(console, 'error');
+  const app = await openApp();
+  await signIn(app);
 
   await app.see('Garage Circuit');
   await app.type('Session title', 'Barn Day');
@@ -39,4 +44,16 @@ test('an athlete trains with it', async () => {
   await app.press('Yep');
   await app.press('Log In');
   expect(errors.mock.calls).toEqual([]);
+});
+
+test('the calendar is there without a network after the app was ended', async () => {
+  const app = await openApp();
+  await signIn(app);
+  await app.see('Barn Day');
+  await app.leave();
+
+  device.isOnline = false;
+  const next = await openApp();
+  await next.see('Barn Day');
+  await next.see('Offline Mode: Logging data saved locally.');
 });

@@ -1,5 +1,3 @@
-import { mkdtempSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { device } from './device/device';
 import { createHttp } from './device/http';
@@ -8,14 +6,20 @@ import { createSQLite } from './device/sqlite';
 // React Native's own preset has put its stand-ins down; here are those that have to do something. They stand for the
 // native side only: all JavaScript above it is the one that runs on a phone.
 
-// The app's clocks go on for as long as the phone is on; here none of them may keep the tests from ending.
+// The app's clocks go on until the phone ends it, and none of them may keep the tests from ending.
 for (const name of ['setTimeout', 'setInterval'] as const) {
   const start = globalThis[name] as (...values: unknown[]) => NodeJS.Timeout;
-  Object.assign(globalThis, { [name]: (...values: unknown[]) => start(...values).unref() });
+  Object.assign(globalThis, {
+    [name](...values: unknown[]) {
+      const clock = start(...values).unref();
+      device.clocks.add(clock);
+      return clock;
+    },
+  });
 }
 
 Object.assign(globalThis.expo.modules, {
-  ExpoSQLite: createSQLite(mkdtempSync(join(tmpdir(), 'vantorix-phone-'))),
+  ExpoSQLite: createSQLite(device.folder),
   ExpoFetchModule: createHttp(() => device.isOnline),
   ExpoNetwork: {
     getNetworkStateAsync: async () => ({ isConnected: device.isOnline }),

@@ -1,10 +1,25 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
 type AppStateListener = (state: string) => void;
 
 const listeners = new Set<AppStateListener>();
 
 /** The phone outside the app: what outlives a start, and what the tests turn. */
 export const device = {
+  /** Where the databases are. */
+  folder: mkdtempSync(join(tmpdir(), 'vantorix-phone-')),
+
   isOnline: true,
+
+  clocks: new Set<NodeJS.Timeout>(),
+  /** Nothing that the app has begun goes on. */
+  endApp() {
+    for (const clock of device.clocks) clearTimeout(clock);
+    device.clocks.clear();
+    listeners.clear();
+  },
 
   keyChain: new Map<string, string>(),
   /** iOS hands out nothing between a restart and the first time that the phone is unlocked. */

@@ -1,5 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Logo } from '@/common/kit/art/Logo';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
@@ -15,6 +15,7 @@ import { isAlphaBuild } from './isAlphaBuild';
 export function Welcome() {
   const navigation = useNavigation();
   const { bottom } = useSafeAreaInsets();
+  const isFocused = useIsFocused();
   const logIn = () => {
     EventTrackingService.track(SEGMENT_EVENTS.OnboardingWelcomeScreenExited.key, {
       button: 'signIn',
@@ -24,6 +25,7 @@ export function Welcome() {
   };
   return (
     <View style={styles.screen} testID="welcome">
+      {isFocused && <StatusBar barStyle="light-content" />}
       <View style={styles.brand}>
         <Logo height={80} />
         <H1 style={styles.name}>Vantorix</H1>

@@ -7,7 +7,7 @@ import { useOccupation } from './occupation';
 import { Text } from './Text';
 import { TouchArea } from './TouchArea';
 
-/** Opens a sheet with the date spinner. "Cancel" reports nothing, but the spinner stays where it was left. */
+/** Opens a sheet with the date spinner. "Cancel" reports nothing. */
 export function DateTouchArea({
   value,
   onChange,
@@ -16,13 +16,17 @@ export function DateTouchArea({
   theme,
   sheetStyles,
 }: DateTouchAreaProps) {
-  const [heldDate, setHeldDate] = useState(() => dayjs(value || undefined).toDate());
+  const [heldDate, setHeldDate] = useState(() => new Date());
   const [isOpen, setIsOpen] = useState(false);
   useOccupation(isOpen);
   const close = () => setIsOpen(false);
+  const open = () => {
+    setHeldDate(dayjs(value || undefined).toDate());
+    setIsOpen(true);
+  };
   return (
     <>
-      <TouchArea aria-label={label} onPress={() => setIsOpen(true)}>
+      <TouchArea aria-label={label} onPress={open}>
         {children}
       </TouchArea>
       <Modal transparent animationType="slide" visible={isOpen} onRequestClose={close}>

@@ -7,22 +7,23 @@ import { TouchArea } from './TouchArea';
 
 /** Opens the platform's date dialog; only a confirmed date is reported. */
 export function DateTouchArea({ value, onChange, 'aria-label': label, children }: DateTouchAreaProps) {
-  const [heldDate] = useState(() => dayjs(value || undefined).toDate());
-  const [isOpen, setIsOpen] = useState(false);
-  useOccupation(isOpen);
+  /** What the dialog begins on, while it is open. */
+  const [firstDate, setFirstDate] = useState<Date>();
+  const close = () => setFirstDate(undefined);
+  useOccupation(firstDate !== undefined);
   return (
     <>
-      <TouchArea aria-label={label} onPress={() => setIsOpen(true)}>
+      <TouchArea aria-label={label} onPress={() => setFirstDate(dayjs(value || undefined).toDate())}>
         {children}
       </TouchArea>
-      {isOpen && (
+      {firstDate && (
         <DateTimePicker
           mode="date"
           display="spinner"
-          value={heldDate}
-          onDismiss={() => setIsOpen(false)}
+          value={firstDate}
+          onDismiss={close}
           onValueChange={(_event, chosen) => {
-            setIsOpen(false);
+            close();
             onChange(dayjs(chosen).format('YYYY-MM-DD'));
           }}
         />

@@ -2,7 +2,8 @@ import { Linking } from 'react-native';
 
 /** Opens an address outside the app, if the device has something to open it with. */
 export async function openLink(address: string) {
-  if (await Linking.canOpenURL(address)) await Linking.openURL(address);
+  // Not asked beforehand: Android says no to addresses that it opens all the same.
+  await Linking.openURL(address).catch(() => {});
 }
 
 /** Calls back with the link that started the app, if any, and with each later one; returns how to stop. */

@@ -1,44 +1,46 @@
-import Storage from 'expo-sqlite/kv-store';
+import { inTurn, refuseLostData } from './database';
 
-// Writes wait for each other: two transactions at once would lock each other out.
-let lastWrite: Promise<unknown> = Promise.resolve();
+type Row = { key: string; value: string };
 
-function inTurn(write: () => Promise<unknown>) {
-  const written = lastWrite.then(write).then(() => {});
-  lastWrite = written.catch(() => {});
-  return written;
-}
+const SET =
+  'INSERT INTO storage (key, value) VALUES (?, ?) ON CONFLICT (key) DO UPDATE SET value = excluded.value';
+const REMOVE = 'DELETE FROM storage WHERE key = ?';
+const STARTING_WITH = 'key >= ?1 AND key < ?1 || char(0xffff)';
 
-export const getItem = (key: string) => Storage.getItemAsync(key);
+export const getItem = (key: string) =>
+  inTurn(async (db) => {
+    const row = await db.getFirstAsync<Row>('SELECT value FROM storage WHERE key = ?', key);
+    return row?.value ?? null;
+  });
 
-export const setItem = (key: string, text: string) => inTurn(() => Storage.setItemAsync(key, text));
+export const setItem = (key: string, text: string) => writeRows(new Map([[key, text]]));
 
-export const removeItem = (key: string) => inTurn(() => Storage.removeItemAsync(key));
+export const removeItem = (key: string) => writeRows(new Map([[key, null]]));
 
 /** Every row whose key starts with the prefix. */
-export async function readRows(prefix: string): Promise<[key: string, text: string][]> {
-  const keys = (await Storage.getAllKeysAsync()).filter((key) => key.startsWith(prefix));
-  const rows = await Storage.multiGet(keys);
-  return rows.filter((row): row is [string, string] => row[1] !== null);
-}
-
-/** Sets the rows, and removes those whose text is null. */
-export function writeRows(rows: ReadonlyMap<string, string | null>) {
-  const set = [...rows].filter((row): row is [string, string] => row[1] !== null);
-  const removed = [...rows].filter(([, text]) => text === null).map(([key]) => key);
-  return inTurn(async () => {
-    // Should the phone die in between, a moved row exists twice rather than not at all.
-    if (set.length > 0) await Storage.multiSet(set);
-    if (removed.length > 0) await Storage.multiRemove(removed);
+export const readRows = (prefix: string) =>
+  inTurn(async (db) => {
+    refuseLostData();
+    const rows = await db.getAllAsync<Row>(`SELECT key, value FROM storage WHERE ${STARTING_WITH}`, prefix);
+    return rows.map(({ key, value }): [key: string, text: string] => [key, value]);
   });
-}
+
+/** Sets the rows, and removes those whose text is null: all of them or, should the phone die in between, none. */
+export const writeRows = (rows: ReadonlyMap<string, string | null>) =>
+  inTurn((db) =>
+    db.withTransactionAsync(async () => {
+      for (const [key, text] of rows) {
+        if (text === null) await db.runAsync(REMOVE, key);
+        else await db.runAsync(SET, key, text);
+      }
+    }),
+  );
 
 /** For the last moment before the app may be ended: phones let it finish. */
 export const writeRowsAndLeave = writeRows;
 
 /** Removes every row whose key starts with the prefix. */
 export const removeRows = (prefix: string) =>
-  inTurn(async () => {
-    const keys = (await Storage.getAllKeysAsync()).filter((key) => key.startsWith(prefix));
-    await Storage.multiRemove(keys);
+  inTurn(async (db) => {
+    await db.runAsync(`DELETE FROM storage WHERE ${STARTING_WITH}`, prefix);
   });

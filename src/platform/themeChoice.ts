@@ -1,4 +1,5 @@
-import Storage from 'expo-sqlite/kv-store';
+import { readAtOnce } from './database';
+import { setItem } from './storage';
 
 const KEY = 'theme';
 
@@ -6,11 +7,9 @@ const KEY = 'theme';
  * "dark", "light", or empty to follow the device. Read synchronously: the first style sheet needs its
  * colours before anything asynchronous can answer.
  */
-export const storedThemeChoice: string = Storage.getItemSync(KEY) ?? '';
+export const storedThemeChoice: string = readAtOnce(KEY) ?? '';
 
-export function setTheme(choice: string) {
-  Storage.setItemSync(KEY, choice);
-}
+export const setTheme = (choice: string) => setItem(KEY, choice);
 
 /** For browsers, which draw some parts in a theme of the page. */
 export function paintBrowser(_theme: 'dark' | 'light') {}

@@ -13,7 +13,7 @@ function read() {
 
 export const storedThemeChoice: string = read();
 
-export function setTheme(choice: string) {
+export async function setTheme(choice: string) {
   localStorage.setItem(KEY, choice);
 }
 

@@ -51,7 +51,8 @@ export function MonthGrid({ month, startsOnMonday, selectedDay, onDayPress }: Mo
             const isSelected = date.format('YYYY-MM-DD') === selectedDay;
             return (
               <Pressable
-                key={day}
+                // biome-ignore lint/suspicious/noArrayIndexKey: as above
+                key={column}
                 role="button"
                 aria-label={`${date.format('dddd, MMMM D, YYYY')}${isSelected ? ', selected' : ''}`}
                 onPress={() => onDayPress(date.format('YYYY-MM-DD'))}

@@ -34,7 +34,8 @@ export function OptionPicker<Value extends string | number>({
     <Picker
       {...props}
       {...focusListeners}
-      aria-label={label}
+      // Phones know the name of a picker by this only.
+      accessibilityLabel={label}
       selectedValue={selectedValue}
       // By its place: a browser hands every value back as text.
       onValueChange={(_value, index) => onChange(options[index].value)}

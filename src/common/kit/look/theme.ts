@@ -109,8 +109,8 @@ const palette = Object.fromEntries(
   Object.entries(THEMED_COLORS).map(([name, pair]) => [name, pair[currentTheme]]),
 ) as Record<ThemedColor, string>;
 
-function changeTheme(next: Theme | '') {
-  setTheme(next);
+async function changeTheme(next: Theme | '') {
+  await setTheme(next);
   restart();
 }
 

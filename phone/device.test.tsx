@@ -1,0 +1,82 @@
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { DateSelector } from '@/common/kit/fields/DateSelector';
+import { device } from './device/device';
+
+/** The modules as the next start of the app loads them. */
+function start() {
+  jest.resetModules();
+  return {
+    storage: require('@/platform/storage') as typeof import('@/platform/storage'),
+    secrets: require('@/platform/secureStorage') as typeof import('@/platform/secureStorage'),
+    theme: require('@/platform/themeChoice') as typeof import('@/platform/themeChoice'),
+  };
+}
+
+beforeEach(() => {
+  rmSync(device.folder, { recursive: true, force: true });
+  mkdirSync(device.folder);
+});
+
+/** The end is set for the start, too, as where a program is placed. */
+function Form({ onChange }: { onChange: (date: string) => void }) {
+  const [date, setDate] = useState('');
+  return (
+    <>
+      <DateSelector value={date} displayValue={date} onDateChange={onChange} aria-label="Start" />
+      <DateSelector value="2031-05-06" displayValue="" onDateChange={setDate} aria-label="End" />
+    </>
+  );
+}
+
+test('a date opens on its present value, not on its first', async () => {
+  const onChange = jest.fn();
+  await render(<Form onChange={onChange} />);
+  for (const name of ['End', 'Start']) {
+    await fireEvent.press(screen.getByLabelText(name));
+    const done = screen.queryByText('Done');
+    if (done) await fireEvent.press(done);
+    await act(() => new Promise(setImmediate));
+  }
+  await waitFor(() => expect(onChange).toHaveBeenCalledWith('2031-05-06'));
+});
+
+test('a new installation knows nothing of its former user; a locked phone forgets nobody', async () => {
+  device.keyChain.set('session', 'former');
+  const first = start();
+  expect(await first.secrets.getItem('session')).toBeNull();
+  await first.secrets.setItem('session', 'mine');
+
+  device.isLocked = true;
+  device.setAppState('background');
+  const session = start().secrets.getItem('session');
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  device.isLocked = false;
+  device.setAppState('active');
+  expect(await session).toBe('mine');
+});
+
+test('rows are read and written at the same time', async () => {
+  const { storage, theme } = start();
+  const work = Array.from({ length: 30 }, (_, i) => [
+    storage.writeRows(new Map([[`main/${i}`, `${i}`]])),
+    storage.readRows('main/'),
+    theme.setTheme('dark'),
+  ]);
+  await Promise.all(work.flat());
+  await storage.removeRows('main/1');
+  expect(await storage.readRows('main/')).toHaveLength(19);
+  expect(start().theme.storedThemeChoice).toBe('dark');
+});
+
+test('a damaged file is set aside, which is said once, and the app goes on with a new one', async () => {
+  writeFileSync(join(device.folder, 'vantorix.db'), 'no database'.repeat(1000));
+  const { storage, theme } = start();
+  expect(theme.storedThemeChoice).toBe('');
+  await expect(storage.readRows('main/')).rejects.toThrow('damaged');
+  await storage.setItem('main/a', 'new');
+
+  expect(await start().storage.readRows('main/')).toEqual([['main/a', 'new']]);
+});
