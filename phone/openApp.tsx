@@ -18,11 +18,19 @@ export async function startServer() {
   const { address, password } = JSON.parse(String(line));
   process.env.EXPO_PUBLIC_API = `${address}/`;
   const stop = async () => {
-    device.endApp();
     server.kill();
     await once(server, 'exit');
   };
   return { password: String(password), stop };
+}
+
+let unmount = async () => {};
+
+/** The phone ends the app at once, as it does when it needs the room. */
+export async function endApp() {
+  await unmount();
+  unmount = async () => {};
+  device.endApp();
 }
 
 /** Starts the app as a phone does after it was ended: from its entry file, with what the device has kept. */
@@ -35,6 +43,7 @@ export async function openApp() {
   require('../index');
   const App = register.mock.lastCall?.[1]() as React.ComponentType;
   await library.render(<App />);
+  unmount = library.cleanup;
   // The app goes on by itself between the steps of a test, as it does on a phone.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   const { fireEvent, screen, userEvent, waitFor } = library;
@@ -70,8 +79,7 @@ export async function openApp() {
     async leave() {
       await library.act(() => device.setAppState('background'));
       await new Promise((resolve) => setTimeout(resolve, 500));
-      await library.cleanup();
-      device.endApp();
+      await endApp();
     },
     /** Replaces what stands in the field of this name, and leaves it. */
     type: async (name: string, text: string) =>

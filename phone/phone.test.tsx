@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { device } from './device/device';
-import { type App, openApp, startServer } from './openApp';
+import { type App, endApp, openApp, startServer } from './openApp';
 
 // The app from its entry file on, as Android and as iOS run it, against the development server. It finds what no
 // browser shows: crashes in the phone variants, text outside of a `Text`, wrong calls of native modules.
@@ -10,12 +10,16 @@ import { type App, openApp, startServer } from './openApp';
 //   await app.type('Notes', 'Felt strong');     into a field, by its label
 //   await app.see('12 reps');                   waits for a text, or for a field that holds it
 
+// The first run translates the whole app.
+jest.setTimeout(180_000);
+
 const today = dayjs();
 
 let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
   server = await startServer();
 });
+afterEach(endApp);
 afterAll(() => server.stop());
 
 async function signIn(app: App) {
@@ -38,6 +42,13 @@ test('an athlete trains with it', async () => {
   await app.swipe('Days', other.isAfter(today) ? 1 : -1);
   await app.screen.findByRole('tab', { name: new RegExp(other.format('dddd, MMMM D,')), selected: true });
 
+  await app.press(/, select a date$/);
+  await app.press(new RegExp(today.format('dddd, MMMM D, YYYY')));
+  await app.press('Menu of Barn Day');
+  await app.press('Move Session');
+  await app.screen.findByLabelText('Date');
+  await app.press('Cancel');
+
   await app.press('Me');
   await app.press('Settings');
   await app.press('Logout');
@@ -52,6 +63,8 @@ test('the calendar is there without a network after the app was ended', async ()
   await app.see('Barn Day');
   await app.leave();
 
+  // Each call says that it had no answer.
+  jest.spyOn(console, 'warn').mockImplementation();
   device.isOnline = false;
   const next = await openApp();
   await next.see('Barn Day');
