@@ -9,9 +9,9 @@ const ACTIONS = {
 } as const;
 
 /** Notes belong to an exercise or, for a circuit, to the whole block. */
-type Subject = { exerciseId: number } | { blockId: number };
+export type NotesSubject = { exerciseId: number } | { blockId: number };
 
-export type EditedNotes = { subject: Subject; text: string };
+export type EditedNotes = { subject: NotesSubject; text: string };
 
 type Action =
   | ({ type: typeof ACTIONS.NOTES_OPENED } & EditedNotes)
@@ -32,13 +32,13 @@ export function editedNotes(state: EditedNotes | null = null, action: Action): E
   }
 }
 
-const readNotes = ({ training }: RootState, subject: Subject) =>
+const readNotes = ({ training }: RootState, subject: NotesSubject) =>
   'blockId' in subject
     ? find(training.blockLookup, subject.blockId)?.notes
     : find(training.exerciseLookup, subject.exerciseId)?.notes;
 
 /** Starts from the notes as they are now. Others that are open are saved first. */
-export const openNotes = (subject: Subject) => (dispatch: AppDispatch, getState: () => RootState) => {
+export const openNotes = (subject: NotesSubject) => (dispatch: AppDispatch, getState: () => RootState) => {
   dispatch(saveNotes());
   dispatch({ type: ACTIONS.NOTES_OPENED, subject, text: readNotes(getState(), subject) ?? '' });
 };

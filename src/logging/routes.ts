@@ -1,3 +1,6 @@
+import type { NavigationProp } from '@react-navigation/native';
+import type { RootRoutes } from '@/app/routeParams';
+
 /** Opened from the calendar and from logging. */
 export type AddExerciseParams = {
   sessionId: number;
@@ -19,3 +22,6 @@ export type LoggingRoutes = {
   BlockLeaderboard: { blockId: number };
   SessionReflection: { sessionId: number };
 };
+
+/** For `useNavigation`: from logging the app's full-screen routes open as well. */
+export type LoggingNavigation = NavigationProp<LoggingRoutes & Omit<RootRoutes, keyof LoggingRoutes>>;

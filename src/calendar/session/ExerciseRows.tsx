@@ -10,7 +10,7 @@ import { useExercise } from '@/training/useExercise';
 import type { RollupBlock } from './Blocks';
 import { describeExercise } from './describeExercise';
 import { NotesBubble } from './NotesBubble';
-import { RemoveExerciseButton } from './RemoveButton';
+import { RemoveButton } from './RemoveButton';
 import { rollupRowStyles } from './rollupRowStyles';
 
 type ExerciseRowsProps = {
@@ -62,7 +62,7 @@ function SessionExerciseRow({
   const { canEdit, ...look } = describeExercise(exercise, isAthleteCalendar);
   return (
     <ExerciseRow exerciseLabel={exerciseLabel} title={exercise.title} notes={exercise.notes} {...look}>
-      {canEdit && !isReadOnly && <RemoveExerciseButton exercise={exercise} />}
+      {canEdit && !isReadOnly && <RemoveButton exercise={exercise} />}
     </ExerciseRow>
   );
 }

@@ -6,14 +6,9 @@ import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { type LoggingPage, startLogging } from '@/logging/openSession';
+import { generateSessionEventPayload } from '@/logging/sessionEventPayload';
 import { setStartTime } from '@/training/editing';
 import { isOnOwnCalendar } from '@/training/saving';
-import {
-  getSessionDurationInMinutes,
-  getSessionExerciseCount,
-  getSessionPercentComplete,
-  getSessionTotalBlockCount,
-} from '@/training/sessionStatistics';
 import type { TrainingSession } from '@/training/trainingTransform';
 
 /** What one session's card knows beyond its record, and the ways from it into logging. */
@@ -62,17 +57,8 @@ const trackSessionStarted = ({ teamId, dateString, programWorkoutId }: TrainingS
 
 const trackSessionOpened =
   (session: TrainingSession) => (_dispatch: AppDispatch, getState: () => RootState) => {
-    const { blockLookup, exerciseLookup } = getState().training;
-    EventTrackingService.track(SEGMENT_EVENTS.SessionOpened.key, {
-      teamPrescribedId: session.teamId,
-      dateSessionPrescribed: session.dateString,
-      programWorkoutId: session.programWorkoutId,
-      percentCompleted: getSessionPercentComplete(session.blocks, blockLookup, exerciseLookup),
-      trainingTime: getSessionDurationInMinutes(session.startedAt, session.endedAt),
-      notes: session.notes,
-      blockCount: getSessionTotalBlockCount(session.blocks),
-      exerciseCount: getSessionExerciseCount(session.blocks, blockLookup),
-      notesPublic: session.publicNotes,
-      intensity: session.rpe,
-    });
+    EventTrackingService.track(
+      SEGMENT_EVENTS.SessionOpened.key,
+      generateSessionEventPayload(session, getState().training),
+    );
   };

@@ -1,10 +1,10 @@
 import { ScrollView } from 'react-native';
+import { LazyPage } from '@/common/kit/screens/LazyPage';
+import { usePagedScroll } from '@/common/kit/screens/usePagedScroll';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { InertView } from '@/platform/InertView';
 import { setVisibleDate } from './calendarDates';
-import { LazyPage } from './LazyPage';
 import { StripDay } from './StripDay';
-import { usePagedScroll } from './usePagedScroll';
 import type { WeekPages } from './weekRanges';
 
 const MIDDLE_OF_WEEK = 3;

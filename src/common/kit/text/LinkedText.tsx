@@ -1,0 +1,32 @@
+import { COLORS } from '@/common/kit/look/theme';
+import { openLink } from '@/platform/links';
+import type { TextProps } from '@/platform/Text';
+import { Paragraph } from './Paragraph';
+
+const LINK = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>".,;:!?)])/i;
+
+const getAddress = (link: string) => (/^https?:/i.test(link) ? link : `https://${link}`);
+
+/** A text whose web addresses open in the browser. */
+export function LinkedText({ text, style, ...props }: Omit<TextProps, 'children'> & { text: string }) {
+  // Split by a group, every second part is a link.
+  const parts = text.split(LINK);
+  return (
+    <Paragraph {...props} style={[{ pointerEvents: parts.length > 1 ? 'auto' : 'none' }, style]}>
+      {parts.map((part, index) =>
+        index % 2 === 1 ? (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the parts of one text keep their places
+          <Link key={index} text={part} style={style} />
+        ) : (
+          part
+        ),
+      )}
+    </Paragraph>
+  );
+}
+
+const Link = ({ text, style }: Pick<TextProps, 'style'> & { text: string }) => (
+  <Paragraph role="link" style={[style, { color: COLORS.BLUE }]} onPress={() => openLink(getAddress(text))}>
+    {text}
+  </Paragraph>
+);

@@ -1,0 +1,13 @@
+import { LinkedText } from '@/common/kit/text/LinkedText';
+import type { TrainingBlock } from '@/training/trainingTransform';
+import { isCircuit } from './isCircuit';
+
+export function BlockInstructions({ block }: { block: TrainingBlock }) {
+  if (!block.instruction) return null;
+  return (
+    <LinkedText
+      text={block.instruction}
+      style={{ marginVertical: 8, fontSize: isCircuit(block) ? 16 : 14 }}
+    />
+  );
+}

@@ -1,0 +1,85 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { FeatureFlag } from '@/common/FeatureFlag';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { launchActionSheet, type MenuOption } from '@/common/kit/windows/launchActionSheet';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { FEATURES } from '@/core/features';
+import { useAppDispatch } from '@/core/hooks';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { useUserId } from '@/core/useUserId';
+import type { LoggingNavigation } from '@/logging/routes';
+import { animateNextLayout } from '@/platform/animateNextLayout';
+import { updateBlock } from '@/training/editing';
+import type { TrainingBlock } from '@/training/trainingTransform';
+import { BlockInstructions } from './BlockInstructions';
+import { CardTitle } from './CardTitle';
+import { CompletionButton } from './CompletionButton';
+import { NotesBubble } from './NotesBubble';
+
+/** A block that is logged as a whole. */
+export function Circuit({ block }: { block: TrainingBlock }) {
+  const dispatch = useAppDispatch();
+  const openMenu = useCircuitMenu(block);
+
+  function toggleCompletion() {
+    animateNextLayout();
+    dispatch(updateBlock({ id: block.id, completed: !block.completed }));
+  }
+
+  return (
+    <View>
+      <CardTitle title={block.title} openMenu={openMenu} />
+      <BlockInstructions block={block} />
+      {!block.hasLeaderboard && <CompletionButton isCompleted={block.completed} onPress={toggleCompletion} />}
+      <FeatureFlag feature={FEATURES.MOBILE_CIRCUIT_NOTES}>
+        <View style={styles.notes}>
+          <NotesBubble subject={{ blockId: block.id }} title={block.title} notes={block.notes} />
+        </View>
+      </FeatureFlag>
+    </View>
+  );
+}
+
+function useCircuitMenu(block: TrainingBlock) {
+  const navigation = useNavigation<LoggingNavigation>();
+  const userId = useUserId();
+  const canAddExercises = useFeatureFlag()(FEATURES.MOBILE_ADD_EXERCISE_V2);
+  const { id, comboId, exercises, hasHistory, athleteId, sessionId, title } = block;
+
+  function openHistory() {
+    EventTrackingService.track(SEGMENT_EVENTS.CircuitHistoryViewed.key, { savedWorkoutSetId: id, userId });
+    navigation.navigate('HistoryNavModal', {
+      screen: 'HistoryView',
+      params: { exerciseId: comboId, useAthleteContext: false, isExercise: false },
+    });
+  }
+
+  function openCalculator() {
+    EventTrackingService.track(SEGMENT_EVENTS.CalculatorOpened.key, { savedWorkoutSetId: id, userId });
+    navigation.navigate('Calculator');
+  }
+
+  const options: (MenuOption | false)[] = [
+    // Of an athlete's circuit the coach has no history here.
+    hasHistory === true && !athleteId && { name: 'History', action: openHistory },
+    { name: 'Percent Calculator', action: openCalculator },
+    exercises.length > 0 && {
+      name: 'Circuit Tips',
+      action: () => navigation.navigate('Instructions', { blockId: id }),
+    },
+    canAddExercises && {
+      name: 'Add Exercise to End of Session',
+      action: () =>
+        navigation.navigate('AddExerciseSelectionList', { sessionId, navigateToLoggingView: true }),
+    },
+  ];
+  return () =>
+    launchActionSheet(
+      title.toUpperCase(),
+      options.filter((option) => option !== false),
+    );
+}
+
+const styles = StyleSheet.create({ notes: { marginTop: 2 * PADDING_INCREMENT } });

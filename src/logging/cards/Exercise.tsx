@@ -1,0 +1,125 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useRemoval } from '@/calendar/session/useRemoval';
+import { COLORS } from '@/common/kit/look/theme';
+import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { LinkedText } from '@/common/kit/text/LinkedText';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { launchActionSheet, type MenuOption } from '@/common/kit/windows/launchActionSheet';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppDispatch } from '@/core/hooks';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { useUserId } from '@/core/useUserId';
+import { openNotes } from '@/logging/editedNotes';
+import type { LoggingNavigation } from '@/logging/routes';
+import { animateNextLayout } from '@/platform/animateNextLayout';
+import { updateExerciseAndBlock } from '@/training/editing';
+import type { TrainingExercise } from '@/training/trainingTransform';
+import { useExercise } from '@/training/useExercise';
+import { CardTitle } from './CardTitle';
+import { CompletionButton } from './CompletionButton';
+import { NotesBubble } from './NotesBubble';
+
+const LONGEST_LARGE_TEXT = 90;
+
+export function Exercise({ exerciseId }: { exerciseId: number }) {
+  const exercise = useExercise(exerciseId);
+  return exercise ? <Card exercise={exercise} /> : null;
+}
+
+function Card({ exercise }: { exercise: TrainingExercise }) {
+  const dispatch = useAppDispatch();
+  const { openMenu, isDeleting } = useExerciseMenu(exercise);
+  const { id, completed, instanceSetCount, instruction, notes, title } = exercise;
+
+  function toggleCompletion() {
+    animateNextLayout();
+    dispatch(updateExerciseAndBlock({ id, completed: !completed }));
+  }
+
+  return (
+    <View>
+      <CardTitle title={title} openMenu={openMenu} isBusy={isDeleting}>
+        <SwappedTitle exercise={exercise} />
+      </CardTitle>
+      {instruction ? (
+        <LinkedText
+          text={instruction}
+          style={{ marginVertical: 9, fontSize: instruction.length > LONGEST_LARGE_TEXT ? 14 : 16 }}
+        />
+      ) : null}
+      {instanceSetCount > 0 ? (
+        <Paragraph>{exercise.abr}</Paragraph>
+      ) : (
+        <View style={styles.completion}>
+          <CompletionButton isCompleted={completed} onPress={toggleCompletion} />
+        </View>
+      )}
+      <NotesBubble subject={{ exerciseId: id }} title={title} notes={notes} />
+    </View>
+  );
+}
+
+/** What the coach had planned in place of this exercise. */
+function SwappedTitle({ exercise }: { exercise: TrainingExercise }) {
+  const { exerciseId, prescribedExerciseId, prescribedTitle = '' } = exercise;
+  if (!prescribedExerciseId || prescribedExerciseId === exerciseId) return null;
+  return <Paragraph style={styles.swapped}>{`(${prescribedTitle.trim()})`}</Paragraph>;
+}
+
+function useExerciseMenu(exercise: TrainingExercise) {
+  const navigation = useNavigation<LoggingNavigation>();
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const { id, blockId, exerciseId, hasTips, sessionId, title, workoutSetExerciseId } = exercise;
+  const { isRemoving, askFirst } = useRemoval({ exercise });
+
+  function openHistory() {
+    EventTrackingService.track(SEGMENT_EVENTS.ExerciseHistoryViewed.key, { exerciseId, userId });
+    navigation.navigate('HistoryNavModal', {
+      screen: 'HistoryView',
+      params: { exerciseId, useAthleteContext: exercise.athleteId !== undefined, isExercise: true },
+    });
+  }
+
+  function openCalculator() {
+    EventTrackingService.track(SEGMENT_EVENTS.CalculatorOpened.key, { savedWorkoutSetId: blockId, userId });
+    navigation.navigate('Calculator', { exerciseId: id });
+  }
+
+  const options: (MenuOption | false)[] = [
+    { name: 'Add Comment', action: () => dispatch(openNotes({ exerciseId: id })) },
+    { name: 'Swap', action: () => navigation.navigate('SwapExerciseSelectionList', { exerciseId: id }) },
+    { name: 'History', action: openHistory },
+    { name: 'Percent Calculator', action: openCalculator },
+    hasTips && {
+      name: 'Tips',
+      action: () => navigation.navigate('Instructions', { blockId, exerciseId: id }),
+    },
+    {
+      name: 'Add Exercise to End of Session',
+      action: () =>
+        navigation.navigate('AddExerciseSelectionList', { sessionId, navigateToLoggingView: true }),
+    },
+    !workoutSetExerciseId && { name: 'Delete', action: askFirst, isDestructive: true },
+  ];
+  return {
+    isDeleting: isRemoving,
+    openMenu: () =>
+      launchActionSheet(
+        title.trim().toUpperCase(),
+        options.filter((option) => option !== false),
+      ),
+  };
+}
+
+const styles = StyleSheet.create({
+  swapped: {
+    fontFamily: FontStyles.boldFont,
+    fontSize: 20,
+    textTransform: 'uppercase',
+    textDecorationLine: 'line-through',
+    color: QUIET_TEXT_COLOR,
+  },
+  completion: { paddingBottom: 10, backgroundColor: COLORS.WHITE },
+});

@@ -1,0 +1,90 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS, currentTheme } from '@/common/kit/look/theme';
+import { IS_IOS } from '@/platform/flags';
+
+/** Of the collapsed card, above the safe area's edge: pages keep their content clear of it. */
+export const SMALL_HEIGHT = PADDING_INCREMENT * (IS_IOS ? 8 : 11.5);
+
+const ROOM_ABOVE = 125;
+
+type BottomCardState = { isCollapsed: boolean; expand: () => void; collapse: () => void };
+
+type BottomCardProps = { isExpandable?: boolean; children: (state: BottomCardState) => React.ReactNode };
+
+/** A card over the lower edge of the screen, which a touch on its handle pulls up. */
+export function BottomCard({ isExpandable = true, children }: BottomCardProps) {
+  const { height: windowHeight } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const [isPulledUp, setIsPulledUp] = useState(false);
+  const isCollapsed = !isPulledUp || !isExpandable;
+
+  const small = SMALL_HEIGHT + bottom;
+  const height = isCollapsed ? small : windowHeight - ROOM_ABOVE;
+  const shownHeight = useRef(new Animated.Value(height)).current;
+  useEffect(() => {
+    const moving = Animated.spring(shownHeight, {
+      toValue: height,
+      stiffness: 150,
+      damping: 20,
+      mass: 1,
+      useNativeDriver: false,
+    });
+    moving.start();
+    return () => moving.stop();
+  }, [shownHeight, height]);
+
+  return (
+    <Animated.View style={[styles.card, { height: shownHeight, minHeight: small, paddingBottom: bottom }]}>
+      {isExpandable && (
+        <Pressable
+          role="button"
+          aria-label={isCollapsed ? 'Open the timer' : 'Close the timer'}
+          aria-expanded={!isCollapsed}
+          onPressIn={() => setIsPulledUp(isCollapsed)}
+          style={[styles.handle, !isCollapsed && styles.handleOfExpanded]}
+        >
+          <View style={styles.bar} />
+        </Pressable>
+      )}
+      {children({
+        isCollapsed,
+        expand: () => setIsPulledUp(true),
+        collapse: () => setIsPulledUp(false),
+      })}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    padding: PADDING_INCREMENT,
+    borderTopLeftRadius: 3 * PADDING_INCREMENT,
+    borderTopRightRadius: 3 * PADDING_INCREMENT,
+    backgroundColor: currentTheme === 'dark' ? COLORS.WHITE : COLORS.BACKGROUND,
+    shadowColor: COLORS.SHADOW,
+    shadowOffset: { width: 0, height: -2 },
+    shadowRadius: 6,
+    shadowOpacity: 0.6,
+    elevation: 8,
+  },
+  handle: {
+    position: 'absolute',
+    zIndex: 1,
+    top: -10,
+    left: 100,
+    right: 100,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  handleOfExpanded: { top: -50, height: 80, justifyContent: 'flex-end', paddingBottom: 15 },
+  bar: { width: 40, height: 5, borderRadius: 2.5, backgroundColor: COLORS.GRAY },
+});

@@ -1,0 +1,98 @@
+import { useEffect, useRef } from 'react';
+import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native';
+import type { RootState } from '@/app/store';
+import { COLORS } from '@/common/kit/look/theme';
+import { useAppSelector } from '@/core/hooks';
+import {
+  type LoggingPage,
+  selectLoggingPage,
+  selectLoggingPages,
+  selectOpenSession,
+} from '@/logging/openSession';
+import { selectTotals } from './totals';
+
+const MOST_WITHOUT_SCROLLING = 11;
+const WIDTH = 24;
+const ROW_WIDTH = 205;
+const SMALL = 10;
+const LARGE = 20;
+
+/** A dot for each page, large for the one that is shown and filled when it is done. */
+export function ProgressBubbles({ sessionId }: { sessionId: number }) {
+  const pages = useAppSelector(selectLoggingPages);
+  const page = useAppSelector(selectLoggingPage) ?? 'end';
+  const draw = (shown: LoggingPage) => (
+    <Bubble key={shown} page={shown} sessionId={sessionId} isSelected={shown === page} />
+  );
+  const blocks = pages.filter((one) => typeof one === 'number');
+  return (
+    <View role="img" aria-label={`Page ${pages.indexOf(page) + 1} of ${pages.length}`} style={styles.row}>
+      {pages.filter((one) => one === 'survey' || one === 'instructions').map(draw)}
+      {blocks.length > MOST_WITHOUT_SCROLLING ? (
+        <ScrollingRow index={blocks.indexOf(Number(page))}>{blocks.map(draw)}</ScrollingRow>
+      ) : (
+        blocks.map(draw)
+      )}
+      {draw('end')}
+    </View>
+  );
+}
+
+/** Keeps the dot of the shown block in its middle. */
+function ScrollingRow({ index, children }: { index: number; children: React.ReactNode }) {
+  const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  useEffect(() => {
+    if (index >= 0)
+      scrollView.current?.scrollTo({ x: index * WIDTH - (ROW_WIDTH - WIDTH) / 2, animated: true });
+  }, [index]);
+  return (
+    <ScrollView
+      ref={scrollView}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.scroll}
+      contentContainerStyle={styles.row}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+type BubbleProps = { page: LoggingPage; sessionId: number; isSelected: boolean };
+
+function Bubble({ page, sessionId, isSelected }: BubbleProps) {
+  const isDone = useAppSelector((state) => isPageDone(state, page, sessionId));
+  const size = useRef(new Animated.Value(SMALL)).current;
+  useEffect(() => {
+    const growing = Animated.timing(size, {
+      toValue: isSelected ? LARGE : SMALL,
+      duration: 500,
+      easing: Easing.elastic(1),
+      useNativeDriver: false,
+    });
+    growing.start();
+    return () => growing.stop();
+  }, [size, isSelected]);
+  return <Animated.View style={[styles.bubble, isDone && styles.done, { width: size, height: size }]} />;
+}
+
+function isPageDone(state: RootState, page: LoggingPage, sessionId: number) {
+  const { surveyLookup, viewedInstructions } = state.training;
+  if (page === 'end') return false;
+  if (page === 'instructions') {
+    return selectOpenSession(state)?.completed === true || viewedInstructions[sessionId] === true;
+  }
+  if (page === 'survey') {
+    const { questions = [] } = surveyLookup[sessionId] ?? {};
+    return questions.length > 0 && questions.every(({ selected }) => selected.length > 0);
+  }
+  const { completedSets, totalSets } = selectTotals(state).blocks[page] ?? {};
+  return totalSets > 0 && completedSets === totalSets;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 30 },
+  scroll: { maxWidth: ROW_WIDTH, borderRadius: 20, backgroundColor: COLORS.WHITE },
+  bubble: { marginHorizontal: 3, borderWidth: 2, borderRadius: 10, borderColor: COLORS.GREEN },
+  done: { backgroundColor: COLORS.GREEN },
+});

@@ -1,0 +1,19 @@
+import { useNavigation } from '@react-navigation/native';
+import { EmptyState } from '@/common/kit/screens/EmptyState';
+import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+
+/** A coach can delete a session while somebody logs it. */
+export function SessionGone() {
+  const navigation = useNavigation();
+  return (
+    <FullScreenView>
+      <EmptyState
+        icon="calendar-alert"
+        headerText="Session Not Found"
+        subText="It is no longer on this calendar. Somebody else may have deleted it."
+        buttonText="Back to the Calendar"
+        onPress={navigation.goBack}
+      />
+    </FullScreenView>
+  );
+}

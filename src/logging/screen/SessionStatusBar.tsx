@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { H1Styles } from '@/common/kit/look/typography';
+import { H4 } from '@/common/kit/text/H4';
+import { TickerText } from '@/common/kit/text/TickerText';
+import { formatNumberToLocaleText } from '@/common/text';
+import { useAppSelector } from '@/core/hooks';
+import { selectTotals } from './totals';
+
+/** What was lifted so far. */
+export function SessionStatusBar() {
+  const reps = useAppSelector((state) => selectTotals(state).reps);
+  const weight = useAppSelector((state) => selectTotals(state).weight);
+  const isMetric = useAppSelector(({ user }) => user.use_metric === true);
+  return (
+    <View style={styles.row}>
+      <LoggingBarValue label="Reps" value={reps} />
+      <LoggingBarValue label={isMetric ? 'KG' : 'LB'} value={weight} />
+    </View>
+  );
+}
+
+function LoggingBarValue({ label, value }: { label: string; value: number }) {
+  return (
+    <View style={styles.value}>
+      <TickerText
+        value={value}
+        formatter={formatNumberToLocaleText}
+        allowFontScaling={false}
+        style={styles.number}
+      />
+      <H4 style={styles.label}>{label}</H4>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center', minWidth: 250 },
+  value: { flexDirection: 'row', alignItems: 'baseline', minWidth: 40, marginHorizontal: 10 },
+  number: { ...H1Styles.text, lineHeight: 30 },
+  label: { marginLeft: PADDING_INCREMENT / 2, fontSize: 14 },
+});

@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { ActionSheetStyles } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { formatTimerTime } from '@/common/time';
+import { useAppDispatch } from '@/core/hooks';
+import { showActionSheet } from '@/platform/actionSheet';
+import { resetStartTime, setStartTime } from '@/training/editing';
+import { useSession } from '@/training/useSession';
+
+/** How long the session has been going on; a finished one has no clock. */
+export function SessionTimer({ sessionId }: { sessionId: number }) {
+  const dispatch = useAppDispatch();
+  const { startedAt, endedAt } = useSession(sessionId) ?? {};
+  if (endedAt) return null;
+
+  const start = () => dispatch(setStartTime({ id: sessionId }));
+  const offerReset = () =>
+    showActionSheet(
+      {
+        options: ['Reset Session Timer', 'Cancel Session Timer', 'Back To Training'],
+        cancelButtonIndex: 2,
+        showSeparators: true,
+        containerStyle: ActionSheetStyles.container,
+        textStyle: ActionSheetStyles.textStyle,
+      },
+      (index) => {
+        if (index === 0) start();
+        if (index === 1) dispatch(resetStartTime({ id: sessionId }));
+      },
+    );
+
+  return startedAt ? (
+    <Pressable role="button" aria-label="Session timer" onPress={offerReset} style={styles.area}>
+      <ElapsedTime startedAt={startedAt} />
+    </Pressable>
+  ) : (
+    <Pressable role="button" aria-label="Start the session timer" onPress={start} style={styles.area}>
+      <Icon name="clock-outline" color={COLORS.BLUE} />
+    </Pressable>
+  );
+}
+
+const readSeconds = () => Math.floor(Date.now() / 1000);
+
+function ElapsedTime({ startedAt }: { startedAt: number }) {
+  const [now, setNow] = useState(readSeconds);
+  useEffect(() => {
+    const ticking = setInterval(() => setNow(readSeconds()), 1000);
+    return () => clearInterval(ticking);
+  }, []);
+  // The clock may have been set back since.
+  const elapsed = now - startedAt;
+  return (
+    <Paragraph maxFontSizeMultiplier={2} style={styles.time}>
+      {elapsed > 0 ? formatTimerTime(elapsed) : '0:00'}
+    </Paragraph>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { alignSelf: 'stretch', flex: 1, alignItems: 'center', justifyContent: 'center' },
+  time: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE },
+});

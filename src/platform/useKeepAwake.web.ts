@@ -1,0 +1,23 @@
+import { useEffect } from 'react';
+
+/** The screen stays on while the component is there, in browsers that can do that. */
+export function useKeepAwake() {
+  useEffect(() => {
+    let lock: WakeLockSentinel | undefined;
+    let isOver = false;
+    // The browser lets go of it whenever the page is out of sight.
+    async function hold() {
+      if (document.visibilityState !== 'visible') return;
+      const next = await navigator.wakeLock?.request('screen').catch(() => undefined);
+      if (isOver) next?.release();
+      else lock = next;
+    }
+    hold();
+    document.addEventListener('visibilitychange', hold);
+    return () => {
+      isOver = true;
+      document.removeEventListener('visibilitychange', hold);
+      lock?.release();
+    };
+  }, []);
+}
