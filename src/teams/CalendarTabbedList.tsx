@@ -56,6 +56,7 @@ export function CalendarTabbedList({
       />
       {searchTerms ? (
         <FlatList
+          automaticallyAdjustKeyboardInsets
           ref={results}
           data={filteredList}
           keyExtractor={({ kind, id }) => `${kind} ${id}`}
