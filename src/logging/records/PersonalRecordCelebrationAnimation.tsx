@@ -61,12 +61,17 @@ export function PersonalRecordCelebrationAnimation({
         [recordEnds, 0],
       ]),
       ...(passed
-        ? [values.passed, values.passedText].map((value) =>
-            play(value, [
+        ? [
+            play(values.passed, [
               [PASSED_AT + 50, 1],
               [CLOSING_AT, 0],
             ]),
-          )
+            // After the other text has gone.
+            play(values.passedText, [
+              [PASSED_AT + MOVE_MS, 1],
+              [CLOSING_AT, 0],
+            ]),
+          ]
         : []),
     ]);
     animation.start(({ finished }) => {
