@@ -148,6 +148,8 @@ export function saveExercise(
   const becomesPrescription = isOwnCalendar && prescribed?.exercise_id === exercise.exercise_id;
   if (becomesPrescription) savePrescription(db, prescribed, record, kinds, values);
 
+  // A coach adds sets to a log, not to the plan, also on the athlete's own calendar.
+  const plannedCount = becomesPrescription ? (record.setCount ?? prescribed.setCount) : 0;
   let isTouched = Boolean(record.completed || record.notes);
   db.run`DELETE FROM logged_value WHERE saved_workout_set_exercise_id = ${exercise.id}`;
   for (const set of SETS) {
@@ -155,7 +157,7 @@ export function saveExercise(
     const made = set <= count ? madeOf(record[`param_${set}_made`]) : 0;
     const [first, second] = ([0, 1] as const).map((position) => {
       const value = set <= count ? values[set - 1][position] : null;
-      const start = becomesPrescription && !isRelative(kinds[position]) ? value : starts[position];
+      const start = set <= plannedCount && !isRelative(kinds[position]) ? value : starts[position];
       // An open set goes on following its prescription; a done one keeps what was done.
       if (kinds[position] === 0 || (made === 0 && areSame(value, start))) return null;
       return value ?? '';
@@ -234,7 +236,8 @@ export function swapExercise(
           areKept && kinds[position] === PERCENT && prescribed?.kinds[position] === PERCENT;
         return isPercentage ? loadFor(db, athlete, next, prescribed.values[index][position]) : '';
       });
-      if (!first && !second && values.every((value) => value === null)) continue;
+      // Without an entry a planned set would follow the prescription of the old exercise.
+      if (index >= (prescribed?.setCount ?? 0) && values.every((value) => value === null)) continue;
       db.run`INSERT INTO logged_value VALUES (${exercise.id}, ${index + 1}, ${first}, ${second}, 0)`;
     }
   }

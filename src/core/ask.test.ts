@@ -43,18 +43,18 @@ test('an answer for a user who has signed out holds nothing for the next one', a
   expect(await answer).toEqual({ error: { reason: 'signedOut' } });
 });
 
-test('a creation without an answer is repeated under its key; an answered one is not', async () => {
+test('a creation is repeated under its key until the server has done it', async () => {
   const keys: (string | undefined)[] = [];
   const { fetch } = globalThis;
   globalThis.fetch = (address, options) => {
     keys.push(new Headers(options?.headers).get('Idempotency-Key') ?? undefined);
     return fetch(address, options);
   };
-  server.answer(CALL, { isLost: true }, { body: {} });
+  server.answer(CALL, { isLost: true }, { status: 502, body: {} }, { body: {} });
   const create = (title: string) => ask(PATH, { method: 'POST', body: { title }, creates: true });
-  for (const title of ['A', 'A', 'A', 'B']) await create(title);
-  const [lost, repeated, another, other] = keys;
-  expect(repeated).toBe(lost);
+  for (const title of ['A', 'A', 'A', 'A', 'B']) await create(title);
+  const [lost, refused, repeated, another, other] = keys;
+  expect([refused, repeated]).toEqual([lost, lost]);
   expect(new Set([lost, another, other]).size).toBe(3);
   globalThis.fetch = fetch;
 });

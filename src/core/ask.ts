@@ -38,9 +38,10 @@ export async function ask<Data = object>(
       ...(payload && { body: payload }),
       ...(creation && { headers: { 'Idempotency-Key': creation.key } }),
     });
-    creation?.end();
     if (!reply) return { error: { reason: 'signedOut' } };
-    return isGood(reply) ? { data: reply } : { error: judge(reply as Refusal) };
+    if (!isGood(reply)) return { error: judge(reply as Refusal) };
+    creation?.end();
+    return { data: reply };
   } catch (error) {
     if (getRequestState().maintenanceMode) return { error: { reason: 'maintenance' } };
     console.warn(`No answer from ${path}`, error);
@@ -65,7 +66,10 @@ function fieldMessage(reply: unknown) {
 const SAME_WISH_MS = 10 * 60_000;
 const unanswered = new Map<string, { key: string; since: number }>();
 
-/** Who gets no answer and tries again wants one thing, not two: the repeat carries the first one's key. */
+/**
+ * Who gets no answer and tries again wants one thing, not two: the repeat carries the first one's key. A refusal in
+ * between may come from elsewhere, and tells nothing of the first.
+ */
 function creationOf(call: string) {
   const wish = `${getAuthState().session?.id} ${call}`;
   const earlier = unanswered.get(wish);

@@ -86,9 +86,12 @@ export const writeCell =
       return;
     }
     const { exerciseId: id, set, param } = cell;
-    const fields: SetFields = {};
+    const shownSets = find(training.exerciseLookup, id)?.instanceSetCount ?? 0;
+    const fields: SetFields & { instanceSetCount?: number } = {};
+    // A load may have taken away the blank row that the person is typing in.
+    if (set > shownSets) fields.instanceSetCount = set;
     if (value !== undefined) {
-      const last = fillsDown ? find(training.exerciseLookup, id)?.instanceSetCount : set;
+      const last = fillsDown ? Math.max(shownSets, set) : set;
       for (const filled of SETS.slice(set - 1, last)) fields[dataKey({ set: filled, param })] = value;
     }
     if (isMade !== undefined) fields[madeKey(set)] = isMade === null ? 0 : isMade ? MADE : MISSED;

@@ -75,6 +75,13 @@ export function successor<T extends SavedRecord>(stored: T, next: T): T {
   return { ...next, saved: false, unsavedFields };
 }
 
+/** An exercise of which the server may have lost what was logged: all of that is to be sent again. */
+export const inDoubt = (exercise: TrainingExercise): TrainingExercise => ({
+  ...exercise,
+  saved: false,
+  unsavedFields: SAVED_FIELDS.filter((field) => field in exercise),
+});
+
 /** The record once the server has said yes to it. */
 export function confirmed<T extends SavedRecord>({ unsavedFields, ...record }: T) {
   return { ...record, saved: true } as T;

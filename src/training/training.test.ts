@@ -95,40 +95,6 @@ test('a block with a score is not done before it has one', () => {
   expect([isDone(''), isDone('0.00'), isDone('12')]).toEqual([false, false, true]);
 });
 
-test('an added block stands once in its session, also when a load has brought it first', () => {
-  const { blocks, exercises } = flattenSessions(TrainingTransform.deserializeSessions([payload]));
-  const added: TrainingAction = {
-    type: ACTIONS.ADD_EXERCISES_TO_EXISTING_SESSIONS,
-    sessionId: 1000,
-    blocks: { ...blocks, 1050: { ...blocks[1010], id: 1050, exercises: [] } },
-    exercises,
-  };
-  expect(find(after(added).sessionLookup, 1000)?.blocks).toEqual([1010, 1050]);
-});
-
-test('an exercise in the place of another is not done, and its tips are its own', () => {
-  const swapped = after(
-    { type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { id: 1020, completed: true, tips: 'Chest up' } },
-    {
-      type: ACTIONS.SWAP_EXERCISE,
-      exerciseId: 1020,
-      templateExerciseId: 77,
-      title: 'Rowing',
-      tips: null,
-      videoURL: null,
-      paramOneType: 4,
-      paramTwoType: 0,
-      newParamValues: { param_1_data_1: '', param_1_made: 0 },
-    },
-  );
-  expect(find(swapped.exerciseLookup, 1020)).toMatchObject({
-    exerciseId: 77,
-    completed: false,
-    hasTips: false,
-    param_1_type: 4,
-  });
-});
-
 test('a session made on the device is found under both ids, and has nothing to send', () => {
   const local = { ...TrainingTransform.deserializeSession(payload), blocks: [], saved: false };
   const temporarySessionId = 1_710_000_000_000;

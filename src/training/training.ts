@@ -1,10 +1,9 @@
 import { isDeepEqual } from '@/common/equality';
 import { addDays, getDaysBetween } from '@/common/weeks';
-import { hasItsScore, isExerciseComplete } from './completion';
+import { hasItsScore } from './completion';
 import { replaceDays, replaceRecords } from './loaded';
 import { entries, find, type Lookup, merge, put, remove } from './lookup';
-import { type BlockRecords, completeAssign, confirmed, type SessionRecords, successor } from './schemas';
-import type { DataKey, MadeKey } from './sets';
+import { completeAssign, confirmed, inDoubt, type SessionRecords } from './schemas';
 import { editQuestion, replaceSurveys, type SurveyLookup } from './survey';
 import {
   inOneUnit,
@@ -17,7 +16,6 @@ export const ACTIONS = {
   SESSIONS_LOADED: 'sessions-loaded',
   CONTEXT_SESSIONS_LOADED: 'context-sessions-loaded',
   REPLACE_EXISTING_SESSIONS: 'replace-existing-sessions',
-  ADD_EXERCISES_TO_EXISTING_SESSIONS: 'add-exercises-to-existing-sessions',
   SAVE_EXERCISE_DATA: 'save-exercise-data',
   SAVE_EXERCISE_DATA_FOR_BLOCK: 'save-exercise-data-for-block',
   SAVE_EXERCISE_VALUE: 'save-exercise-value',
@@ -26,8 +24,7 @@ export const ACTIONS = {
   SESSION_SAVED: 'session-saved',
   BLOCK_SAVED: 'block-saved',
   EXERCISE_SAVED: 'exercise-saved',
-  EXERCISE_EDITED: 'exercise-edited',
-  SWAP_EXERCISE: 'swap-exercise',
+  EXERCISE_IN_DOUBT: 'exercise-in-doubt',
   RESCHEDULE_SESSION: 'reschedule-session',
   RESCHEDULE_SESSION_SAVED: 'reschedule-session-saved',
   LATER_SESSIONS_FOLLOW: 'later-sessions-follow',
@@ -78,26 +75,11 @@ export type TrainingAction =
   | Is<'SESSIONS_LOADED', LoadedSessions>
   | Is<'CONTEXT_SESSIONS_LOADED', LoadedSessions & { id: number }>
   | Is<'REPLACE_EXISTING_SESSIONS', SessionRecords>
-  | Is<'ADD_EXERCISES_TO_EXISTING_SESSIONS', BlockRecords & { sessionId: number }>
   | Is<'SAVE_EXERCISE_DATA' | 'SAVE_EXERCISE_VALUE', { exercise: Patch<TrainingExercise> }>
   | Is<'SAVE_EXERCISE_DATA_FOR_BLOCK', { exercise: Pick<TrainingExercise, 'blockId'> }>
-  | Is<'EXERCISE_EDITED', { exercise: TrainingExercise }>
-  | Is<
-      'SWAP_EXERCISE',
-      {
-        exerciseId: number;
-        templateExerciseId: number;
-        title: string;
-        tips: string | null;
-        videoURL: string | null;
-        paramOneType: number;
-        paramTwoType: number;
-        newParamValues: Pick<Partial<TrainingExercise>, DataKey | MadeKey>;
-      }
-    >
   | Is<'SAVE_LEADERBOARD_DATA', { block: Patch<TrainingBlock> }>
   | Is<'SAVE_SESSION_DATA', { session: Patch<TrainingSession> }>
-  | Is<'SESSION_SAVED' | 'BLOCK_SAVED' | 'EXERCISE_SAVED', { id: number }>
+  | Is<'SESSION_SAVED' | 'BLOCK_SAVED' | 'EXERCISE_SAVED' | 'EXERCISE_IN_DOUBT', { id: number }>
   | Is<'RESCHEDULE_SESSION_SAVED' | 'RENAME_SESSION_SAVED', { id: number }>
   | Is<
       'RESCHEDULE_SESSION' | 'CONTEXT_RESCHEDULE_SESSION',
@@ -182,17 +164,6 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       return load(state, action);
     case ACTIONS.REPLACE_EXISTING_SESSIONS:
       return { ...state, ...replaceRecords(state, action) };
-    case ACTIONS.ADD_EXERCISES_TO_EXISTING_SESSIONS: {
-      const { sessionId, blocks, exercises } = action;
-      const added = { ...state, ...replaceRecords(state, { sessions: {}, blocks, exercises }) };
-      return edit(added, 'sessionLookup', sessionId, (session) =>
-        completeAssign(session, {
-          // A load may have brought them first.
-          blocks: [...new Set([...session.blocks, ...Object.keys(blocks).map(Number)])],
-          completed: false,
-        }),
-      );
-    }
 
     case ACTIONS.SAVE_EXERCISE_DATA:
     case ACTIONS.SAVE_EXERCISE_VALUE: {
@@ -201,14 +172,8 @@ export function training(state: TrainingState = initial, action: TrainingAction)
         completeAssign(stored, inOneUnit(stored, exercise)),
       );
     }
-    case ACTIONS.EXERCISE_EDITED: {
-      const { exercise } = action;
-      const stored = find(state.exerciseLookup, exercise.id);
-      const next = stored ? successor(stored, exercise) : exercise;
-      return { ...state, exerciseLookup: put(state.exerciseLookup, exercise.id, next) };
-    }
-    case ACTIONS.SWAP_EXERCISE:
-      return edit(state, 'exerciseLookup', action.exerciseId, (stored) => swap(stored, action));
+    case ACTIONS.EXERCISE_IN_DOUBT:
+      return edit(state, 'exerciseLookup', action.id, inDoubt);
     case ACTIONS.EXERCISE_SAVED:
       return edit(state, 'exerciseLookup', action.id, confirmed);
 
@@ -419,22 +384,6 @@ function edit<Key extends keyof Stored>(
   if (!stored) return state;
   const next = change(stored);
   return isDeepEqual(stored, next) ? state : { ...state, [key]: put(lookup, id, next) };
-}
-
-/** Another exercise in its place: what was logged of the old one tells nothing about the new. */
-function swap(stored: TrainingExercise, action: Extract<TrainingAction, { templateExerciseId: number }>) {
-  const { title, tips, videoURL, templateExerciseId, paramOneType, paramTwoType, newParamValues } = action;
-  const swapped = completeAssign(stored, {
-    ...newParamValues,
-    title,
-    tips,
-    videoURL,
-    hasTips: Boolean(tips || videoURL),
-    exerciseId: templateExerciseId,
-    param_1_type: paramOneType,
-    param_2_type: paramTwoType,
-  });
-  return completeAssign(swapped, { completed: swapped.setCount > 0 && isExerciseComplete(swapped) });
 }
 
 /** The session has its place on the server: it stays findable under its first id, for screens that hold it. */

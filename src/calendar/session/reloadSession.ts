@@ -1,5 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { fetchSessionById } from '@/calendar/api';
+import type { Failure } from '@/core/ask';
 import { keepSaved } from '@/training/keepSaved';
 import { getProgramsInRange } from '@/training/loading';
 import { find } from '@/training/lookup';
@@ -9,11 +10,12 @@ import { ACTIONS } from '@/training/training';
 import { TrainingTransform } from '@/training/trainingTransform';
 
 /**
- * Takes over what the server has made of a session. Without an answer it stays as it is stored; one that somebody
- * has deleted leaves its day.
+ * Takes over what the server has made of a session. Without an answer it stays as it is stored, and the reason is
+ * returned; one that somebody has deleted leaves its day.
  */
 export const reloadSession =
-  (sessionId: number) => async (dispatch: AppDispatch, getState: () => RootState) => {
+  (sessionId: number) =>
+  async (dispatch: AppDispatch, getState: () => RootState): Promise<Failure | undefined> => {
     const askedAt = nextMoment();
     const { data, error } = await fetchSessionById(sessionId);
     const { training } = getState();
@@ -23,7 +25,9 @@ export const reloadSession =
     if (error?.reason === 'gone' && stored) {
       await dispatch(getProgramsInRange([stored.dateString], athleteId));
     }
-    if (!data || data.some(({ id }) => wasDeletedSince(askedAt, id))) return;
+    if (!data) return error;
+    if (data.some(({ id }) => wasDeletedSince(askedAt, id))) return { reason: 'gone' };
     const records = flattenSessions(TrainingTransform.deserializeSessions(data, athleteId));
     dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...keepSaved(records, askedAt, training) });
+    return undefined;
   };

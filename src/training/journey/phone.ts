@@ -7,6 +7,9 @@ import { never, seconds } from './time';
 const loaded = [
   'react',
   'react-native',
+  'react-native-svg',
+  'react-native-safe-area-context',
+  '@react-native-picker/picker',
   'react-redux',
   '@reduxjs/toolkit',
   '@react-navigation/native',
@@ -37,11 +40,15 @@ export async function openApp(device: Device, random: Random, person: Person, us
     removeItem: (key: string) => write(new Map([[key, null]])),
     readRows: async (prefix: string) => rows(prefix),
     writeRows: write,
+    writeRowsAndLeave: write,
     removeRows: (prefix: string) => write(new Map(rows(prefix).map(([key]) => [key, null]))),
   };
   jest.doMock('@/platform/storage', () => storage);
   jest.doMock('@/platform/secureStorage', () => storage);
-  jest.doMock('@/platform/onLeave', () => ({ onLeave: () => {} }));
+  const leaveListeners: (() => void)[] = [];
+  jest.doMock('@/platform/onLeave', () => ({
+    onLeave: (listener: () => void) => void leaveListeners.push(listener),
+  }));
   jest.doMock('@/platform/connectivity', () => ({
     isConnected: async () => true,
     onConnectivityChange: () => {},
@@ -78,6 +85,10 @@ export async function openApp(device: Device, random: Random, person: Person, us
     ...app,
     connection,
     dispatch,
+    /** Another app comes to the front. */
+    leave() {
+      for (const listener of leaveListeners) listener();
+    },
     /** The phone ends it without a word: nothing of it runs on. */
     kill() {
       connection.isCut = true;

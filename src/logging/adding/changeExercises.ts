@@ -1,0 +1,77 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { reloadSession } from '@/calendar/session/reloadSession';
+import type { Failure } from '@/core/ask';
+import { setFeedback } from '@/core/feedback';
+import {
+  addExercisesToPersonalCalendarWorkout,
+  addExercisesToSession,
+  addSupersetToPersonalCalendarWorkout,
+  addSupersetToSession,
+  performExerciseSwap,
+  type Selected,
+} from '@/logging/api';
+import { find } from '@/training/lookup';
+import { isOnOwnCalendar, saveExercise } from '@/training/saving';
+import { ACTIONS } from '@/training/training';
+
+type GetState = () => RootState;
+
+const PAUSES_MS = [0, 1000, 3000];
+
+/** What the server has made of the session. It has just answered: one lost call does not mean that it is gone. */
+const showChange = (sessionId: number) => async (dispatch: AppDispatch) => {
+  let failure: Failure | undefined;
+  for (const pause of PAUSES_MS) {
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    failure = await dispatch(reloadSession(sessionId));
+    if (!failure) break;
+  }
+  return failure;
+};
+
+/**
+ * Puts another exercise of the library in the place of one. Which of its values stay is the server's to say.
+ * Answers why, when nothing came of it: then the exercise stays with all that was logged in it.
+ */
+export const swapExercise =
+  (id: number, exerciseId: number) =>
+  async (dispatch: AppDispatch, getState: GetState): Promise<Failure | undefined> => {
+    const unsent = await dispatch(saveExercise(id));
+    if (unsent) return unsent;
+    const read = () => find(getState().training.exerciseLookup, id);
+    const exercise = read();
+    if (!exercise) return { reason: 'gone' };
+    if (exercise.exerciseId === exerciseId) return undefined;
+    const { error } = await performExerciseSwap(id, exerciseId);
+    const failure = error ?? (await dispatch(showChange(exercise.sessionId)));
+    // Another load may have brought it, though the answer was lost.
+    if (!failure || read()?.exerciseId === exerciseId) return undefined;
+    // It may have been done all the same: then what the person still sees here is sent again.
+    dispatch({ type: ACTIONS.EXERCISE_IN_DOUBT, id });
+    return failure;
+  };
+
+/** Adds a block for each of these at the end of a session, or one with all of them. Answers why, if it did not. */
+export const addExercises =
+  (sessionId: number, selection: Selected[], isSuperset = false) =>
+  async (dispatch: AppDispatch, getState: GetState): Promise<Failure | undefined> => {
+    const { training, user } = getState();
+    const session = find(training.sessionLookup, sessionId);
+    if (!session) return { reason: 'gone' };
+    const ids = selection.map(({ id }) => id);
+    const add = () => {
+      if (!isOnOwnCalendar(session, user)) {
+        return isSuperset ? addSupersetToSession(session.id, ids) : addExercisesToSession(session.id, ids);
+      }
+      return isSuperset
+        ? addSupersetToPersonalCalendarWorkout(session.workoutId, ids)
+        : addExercisesToPersonalCalendarWorkout(session.workoutId, selection);
+    };
+    const { error } = await add();
+    if (error) return error;
+    // They are there, also when they can't be shown yet: to say otherwise would have them added twice.
+    const isUnseen = await dispatch(showChange(session.id));
+    if (isUnseen)
+      dispatch(setFeedback('Added to Your Session', 'It shows with the next refresh of the calendar.'));
+    return undefined;
+  };

@@ -1,0 +1,29 @@
+import { cleanup, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import type { App } from './phone';
+
+/** What the phone in hand has loaded of the screen. */
+export const loadScreen = () => ({
+  ...(require('@/logging/saveValue') as typeof import('@/logging/saveValue')),
+  ...(require('@/logging/sets/logSets') as typeof import('@/logging/sets/logSets')),
+  ...(require('@/logging/adding/changeExercises') as typeof import('@/logging/adding/changeExercises')),
+  ...(require('@/logging/sets/ExerciseTable') as typeof import('@/logging/sets/ExerciseTable')),
+});
+
+/** The values that stand in the table of an exercise, row by row, and which rows are ticked off. */
+export function readTable({ getStore }: App, exerciseId: number) {
+  const { ExerciseTable } = loadScreen();
+  render(
+    <Provider store={getStore()}>
+      <ExerciseTable exerciseId={exerciseId} canEdit={false} />
+    </Provider>,
+  );
+  const rows = screen.queryAllByRole('checkbox', { name: /^Set/ }).map((tick) => {
+    const name = tick.getAttribute('aria-label') ?? '';
+    const made = tick.getAttribute('aria-checked') !== 'true' ? 0 : name.endsWith('missed') ? 2 : 1;
+    const cells = screen.getAllByRole('button', { name: new RegExp(`^${name.split(',')[0]}, .*: `) });
+    return { made, texts: cells.map((cell) => cell.getAttribute('aria-label')?.split(': ')[1]) };
+  });
+  cleanup();
+  return rows;
+}

@@ -1,0 +1,138 @@
+import { PARAM_TYPE_REPS, PARAM_TYPE_TIME } from '@/common/parameterTypes';
+import type { ValueKey } from '@/logging/keypad/pressCustomKey';
+import { isWeightType } from '@/logging/sets/isLift';
+import { entries, find } from '../lookup';
+import { SETS, type SetNumber } from '../sets';
+import { loadScreen } from './loggingScreen';
+import { copySheet, type Entry, exercisesIn, isNumber, type Paper } from './paper';
+import type { App } from './phone';
+import type { Random } from './random';
+import { end } from './time';
+
+export type Session = {
+  app: App;
+  random: Random;
+  paper: Paper;
+  /** The kinds of values of exercises that can be swapped in and added. */
+  library: ReadonlyMap<number, readonly [number, number]>;
+};
+
+/** Taps a cell, types in it and goes on in one of many ways. On paper the same is done by hand. */
+export async function logOnScreen(
+  { app: { dispatch, getState, leave }, random, paper }: Session,
+  meanwhile: () => Promise<unknown>,
+) {
+  const screen = loadScreen();
+  const [exerciseId, { kinds, rows }] = random.oneOf([...paper]);
+  const read = () => find(getState().training.exerciseLookup, exerciseId);
+  // A load has taken away blank rows at the end.
+  rows.length = read()?.instanceSetCount ?? 0;
+  const [index, otherIndex] = [random.upTo(rows.length), random.upTo(rows.length)];
+  const [row, other] = [rows[index], rows[otherIndex]];
+  const otherSet = (otherIndex + 1) as SetNumber;
+  const place = kinds[1] > 0 ? random.upTo(2) : 0;
+  const isTime = kinds[place] === PARAM_TYPE_TIME;
+
+  dispatch(screen.openCell({ exerciseId, set: (index + 1) as SetNumber, param: place === 0 ? 1 : 2 }));
+  if (random.isTrue(0.1)) dispatch(screen.setMetric(random.isTrue(0.5)));
+  const isTyped = random.isTrue(0.8);
+  if (isTyped) {
+    const number = 1 + random.upTo(9999);
+    const text = String(random.isTrue(0.3) ? number / 10 : number);
+    if (isTime) dispatch(screen.updateTimeValue(Number(text)));
+    else for (const key of text) dispatch(screen.enterValue((key === '.' ? key : Number(key)) as ValueKey));
+    row.entries[place] = { text, isMetric: getState().loggingInput?.metric === true };
+  }
+  if (random.isTrue(0.1)) await meanwhile();
+
+  const entry = row.entries[place];
+  const isEntered = isTyped || (isNumber(entry) && Number(entry.text) !== 0);
+  function mark(made: number) {
+    const partner = place === 0 ? 1 : 0;
+    const isWhole = kinds[partner] === 0 || isNumber(row.entries[partner]);
+    if ((isEntered || isTime) && isWhole) row.made = made;
+  }
+  const ways = [
+    function log() {
+      dispatch(screen.saveValue({ marksSet: true }));
+      // One that was missed stays so until the switch says otherwise.
+      mark(row.made || 1);
+    },
+    function miss() {
+      if (getState().loggingInput?.made !== false) dispatch(screen.toggleMade());
+      dispatch(screen.saveValue({ marksSet: true }));
+      mark(2);
+    },
+    function fillDown() {
+      dispatch(screen.saveValue({ fillsDown: true }));
+      if (isEntered) for (const below of rows.slice(index)) below.entries[place] = entry;
+    },
+    function tapAnotherCell() {
+      dispatch(screen.openCell({ exerciseId, set: otherSet, param: 1 }));
+      dispatch(screen.saveValue());
+    },
+    function tick() {
+      dispatch(screen.toggleSet(exerciseId, otherSet));
+      // Where a value is missing, the keypad asks for it.
+      dispatch(screen.saveValue());
+      const isWhole = other.entries.every(
+        (each, at) => kinds[at] === 0 || kinds[at] === PARAM_TYPE_TIME || isNumber(each),
+      );
+      if (other.made > 0) other.made = 0;
+      else if (isWhole) other.made = 1;
+    },
+    function tickAll() {
+      dispatch(screen.toggleCompleteTable(exerciseId));
+      const made = rows.every((each) => each.made > 0) ? 0 : 1;
+      for (const each of rows) each.made = made;
+    },
+    function addRow() {
+      dispatch(screen.addSet(exerciseId));
+      if (rows.length < SETS.length) rows.push({ entries: [...rows[rows.length - 1].entries], made: 0 });
+    },
+    function removeRow() {
+      dispatch(screen.removeSet(exerciseId));
+      // Those that are planned stay.
+      rows.length = read()?.instanceSetCount ?? 0;
+    },
+    /** With the keypad open, for another app; this one may never come back. */
+    leave,
+  ];
+  random.oneOf(ways)();
+}
+
+const NOTHING: Entry = { text: '', isMetric: false };
+
+/** Another exercise keeps the reps; loads belong to the old one. */
+export async function swapOnScreen({ app, random, paper, library }: Session) {
+  const [id, sheet] = random.oneOf([...paper]);
+  const [exerciseId, kinds] = random.oneOf([...library]);
+  if (find(app.getState().training.exerciseLookup, id)?.exerciseId === exerciseId) return;
+  // Then the old one is still there, with all that was logged in it.
+  if (await end(app.dispatch(loadScreen().swapExercise(id, exerciseId)))) return;
+
+  const before = sheet.kinds;
+  const kindAt = (place: 0 | 1) =>
+    isWeightType(before[place]) && isWeightType(kinds[place]) ? before[place] : kinds[place];
+  sheet.kinds = [kindAt(0), kindAt(1)];
+  for (const row of sheet.rows) {
+    row.made = 0;
+    for (const [place, kind] of sheet.kinds.entries()) {
+      const isLoad = isWeightType(kind) && sheet.kinds[1 - place] === PARAM_TYPE_REPS;
+      if (isLoad || kind !== before[place]) row.entries[place] = NOTHING;
+    }
+  }
+}
+
+/** Tries until the server has answered; the exercise is there once. */
+export async function addOnScreen({ app, random, paper, library }: Session, load: () => Promise<unknown>) {
+  const [exerciseId] = random.oneOf([...library]);
+  const [sessionId] = random.oneOf(entries(app.getState().training.sessionLookup));
+  const known = new Set(exercisesIn(app).map(([id]) => id));
+  const findAdded = () => exercisesIn(app).filter(([id]) => !known.has(id));
+  while (await end(app.dispatch(loadScreen().addExercises(sessionId, [{ id: exerciseId }]))));
+  while (findAdded().length === 0) await end(load());
+  const added = findAdded();
+  expect(added).toHaveLength(1);
+  for (const [id, exercise] of added) paper.set(id, copySheet(exercise));
+}
