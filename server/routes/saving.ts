@@ -213,6 +213,12 @@ export const savingRoutes: Routes = (app, { db }) => {
     });
   }
 
+  const Finished = Type.Object({ sessionId: Id });
+  // Who finishes without a connection never sends it: all else follows from what was saved.
+  app.post('/v5/savedWorkouts/:sessionId/finish', { schema: { params: Finished } }, ({ user, params }) => {
+    db.update('saved_workout', sessionToSave(user, params.sessionId).id, { completed: true });
+  });
+
   for (const path of [
     '/1.0/athlete/savedworkoutset/:blockId',
     '/1.0/coach/savedworkoutset/:blockId/:athleteId',

@@ -3,7 +3,7 @@ import type { DateAndCalendarPickerParams } from '@/calendar/routes';
 import type { AddExerciseParams, LoggingRoutes } from '@/logging/routes';
 
 /** Opens a screen of the stack behind a route. */
-type Nested = { screen: string; params?: object } | undefined;
+type Nested = { screen: string; params?: object; initial?: boolean } | undefined;
 
 export type HomeRoutes = {
   ActivityNav: Nested;

@@ -40,3 +40,6 @@ export const addSupersetToPersonalCalendarWorkout = (workoutId: number, ids: num
   add(`v5/personalCalendar/workouts/${workoutId}/addSuperset`, {
     exercises: inOrder(ids).map(({ id, order }) => ({ exerciseId: id, order })),
   });
+
+export const sessionFinished = (sessionId: number) =>
+  ask(`v5/savedWorkouts/${sessionId}/finish`, { method: 'POST' });

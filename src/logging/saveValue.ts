@@ -6,6 +6,7 @@ import { dataKey } from '@/training/sets';
 import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
 import { type Cell, readCell, type SetCell, writeCell } from './cell';
 import { ACTIONS, closeCell, type LoggingInput } from './editedCell';
+import { saveNotes } from './editedNotes';
 import { pressCustomKey, type ValueKey } from './keypad/pressCustomKey';
 
 type GetState = () => RootState;
@@ -16,6 +17,7 @@ const change = (changes: Partial<LoggingInput>) => ({ type: ACTIONS.LOGGING_INPU
 export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetState) => {
   if (isDeepEqual(getState().editedCell, cell)) return;
   dispatch(saveValue());
+  dispatch(saveNotes());
   const content = readCell(getState().training, cell);
   if (!content) return;
   const input: LoggingInput = {

@@ -7,18 +7,21 @@ import { LinkedText } from '@/common/kit/text/LinkedText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { launchActionSheet, type MenuOption } from '@/common/kit/windows/launchActionSheet';
 import { EventTrackingService } from '@/core/EventTrackingService';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useUserId } from '@/core/useUserId';
-import { openNotes } from '@/logging/editedNotes';
 import type { LoggingNavigation } from '@/logging/routes';
+import { ExerciseTable } from '@/logging/sets/ExerciseTable';
 import { animateNextLayout } from '@/platform/animateNextLayout';
 import { updateExerciseAndBlock } from '@/training/editing';
+import { find } from '@/training/lookup';
+import { isOnOwnCalendar } from '@/training/saving';
 import type { TrainingExercise } from '@/training/trainingTransform';
 import { useExercise } from '@/training/useExercise';
 import { CardTitle } from './CardTitle';
 import { CompletionButton } from './CompletionButton';
 import { NotesBubble } from './NotesBubble';
+import { writeNotes } from './writeNotes';
 
 const LONGEST_LARGE_TEXT = 90;
 
@@ -29,6 +32,9 @@ export function Exercise({ exerciseId }: { exerciseId: number }) {
 
 function Card({ exercise }: { exercise: TrainingExercise }) {
   const dispatch = useAppDispatch();
+  const canEdit = useAppSelector(({ training, user }) =>
+    isOnOwnCalendar(find(training.sessionLookup, exercise.sessionId), user),
+  );
   const { openMenu, isDeleting } = useExerciseMenu(exercise);
   const { id, completed, instanceSetCount, instruction, notes, title } = exercise;
 
@@ -49,7 +55,7 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
         />
       ) : null}
       {instanceSetCount > 0 ? (
-        <Paragraph>{exercise.abr}</Paragraph>
+        <ExerciseTable exerciseId={id} canEdit={canEdit} />
       ) : (
         <View style={styles.completion}>
           <CompletionButton isCompleted={completed} onPress={toggleCompletion} />
@@ -88,7 +94,7 @@ function useExerciseMenu(exercise: TrainingExercise) {
   }
 
   const options: (MenuOption | false)[] = [
-    { name: 'Add Comment', action: () => dispatch(openNotes({ exerciseId: id })) },
+    { name: 'Add Comment', action: () => dispatch(writeNotes({ exerciseId: id })) },
     { name: 'Swap', action: () => navigation.navigate('SwapExerciseSelectionList', { exerciseId: id }) },
     { name: 'History', action: openHistory },
     { name: 'Percent Calculator', action: openCalculator },

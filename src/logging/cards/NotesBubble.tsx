@@ -6,7 +6,8 @@ import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { type NotesSubject, openNotes } from '@/logging/editedNotes';
+import type { NotesSubject } from '@/logging/editedNotes';
+import { writeNotes } from './writeNotes';
 
 type NotesBubbleProps = { subject: NotesSubject; title: string; notes: string | null };
 
@@ -15,7 +16,7 @@ export function NotesBubble({ subject, title, notes }: NotesBubbleProps) {
   const dispatch = useAppDispatch();
   const isEditing = useAppSelector(({ editedNotes }) => isDeepEqual(editedNotes?.subject, subject));
   if (isEditing) return null;
-  const edit = () => dispatch(openNotes(subject));
+  const edit = () => dispatch(writeNotes(subject));
 
   if (!notes) {
     return (

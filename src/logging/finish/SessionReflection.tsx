@@ -1,5 +1,120 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import { useNavigation } from '@react-navigation/native';
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { refreshProfileData } from '@/analytics/refreshProfileData';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { H2 } from '@/common/kit/text/H2';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppDispatch } from '@/core/hooks';
+import { Megaphone } from '@/core/Megaphone';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { sessionFinished } from '@/logging/api';
+import type { LoggingNavigation, LoggingRoutes } from '@/logging/routes';
+import { HapticGenerator } from '@/platform/haptics';
+import { updateSession } from '@/training/editing';
+import { EVENTS } from '@/training/training';
+import type { TrainingSession } from '@/training/trainingTransform';
+import { useSession } from '@/training/useSession';
+import { getDuration, getTimes } from './duration';
+import { IntensitySlider } from './IntensitySlider';
+import { SessionDuration } from './SessionDuration';
+import { SessionNotesInput } from './SessionNotesInput';
 
-export function SessionReflection() {
-  return <NotInThisVersion title="SESSION REFLECTION" />;
+/** The last step: how it felt, how long it took, and what is to be said of it. */
+export function SessionReflection({ route }: NativeStackScreenProps<LoggingRoutes, 'SessionReflection'>) {
+  const session = useSession(route.params.sessionId);
+  return session ? <Reflection session={session} /> : null;
 }
+
+const readSeconds = () => Date.now() / 1000;
+
+function Reflection({ session }: { session: TrainingSession }) {
+  const navigation = useNavigation<LoggingNavigation>();
+  const dispatch = useAppDispatch();
+  const [intensity, setIntensity] = useState(session.rpe);
+  const [duration, setDuration] = useState(() => getDuration(session, readSeconds()));
+  const [notes, setNotes] = useState(session.notes ?? '');
+  const [isShared, setIsShared] = useState(session.postToFeed ?? session.publicNotes);
+
+  function finish() {
+    const { id, teamId, dateString, programWorkoutId, publicNotes } = session;
+    dispatch(
+      updateSession({
+        id,
+        completed: true,
+        rpe: intensity,
+        notes,
+        postToFeed: isShared,
+        ...getTimes(duration, readSeconds()),
+      }),
+    );
+    HapticGenerator?.generate('impact');
+    navigation.navigate(
+      'Home',
+      {
+        screen: 'CalendarNav',
+        params: { screen: 'SessionSummaryScreen', initial: false, params: { sessionId: id } },
+      },
+      { pop: true },
+    );
+    Megaphone.getInstance().emit(EVENTS.FINISH_SESSION);
+    EventTrackingService.track(SEGMENT_EVENTS.SessionFinished.key, {
+      teamPrescribedId: teamId,
+      dateSessionPrescribed: dateString,
+      programWorkoutId,
+      trainingTime: duration,
+      notes,
+      notesPublic: publicNotes,
+      intensity,
+    });
+    // What it tells follows from the saved session as well: nobody misses it when it is lost.
+    sessionFinished(id);
+    refreshProfileData();
+  }
+
+  return (
+    <ScrollView
+      automaticallyAdjustKeyboardInsets
+      keyboardShouldPersistTaps="handled"
+      style={styles.page}
+      contentContainerStyle={styles.content}
+    >
+      <View style={styles.intensity}>
+        <H2 style={styles.centered}>Intensity</H2>
+        <Paragraph style={styles.centered}>How did this session feel?</Paragraph>
+        <IntensitySlider value={intensity} onChange={setIntensity} />
+      </View>
+      <Separator />
+      <SessionDuration duration={duration} setDuration={setDuration} />
+      <Separator />
+      <SessionNotesInput
+        session={session}
+        notes={notes}
+        setNotes={setNotes}
+        isShared={isShared}
+        setIsShared={setIsShared}
+      />
+      <Separator />
+      <View style={styles.buttons}>
+        <PrimaryButton text="Finish Session" testID="FinishSessionButton" onPress={finish} />
+        <SecondaryButton text="Back to Training" onPress={() => navigation.goBack()} />
+      </View>
+    </ScrollView>
+  );
+}
+
+const Separator = () => <View style={styles.separator} />;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: COLORS.WHITE },
+  content: { paddingVertical: 2 * PADDING_INCREMENT },
+  intensity: { paddingHorizontal: 20 },
+  centered: { textAlign: 'center' },
+  separator: { height: 1, marginVertical: 2 * PADDING_INCREMENT, backgroundColor: COLORS.LIGHT_GRAY },
+  buttons: { paddingHorizontal: 20 },
+});

@@ -1,19 +1,89 @@
-import { useRef } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { COLORS } from '@/common/kit/look/theme';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Block } from '@/logging/cards/Block';
+import { saveNotes } from '@/logging/editedNotes';
+import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
+import { LoggingKeyboardDismissingView } from '@/logging/keypad/LoggingKeyboardDismissingView';
+import { saveValue } from '@/logging/saveValue';
 import { LoggingScrollViewContext } from './LoggingScrollViewContext';
 
-/** The page of one block. */
+/** The page's new length has to be there before it can scroll so far. */
+const SCROLL_DELAY_MS = 10;
+/** Between a touched cell and the keypad, or the bar above the pages. */
+const ROOM_BELOW = 90;
+const TOP = 130;
+const ROOM_ABOVE = 40;
+
+/** The page of one block. What is typed on it stays in sight above the keypad. */
 export function BlockPage({ blockId }: { blockId: number }) {
-  const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const dispatch = useAppDispatch();
+  const isTyping = useAppSelector(({ editedCell }) => editedCell !== null);
+  const { scrollToCell, scrollViewProps } = useScrollToCell();
+
+  /** A tap beside all cards: what was typed counts as done. */
+  function finishTyping() {
+    dispatch(saveValue({ marksSet: true }));
+    dispatch(saveNotes());
+  }
+
   return (
-    <LoggingScrollViewContext value={{ scrollToCell: () => {} }}>
-      <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled" style={styles.page}>
-        <Block blockId={blockId} />
+    <LoggingScrollViewContext value={{ scrollToCell }}>
+      <ScrollView
+        {...scrollViewProps}
+        keyboardShouldPersistTaps="handled"
+        style={styles.page}
+        contentContainerStyle={styles.content}
+      >
+        <View
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={finishTyping}
+          style={[styles.content, isTyping && { paddingBottom: keyboardHeight }]}
+        >
+          <LoggingKeyboardDismissingView>
+            <Block blockId={blockId} />
+          </LoggingKeyboardDismissingView>
+        </View>
       </ScrollView>
     </LoggingScrollViewContext>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: COLORS.WHITE } });
+function useScrollToCell() {
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const offset = useRef(0);
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(waiting.current), []);
+
+  function scrollToCell(pageY: number) {
+    const lowest = height - keyboardHeight - ROOM_BELOW - bottom;
+    const highest = TOP + top;
+    const distance = pageY >= lowest ? pageY - lowest : pageY <= highest ? pageY - highest - ROOM_ABOVE : 0;
+    if (distance === 0) return;
+    clearTimeout(waiting.current);
+    waiting.current = setTimeout(
+      () => scrollView.current?.scrollTo({ y: offset.current + distance, animated: true }),
+      SCROLL_DELAY_MS,
+    );
+  }
+
+  return {
+    scrollToCell,
+    scrollViewProps: {
+      ref: scrollView,
+      scrollEventThrottle: 30,
+      onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) => {
+        offset.current = nativeEvent.contentOffset.y;
+      },
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: COLORS.WHITE },
+  content: { flexGrow: 1 },
+});

@@ -3,9 +3,13 @@ import { useEffect } from 'react';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { saveNotes } from '@/logging/editedNotes';
+import { LoggingInput } from '@/logging/keypad/LoggingInput';
 import { selectLoggingPage, selectLoggingPages, stopLogging, turnToPage } from '@/logging/openSession';
 import type { LoggingRoutes } from '@/logging/routes';
+import { saveValue } from '@/logging/saveValue';
+import { KeyboardRoom } from '@/platform/KeyboardRoom';
 import { useKeepAwake } from '@/platform/useKeepAwake';
+import { ExerciseNotesKeyboard } from './ExerciseNotesKeyboard';
 import { LoggingTabBar } from './LoggingTabBar';
 import { SessionControls } from './SessionControls';
 import { SessionGone } from './SessionGone';
@@ -17,6 +21,7 @@ export function LoggingModal({ route }: NativeStackScreenProps<LoggingRoutes, 'L
   const dispatch = useAppDispatch();
   const pages = useAppSelector(selectLoggingPages);
   const page = useAppSelector(selectLoggingPage);
+  const isWritingNotes = useAppSelector(({ editedNotes }) => editedNotes !== null);
   useKeepAwake();
 
   useEffect(
@@ -36,28 +41,36 @@ export function LoggingModal({ route }: NativeStackScreenProps<LoggingRoutes, 'L
 
   const pageIndex = pages.indexOf(page);
   function goTo(index: number) {
+    dispatch(saveValue());
     dispatch(saveNotes());
     if (pages[index] !== undefined) dispatch(turnToPage(pages[index]));
   }
 
   return (
-    <FullScreenView>
-      <LoggingTabBar sessionId={sessionId} />
-      <SessionPager
-        sessionId={sessionId}
-        pages={pages}
-        pageIndex={pageIndex}
-        goTo={goTo}
-        goForward={() => goTo(pageIndex + 1)}
-      />
-      <SessionControls
-        sessionId={sessionId}
-        goBack={() => goTo(pageIndex - 1)}
-        goForward={() => goTo(pageIndex + 1)}
-        isOnFirstPage={pageIndex === 0}
-        isOnLastPage={page === 'end'}
-        isOnSurveyPage={page === 'survey'}
-      />
-    </FullScreenView>
+    <KeyboardRoom>
+      <FullScreenView>
+        <LoggingTabBar sessionId={sessionId} />
+        <SessionPager
+          sessionId={sessionId}
+          pages={pages}
+          pageIndex={pageIndex}
+          goTo={goTo}
+          goForward={() => goTo(pageIndex + 1)}
+        />
+        {isWritingNotes ? (
+          <ExerciseNotesKeyboard />
+        ) : (
+          <SessionControls
+            sessionId={sessionId}
+            goBack={() => goTo(pageIndex - 1)}
+            goForward={() => goTo(pageIndex + 1)}
+            isOnFirstPage={pageIndex === 0}
+            isOnLastPage={page === 'end'}
+            isOnSurveyPage={page === 'survey'}
+          />
+        )}
+        <LoggingInput />
+      </FullScreenView>
+    </KeyboardRoom>
   );
 }

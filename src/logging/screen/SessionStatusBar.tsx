@@ -5,6 +5,7 @@ import { H4 } from '@/common/kit/text/H4';
 import { TickerText } from '@/common/kit/text/TickerText';
 import { formatNumberToLocaleText } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
+import { PersonalRecordCelebration } from '@/logging/records/PersonalRecordCelebration';
 import { selectTotals } from './totals';
 
 /** What was lifted so far. */
@@ -16,6 +17,7 @@ export function SessionStatusBar() {
     <View style={styles.row}>
       <LoggingBarValue label="Reps" value={reps} />
       <LoggingBarValue label={isMetric ? 'KG' : 'LB'} value={weight} />
+      <PersonalRecordCelebration />
     </View>
   );
 }

@@ -1,20 +1,86 @@
-import { ScrollView } from 'react-native';
-import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
-import { H2 } from '@/common/kit/text/H2';
-import { H4 } from '@/common/kit/text/H4';
-import { useAppSelector } from '@/core/hooks';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { refreshProfileData } from '@/analytics/refreshProfileData';
+import type { AppDispatch, RootState } from '@/app/store';
+import { COLORS } from '@/common/kit/look/theme';
+import { setFeedback } from '@/core/feedback';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { selectLoggingPage } from '@/logging/openSession';
+import { SMALL_HEIGHT } from '@/logging/screen/BottomCard';
+import { HapticGenerator } from '@/platform/haptics';
+import { setSurveyData } from '@/training/editing';
+import { SurveyPage } from './SurveyPage';
+
+const hygrometer = require('./hygrometer.png');
+const SHOWN_ANSWER_MS = 600;
 
 type PreWorkoutSurveyProps = { sessionId: number; goForward: () => void };
 
+/** How ready the athlete is: a question at a time, and the next one by itself. */
 export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps) {
-  const survey = useAppSelector(({ training }) => training.surveyLookup[sessionId]);
+  const dispatch = useAppDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const questions = useAppSelector(({ training }) => training.surveyLookup[sessionId]?.questions);
+  const isShown = useAppSelector((state) => selectLoggingPage(state) === 'survey');
+  const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const [height, setHeight] = useState(0);
+
+  // Who leaves the page first is not moved on from the next one.
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(waiting.current), []);
+  useEffect(() => {
+    if (!isShown) clearTimeout(waiting.current);
+  }, [isShown]);
+
+  function goTo(index: number) {
+    if (index < (questions?.length ?? 0)) {
+      scrollView.current?.scrollTo({ y: index * height, animated: true });
+      return;
+    }
+    dispatch(announceReadiness(sessionId));
+    goForward();
+  }
+
+  function answer(index: number, questionId: number, answerId: number) {
+    HapticGenerator?.generate('impact');
+    dispatch(setSurveyData(sessionId, questionId, answerId));
+    clearTimeout(waiting.current);
+    waiting.current = setTimeout(() => goTo(index + 1), SHOWN_ANSWER_MS);
+  }
+
   return (
-    <ScrollView contentContainerStyle={{ padding: 20 }}>
-      <H4>Readiness Survey</H4>
-      {survey?.questions.map(({ id, title }) => (
-        <H2 key={id}>{title}</H2>
-      ))}
-      <PrimaryButton text="Next" onPress={goForward} />
+    <ScrollView
+      ref={scrollView}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[styles.page, { marginBottom: SMALL_HEIGHT + bottom }]}
+    >
+      {height > 0 &&
+        questions?.map((question, index) => (
+          <SurveyPage
+            key={question.id}
+            question={question}
+            height={height}
+            answer={(answerId) => answer(index, question.id, answerId)}
+          />
+        ))}
     </ScrollView>
   );
 }
+
+const announceReadiness = (sessionId: number) => (dispatch: AppDispatch, getState: () => RootState) => {
+  refreshProfileData();
+  const score = getState().training.surveyLookup[sessionId]?.averageReadinessScore ?? 0;
+  dispatch(
+    setFeedback(
+      "Let's do this!",
+      `Your Readiness score is ${score}`,
+      'custom',
+      null,
+      { padding: 16, flexDirection: 'row', backgroundColor: COLORS.GREEN_TINT },
+      hygrometer,
+    ),
+  );
+};
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: COLORS.WHITE } });

@@ -1,0 +1,117 @@
+import { useRef, useState } from 'react';
+import { PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { INTENSITY_TEXT_VALUES, MAX_VALUE, MIN_VALUE } from './intensity';
+
+const THUMB = 40;
+const INSET = 10;
+const GREEN_TO_RED_GRADIENT = [COLORS.GREEN, COLORS.CHAMPION_GOLD, COLORS.RED_GOLD, COLORS.RED, COLORS.RED];
+
+type IntensitySliderProps = { value: number | null; onChange: (value: number) => void };
+
+/** How hard it was, from 0 to 10; nothing is chosen until the thumb has been moved. */
+export function IntensitySlider({ value, onChange }: IntensitySliderProps) {
+  const { width, setWidth, position, isDragged, panHandlers } = useDrag(value, onChange);
+  const text = value === null ? '' : INTENSITY_TEXT_VALUES[value];
+  const step = (by: number) => onChange(Math.min(MAX_VALUE, Math.max(MIN_VALUE, (value ?? 0) + by)));
+  return (
+    <View>
+      <Paragraph style={styles.label}>{`${value ?? ''} - ${text}`}</Paragraph>
+      <View
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width - THUMB)}
+        style={styles.container}
+      >
+        <View style={styles.track}>
+          <Svg width="100%" height="100%" aria-hidden>
+            <Defs>
+              <LinearGradient id="intensity" x1="0" y1="0" x2="1" y2="0">
+                {GREEN_TO_RED_GRADIENT.map((color, index) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: a stop is its place
+                  <Stop key={index} offset={index / (GREEN_TO_RED_GRADIENT.length - 1)} stopColor={color} />
+                ))}
+              </LinearGradient>
+            </Defs>
+            <Rect width="100%" height="100%" fill="url(#intensity)" />
+          </Svg>
+        </View>
+        <View
+          {...panHandlers}
+          role="slider"
+          tabIndex={0}
+          aria-label="Intensity"
+          aria-valuemin={MIN_VALUE}
+          aria-valuemax={MAX_VALUE}
+          aria-valuenow={value ?? MIN_VALUE}
+          aria-valuetext={value === null ? 'Not chosen' : `${value}, ${text}`}
+          accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+          onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+          onKeyDown={({ nativeEvent: { key } }) => {
+            if (key === 'ArrowRight' || key === 'ArrowUp') step(1);
+            if (key === 'ArrowLeft' || key === 'ArrowDown') step(-1);
+          }}
+          style={[styles.reach, { left: position - INSET, opacity: width > 0 ? 1 : 0 }]}
+        >
+          <View style={[styles.thumb, isDragged && styles.dragged]}>
+            <Paragraph allowFontScaling={false} style={styles.number}>
+              {value}
+            </Paragraph>
+          </View>
+        </View>
+      </View>
+      <View style={styles.ends}>
+        <Paragraph>{MIN_VALUE}</Paragraph>
+        <Paragraph>{MAX_VALUE}</Paragraph>
+      </View>
+    </View>
+  );
+}
+
+/** While it is dragged the thumb follows the finger, then it stands on its value. */
+function useDrag(value: number | null, onChange: (value: number) => void) {
+  const [width, setWidth] = useState(0);
+  const [dragged, setDragged] = useState<number>();
+  const position = dragged ?? ((value ?? 0) / MAX_VALUE) * width;
+
+  const start = useRef(0);
+  const moveBy = (distance: number) => {
+    const next = Math.min(width, Math.max(0, start.current + distance));
+    setDragged(next);
+    if (width > 0) onChange(Math.round((next / width) * MAX_VALUE));
+  };
+  const { panHandlers } = PanResponder.create({
+    onStartShouldSetPanResponder: () => true,
+    onMoveShouldSetPanResponder: () => true,
+    // The page does not scroll meanwhile.
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderGrant: () => {
+      start.current = position;
+    },
+    onPanResponderMove: (_event, { dx }) => moveBy(dx),
+    onPanResponderRelease: () => setDragged(undefined),
+    onPanResponderTerminate: () => setDragged(undefined),
+  });
+  return { width, setWidth, position, isDragged: dragged !== undefined, panHandlers };
+}
+
+const styles = StyleSheet.create({
+  label: { fontWeight: 'bold', textAlign: 'center' },
+  container: { height: THUMB + 2 * INSET, justifyContent: 'center' },
+  track: { height: 20, marginHorizontal: INSET, borderRadius: 10, overflow: 'hidden' },
+  // A browser would scroll with the finger.
+  reach: { position: 'absolute', padding: INSET, touchAction: 'none', cursor: 'pointer' } as ViewStyle,
+  thumb: {
+    ...Layout.columnJustifyCenter,
+    width: THUMB,
+    height: THUMB,
+    borderRadius: THUMB / 2,
+    borderWidth: 2,
+    borderColor: COLORS.BLUE,
+    backgroundColor: COLORS.WHITE,
+  },
+  dragged: { backgroundColor: COLORS.BACKGROUND },
+  number: { fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: COLORS.BLUE },
+  ends: { ...Layout.rowRowSpaceBetween, paddingHorizontal: PADDING_INCREMENT },
+});
