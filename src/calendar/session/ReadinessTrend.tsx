@@ -23,6 +23,7 @@ export function ReadinessTrend({ sessionId }: { sessionId: number }) {
       <View aria-hidden={!hasAnswered} style={!hasAnswered && { opacity: 0 }}>
         {readinessGraphData.length > 1 ? (
           <SparklineChart
+            name="Readiness"
             data={readinessGraphData.map(({ value }) => value)}
             leftLabel={formatDay(first?.date)}
             rightLabel={formatDay(last?.date)}
@@ -57,7 +58,7 @@ function SparklinePreview({ reason, ...chart }: SparklinePreviewProps) {
   return (
     <View>
       <View aria-hidden style={styles.faint}>
-        <SparklineChart {...chart} data={FAKE_VALUES} scale={HIGHEST_SCORE} headroom={0} />
+        <SparklineChart {...chart} name="A sample" data={FAKE_VALUES} scale={HIGHEST_SCORE} headroom={0} />
       </View>
       <Paragraph style={styles.label}>{reason}</Paragraph>
     </View>

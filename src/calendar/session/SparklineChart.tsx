@@ -1,11 +1,15 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
-import { createExactScaler, createNonSmoothLine, getExtent } from '@/analytics/charts';
+import { describeValues } from '@/common/charts/describeValues';
+import { createNonSmoothLine } from '@/common/charts/paths';
+import { createExactScaler, getExtent } from '@/common/charts/scale';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
 type SparklineChartProps = {
+  /** What is drawn: "Readiness". */
+  name: string;
   data: number[];
   lineColor?: string;
   leftLabel: string;
@@ -18,6 +22,7 @@ type SparklineChartProps = {
 
 /** How a value went, without axes. */
 export function SparklineChart({
+  name,
   data,
   lineColor = COLORS.BLUE,
   leftLabel,
@@ -28,8 +33,13 @@ export function SparklineChart({
   const width = useWindowDimensions().width - ROOM_BESIDE_LINE;
   const { linePath, last } = getSparkline(data, scale, width, headroom);
   return (
-    <View style={{ width }}>
-      <Svg width={width} height={HEIGHT} aria-hidden>
+    <View
+      accessible
+      role="img"
+      aria-label={describeValues(name, data, { from: leftLabel, to: rightLabel })}
+      style={{ width }}
+    >
+      <Svg width={width} height={HEIGHT}>
         {linePath && (
           <Path d={linePath} fill="none" stroke={lineColor} strokeWidth={1.75} strokeLinecap="round" />
         )}

@@ -1,0 +1,24 @@
+import { useId } from 'react';
+import { StyleSheet } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { COLORS } from '@/common/kit/look/theme';
+
+type EdgeFadeProps = { side: 'left' | 'right'; width: number; height: number; color?: string };
+
+/** What lies under it gets lost towards the edge of a chart. */
+export function EdgeFade({ side, width, height, color = COLORS.WHITE }: EdgeFadeProps) {
+  const id = `fade${useId().replace(/\W/g, '')}`;
+  return (
+    <Svg aria-hidden pointerEvents="none" width={width} height={height} style={[styles.fade, { [side]: 0 }]}>
+      <Defs>
+        <LinearGradient id={id} x1={side === 'left' ? 0 : 1} y1={0} x2={side === 'left' ? 1 : 0} y2={0}>
+          <Stop offset={0} stopColor={color} />
+          <Stop offset={1} stopColor={color} stopOpacity={0} />
+        </LinearGradient>
+      </Defs>
+      <Rect width={width} height={height} fill={`url(#${id})`} />
+    </Svg>
+  );
+}
+
+const styles = StyleSheet.create({ fade: { position: 'absolute', top: 0 } });
