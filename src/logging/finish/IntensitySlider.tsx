@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -14,7 +14,7 @@ type IntensitySliderProps = { value: number | null; onChange: (value: number) =>
 
 /** How hard it was, from 0 to 10; nothing is chosen until the thumb has been moved. */
 export function IntensitySlider({ value, onChange }: IntensitySliderProps) {
-  const { width, setWidth, position, isDragged, panHandlers } = useDrag(value, onChange);
+  const { width, setWidth, position, isDragged, dragHandlers } = useDrag(value, onChange);
   const text = value === null ? '' : INTENSITY_TEXT_VALUES[value];
   const step = (by: number) => onChange(Math.min(MAX_VALUE, Math.max(MIN_VALUE, (value ?? 0) + by)));
   return (
@@ -38,7 +38,7 @@ export function IntensitySlider({ value, onChange }: IntensitySliderProps) {
           </Svg>
         </View>
         <View
-          {...panHandlers}
+          {...dragHandlers}
           role="slider"
           tabIndex={0}
           aria-label="Intensity"
@@ -75,25 +75,26 @@ function useDrag(value: number | null, onChange: (value: number) => void) {
   const [dragged, setDragged] = useState<number>();
   const position = dragged ?? ((value ?? 0) / MAX_VALUE) * width;
 
-  const start = useRef(0);
-  const moveBy = (distance: number) => {
-    const next = Math.min(width, Math.max(0, start.current + distance));
-    setDragged(next);
-    if (width > 0) onChange(Math.round((next / width) * MAX_VALUE));
+  const start = useRef({ pageX: 0, position: 0 });
+  const moveTo = ({ nativeEvent }: GestureResponderEvent) => {
+    const next = start.current.position + nativeEvent.pageX - start.current.pageX;
+    const within = Math.min(width, Math.max(0, next));
+    setDragged(within);
+    if (width > 0) onChange(Math.round((within / width) * MAX_VALUE));
   };
-  const { panHandlers } = PanResponder.create({
-    onStartShouldSetPanResponder: () => true,
-    onMoveShouldSetPanResponder: () => true,
+  const dragHandlers = {
+    onStartShouldSetResponder: () => true,
+    onMoveShouldSetResponder: () => true,
     // The page does not scroll meanwhile.
-    onPanResponderTerminationRequest: () => false,
-    onPanResponderGrant: () => {
-      start.current = position;
+    onResponderTerminationRequest: () => false,
+    onResponderGrant: ({ nativeEvent }: GestureResponderEvent) => {
+      start.current = { pageX: nativeEvent.pageX, position };
     },
-    onPanResponderMove: (_event, { dx }) => moveBy(dx),
-    onPanResponderRelease: () => setDragged(undefined),
-    onPanResponderTerminate: () => setDragged(undefined),
-  });
-  return { width, setWidth, position, isDragged: dragged !== undefined, panHandlers };
+    onResponderMove: moveTo,
+    onResponderRelease: () => setDragged(undefined),
+    onResponderTerminate: () => setDragged(undefined),
+  };
+  return { width, setWidth, position, isDragged: dragged !== undefined, dragHandlers };
 }
 
 const styles = StyleSheet.create({

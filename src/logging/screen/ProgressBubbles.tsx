@@ -12,10 +12,12 @@ import {
 import { selectTotals } from './totals';
 
 const MOST_WITHOUT_SCROLLING = 11;
-const WIDTH = 24;
-const ROW_WIDTH = 205;
 const SMALL = 10;
 const LARGE = 20;
+const GAP = 6;
+/** How many dots the scrolling row shows before and after the large one. */
+const AROUND = 6;
+const ROW_WIDTH = 2 * AROUND * (SMALL + GAP) + LARGE + GAP;
 
 /** A dot for each page, large for the one that is shown and filled when it is done. */
 export function ProgressBubbles({ sessionId }: { sessionId: number }) {
@@ -42,8 +44,7 @@ export function ProgressBubbles({ sessionId }: { sessionId: number }) {
 function ScrollingRow({ index, children }: { index: number; children: React.ReactNode }) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   useEffect(() => {
-    if (index >= 0)
-      scrollView.current?.scrollTo({ x: index * WIDTH - (ROW_WIDTH - WIDTH) / 2, animated: true });
+    if (index >= 0) scrollView.current?.scrollTo({ x: (index - AROUND) * (SMALL + GAP), animated: true });
   }, [index]);
   return (
     <ScrollView
@@ -93,6 +94,6 @@ function isPageDone(state: RootState, page: LoggingPage, sessionId: number) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 30 },
   scroll: { maxWidth: ROW_WIDTH, borderRadius: 20, backgroundColor: COLORS.WHITE },
-  bubble: { marginHorizontal: 3, borderWidth: 2, borderRadius: 10, borderColor: COLORS.GREEN },
+  bubble: { marginHorizontal: GAP / 2, borderWidth: 2, borderRadius: 10, borderColor: COLORS.GREEN },
   done: { backgroundColor: COLORS.GREEN },
 });

@@ -83,7 +83,8 @@ export function SurveyPage({ question, height, answer }: SurveyPageProps) {
 
 const styles = StyleSheet.create({
   page: { padding: 20 },
-  icon: { alignItems: 'center', marginVertical: 50 },
+  // The answers lie where the thumb is.
+  icon: { ...Layout.columnJustifyCenter, flex: 1, minHeight: 100 },
   answers: { ...Layout.rowRowSpaceBetween, alignItems: 'stretch', gap: PADDING_INCREMENT / 2 },
   value: { fontSize: 24, lineHeight: 28, fontWeight: '600' },
   label: { fontSize: 12, textAlign: 'center' },
