@@ -10,6 +10,7 @@ export { libraryRoutes } from './routes/library.ts';
 export { loginRoutes } from './routes/login.ts';
 export { messagingRoutes } from './routes/messaging.ts';
 export { notificationRoutes } from './routes/notifications.ts';
+export { prescribingRoutes } from './routes/prescribing.ts';
 export { programmingRoutes } from './routes/programming.ts';
 export { programRoutes } from './routes/programs.ts';
 export { reportRoutes } from './routes/reports.ts';

@@ -68,6 +68,8 @@ declare module 'fastify' {
     access?: 'session' | 'awaitingConsent' | 'open';
     /** Refused input is answered with messages for the form's fields. */
     hasFieldMessages?: boolean;
+    /** The answer to a repeat, where how things stand now counts for more than what was answered first. */
+    answerRepeat?: (request: FastifyRequest) => unknown;
   }
 }
 
@@ -207,7 +209,9 @@ export function frameCalls(app: App, { db, switches }: Context) {
     route.handler = function (request, reply) {
       const work = (): unknown => handler.call(this, request, reply);
       const key = repeatKeyOf(request);
-      const answer = key === null ? db.transaction(work) : once(request.user.id, key, reply, work);
+      const { answerRepeat } = request.routeOptions.config;
+      const repeat = answerRepeat && (() => answerRepeat(request));
+      const answer = key === null ? db.transaction(work) : once(request.user.id, key, reply, work, repeat);
       return answer instanceof Promise ? answer.then((late) => late ?? {}) : (answer ?? {});
     };
   });

@@ -4,8 +4,8 @@ import type { Routes } from '../frame.ts';
 import { calendarToChange, mayReadProgramWorkout } from '../rules/access.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
-import { Day, DayRange, daysOf, Id, isOn, Switch, Text } from '../rules/inputs.ts';
-import { describeProgramWorkouts, programWorkoutToChange, workoutToChange } from '../rules/workouts.ts';
+import { Day, DayRange, daysOf, Id, isOn, Switch } from '../rules/inputs.ts';
+import { describeProgramWorkouts, programWorkoutToChange } from '../rules/workouts.ts';
 import type { ProgramWorkoutRow } from '../tables.ts';
 
 type PlannedRow = ProgramWorkoutRow & { calendar_id: number };
@@ -127,23 +127,6 @@ export const programmingRoutes: Routes = (app, { db }) => {
         date: body.date,
         published: isOn(body.isPublished),
       });
-    },
-  );
-
-  app.put(
-    '/v5/workouts/:workoutId',
-    {
-      schema: {
-        params: Type.Object({ workoutId: Id }),
-        body: Type.Object({
-          title: Type.Optional(Type.String({ maxLength: 120 })),
-          instruction: Type.Optional(Text),
-        }),
-      },
-    },
-    ({ user, params, body: { title, instruction } }) => {
-      const { id } = workoutToChange(db, user, params.workoutId);
-      db.update('workout', id, { title, instruction });
     },
   );
 };

@@ -10,7 +10,8 @@ export type Selection = {
   circuits?: { circuitId: number; order: number }[];
 };
 
-function nextOrder(db: Database, workoutId: number, added: number) {
+/** The place of the first of these new blocks, if there are letters for all. */
+export function nextOrder(db: Database, workoutId: number, added: number) {
   const blocks = db.get<{ count: number; last: number }>`
     SELECT count(*) AS count, coalesce(max("order"), 0) AS last FROM workout_set WHERE workout_id = ${workoutId}`;
   if (!blocks || blocks.count + added > MOST_BLOCKS) {

@@ -12,7 +12,14 @@ const KEPT_SECONDS = 86_400;
 export function createRepeats(db: Database) {
   const atWork = new Map<string, Promise<unknown>>();
 
-  return function once(userId: number, key: string, reply: FastifyReply, work: () => unknown): unknown {
+  return function once(
+    userId: number,
+    key: string,
+    reply: FastifyReply,
+    work: () => unknown,
+    /** Answers a repeat in place of the first answer. */
+    answerRepeat?: () => unknown,
+  ): unknown {
     const id = hashOf(`${userId} ${key}`);
 
     function keep(answer: unknown = {}) {
@@ -28,10 +35,10 @@ export function createRepeats(db: Database) {
     return db.transaction(() => {
       db.run`DELETE FROM answered_call WHERE answered_at <= ${now() - KEPT_SECONDS}`;
       const known = db.get<{ answer: string }>`SELECT answer FROM answered_call WHERE id_hash = ${id}`;
-      if (known) return JSON.parse(known.answer);
+      if (known) return answerRepeat ? answerRepeat() : JSON.parse(known.answer);
       const first = atWork.get(id);
       if (first) {
-        const again = () => once(userId, key, reply, work);
+        const again = () => once(userId, key, reply, work, answerRepeat);
         return first.then(again, again);
       }
 

@@ -34,6 +34,19 @@ export function workoutToChange(db: Database, caller: UserRow, id: number) {
   return workout;
 }
 
+/** A block of a workout that the caller may change. */
+export function blockToChange(db: Database, caller: UserRow, id: number) {
+  const block = found(db.get<WorkoutSetRow>`SELECT * FROM workout_set WHERE id = ${id}`);
+  workoutToChange(db, caller, block.workout_id);
+  return block;
+}
+
+/** An exercise that is prescribed in such a block. */
+export function prescriptionToChange(db: Database, caller: UserRow, id: number) {
+  const exercise = found(db.get<WorkoutSetExerciseRow>`SELECT * FROM workout_set_exercise WHERE id = ${id}`);
+  return { ...exercise, block: blockToChange(db, caller, exercise.workout_set_id) };
+}
+
 /** Blocks and their exercises count from 1, without gaps. */
 export function renumber(db: Database, workoutId: number) {
   db.run`
@@ -115,6 +128,9 @@ function describeWorkouts(db: Database, workoutIds: number[]) {
   }
   return replies;
 }
+
+export const describeWorkout = (db: Database, workoutId: number) =>
+  found(describeWorkouts(db, [workoutId]).get(workoutId));
 
 /** Sessions of a calendar in the given order, as their coach plans them. */
 export function describeProgramWorkouts(

@@ -1,0 +1,201 @@
+import type { WorkoutReply } from '@/programming/api';
+import type { ProgramWorkoutPayload } from '@/training/api';
+import { addSession } from '../demo/planning.ts';
+import { copyWorkout } from '../rules/copyWorkout.ts';
+import { TIME } from '../rules/kinds.ts';
+import { testTraining } from '../testTraining.ts';
+
+const MONDAY = '2025-03-03';
+
+function testPrescribing() {
+  const training = testTraining();
+  const { db, as, coach, ana, team, squats, squat, bench } = training;
+  const [strength] = squats.blocks;
+  const programWorkout = addSession(db, team, MONDAY, { ...squats, blocks: [strength, strength, strength] });
+  const { workout_id: workout } = db.get<{ workout_id: number }>`
+    SELECT workout_id FROM program_workout WHERE id = ${programWorkout}` ?? { workout_id: 0 };
+  const circuit = db.insert('circuit', { userId: coach, title: 'Row and burpee', leaderboard: 4 });
+  db.run`INSERT INTO circuit_exercise (circuit_id, "order", exercise_id) VALUES (${circuit}, 1, ${bench})`;
+
+  /** As the coach reads it: the exercises of each block, and that everything counts from 1. */
+  function blocks({ workoutSets = [] }: WorkoutReply) {
+    expect(workoutSets.map((block) => block.order)).toEqual(workoutSets.map((_, index) => index + 1));
+    return workoutSets.map(({ id, workoutSetExercises = [] }) => {
+      expect(workoutSetExercises.map((exercise) => exercise.order)).toEqual(
+        workoutSetExercises.map((_, index) => index + 1),
+      );
+      return { id, exercises: workoutSetExercises.map((exercise) => exercise.id) };
+    });
+  }
+  const read = async (person = coach) => {
+    const { body } = await as(person).get(`v5/calendars/teams/${team}?startDate=${MONDAY}&endDate=${MONDAY}`);
+    return body.programWorkouts[0].workout as WorkoutReply;
+  };
+  const sessionOf = async (athlete = ana) => {
+    const { body } = await as(athlete).get(
+      `3.0/athlete/programworkout/range?startDate=${MONDAY}&endDate=${MONDAY}`,
+    );
+    return (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout.saved_workout;
+  };
+  return { ...training, programWorkout, workout, circuit, squat, bench, blocks, read, sessionOf };
+}
+
+test('blocks are joined, split, put in order, added and deleted, and the athletes’ sessions follow', async () => {
+  const { as, coach, workout, circuit, squat, bench, blocks, read, sessionOf } = testPrescribing();
+  const change = async (path: string, body?: object) => {
+    const reply = await as(coach).put(`v5/workouts/${workout}/${path}`, body);
+    expect(reply.status).toBe(200);
+    return blocks(reply.body);
+  };
+  const [a, b, c] = blocks(await read());
+  await as(coach).put(`v5/workoutSetExercises/${b.exercises[0]}`, { instruction: 'Slow' });
+  const logged = (await sessionOf()).workoutSets[1].workoutSetExercises[0];
+
+  const joined = { id: a.id, exercises: [...a.exercises, ...b.exercises] };
+  expect(await change(`mergeWorkoutSets?workoutSetIds=${a.id},${b.id}`)).toEqual([joined, c]);
+  expect((await sessionOf()).workoutSets[0].workoutSetExercises[1]).toMatchObject({
+    id: logged.id,
+    instruction: 'Slow',
+  });
+  const split = `splitWorkoutSet?splitAt=${b.exercises[0]}`;
+  const apart = await change(split);
+  expect(apart).toEqual([a, { id: expect.any(Number), exercises: b.exercises }, c]);
+  // The first answer was lost.
+  expect(await change(split)).toEqual(apart);
+
+  expect(await change('reorderWorkoutSets', [c.id, a.id, apart[1].id])).toEqual([c, a, apart[1]]);
+  const incomplete = await as(coach).put(`v5/workouts/${workout}/reorderWorkoutSets`, [a.id, c.id]);
+  expect(incomplete.status).toBe(400);
+
+  await change('addExercises', {
+    exercises: [
+      { exerciseId: squat, order: 3 },
+      { exerciseId: bench, order: 1 },
+    ],
+    circuits: [{ circuitId: circuit, order: 2 }],
+  });
+  const superset = [bench, squat].map((exerciseId, index) => ({ exerciseId, order: index + 1 }));
+  await change('addSuperset', { exercises: superset });
+  const { workoutSets = [] } = await read();
+  expect(workoutSets.slice(3)).toMatchObject([
+    { isCircuit: false, workoutSetExercises: [{ exercise: { id: bench }, setCount: 1 }] },
+    { circuitTitle: 'Row and burpee', isLeaderboard: true, workoutSetExercises: [{ setCount: 0 }] },
+    { workoutSetExercises: [{ exercise: { id: squat } }] },
+    { workoutSetExercises: [{ exercise: { id: bench } }, { exercise: { id: squat } }] },
+  ]);
+  const withCircuit = `mergeWorkoutSets?workoutSetIds=${workoutSets[3].id},${workoutSets[4].id}`;
+  expect((await as(coach).put(`v5/workouts/${workout}/${withCircuit}`)).status).toBe(409);
+
+  // A block goes with its last exercise.
+  const { body: without } = await as(coach).delete(`v5/workoutSetExercises/${a.exercises[0]}`);
+  expect(blocks(without).map(({ id }) => id)).not.toContain(a.id);
+  const { body: left } = await as(coach).delete(`v5/workoutSets/${workoutSets[4].id}`);
+  expect(blocks(left)).toHaveLength(5);
+  expect((await sessionOf()).workoutSets).toHaveLength(5);
+});
+
+test('a session has 26 blocks at most', async () => {
+  const { as, coach, workout, squat, blocks, read } = testPrescribing();
+  const add = (count: number) =>
+    as(coach).put(`v5/workouts/${workout}/addExercises`, {
+      exercises: Array.from({ length: count }, (_, index) => ({ exerciseId: squat, order: index + 1 })),
+    });
+  expect((await add(24)).status).toBe(400);
+  await add(23);
+  const [a, b] = blocks(await read());
+  await as(coach).put(`v5/workouts/${workout}/mergeWorkoutSets?workoutSetIds=${a.id},${b.id}`);
+  await add(1);
+  const split = await as(coach).put(`v5/workouts/${workout}/splitWorkoutSet?splitAt=${b.exercises[0]}`);
+  expect(split.status).toBe(400);
+});
+
+test('a call that is repeated is done once, and answered with how things stand by then', async () => {
+  const { as, coach, workout, squat, blocks } = testPrescribing();
+  const add = async () => {
+    const { body } = await as(coach, { 'idempotency-key': 'k' }).put(`v5/workouts/${workout}/addExercises`, {
+      exercises: [{ exerciseId: squat, order: 1 }],
+    });
+    return body as WorkoutReply;
+  };
+  const added = blocks(await add())[3];
+  await as(coach).put(`v5/workoutSetExercises/${added.exercises[0]}`, { param1Data1: 8 });
+  const again = await add();
+  expect(blocks(again)).toHaveLength(4);
+  expect(again.workoutSets?.[3].workoutSetExercises).toMatchObject([{ param1Data1: 8 }]);
+});
+
+test('a prescription takes what it is sent, and the athlete reads it', async () => {
+  const { as, coach, workout, blocks, read, sessionOf } = testPrescribing();
+  const [{ id: block, exercises }] = blocks(await read());
+  const prescribe = (values: object) => as(coach).put(`v5/workoutSetExercises/${exercises[0]}`, values);
+  await prescribe({ param2Data1: '12.', param2Data2: 'MAX', param2Data3: '', title: 'Another exercise' });
+  await prescribe({ setCount: 4, param1Data4: '08' });
+  expect((await read()).workoutSets?.[0].workoutSetExercises?.[0]).toMatchObject({
+    exercise: { title: 'Back Squat' },
+    setCount: 4,
+    param1Data1: 5,
+    param1Data4: 8,
+    param2Data1: 12,
+    param2Data2: 'MAX',
+    param2Data3: null,
+  });
+  expect((await sessionOf()).workoutSets[0].workoutSetExercises[0].abr).toBe('5, 5, 5, 8 @ 12, MAX, _, _ lb');
+  expect((await prescribe({ setCount: 11 })).status).toBe(400);
+
+  await as(coach).put(`v5/workoutSets/${block}`, { title: 'Test', isLeaderboard: 1 });
+  await as(coach).put(`v5/workoutSets/${block}`, { leaderboardType: TIME });
+  expect((await read()).workoutSets?.[0]).toMatchObject({
+    title: 'Test',
+    isLeaderboard: true,
+    leaderboardType: TIME,
+  });
+  await as(coach).put(`v5/workoutSets/${block}`, { isLeaderboard: 0 });
+  expect((await read()).workoutSets?.[0]).toMatchObject({ isLeaderboard: false, leaderboardType: 0 });
+  await as(coach).put(`v5/workouts/${workout}`, { instruction: 'Warm up' });
+  expect((await read()).instruction).toBe('Warm up');
+});
+
+test('only who may write a session changes it', async () => {
+  const { db, as, coach, ana, otherCoach, stranger, workout, squat, blocks, read } = testPrescribing();
+  const template = copyWorkout(db, workout, { ownerId: ana });
+  const exercise = { exerciseId: squat, order: 1 };
+
+  /** How every call is answered, deletions last. */
+  async function statuses(person: number, workoutId: number) {
+    const [a, b] = db.all<{ id: number; exercise: number }>`
+      SELECT workout_set.id, planned.id AS exercise FROM workout_set
+      JOIN workout_set_exercise AS planned ON workout_set_id = workout_set.id
+      WHERE workout_id = ${workoutId} ORDER BY workout_set."order"`;
+    const all = db.all<{ id: number }>`SELECT id FROM workout_set WHERE workout_id = ${workoutId}`;
+    const { put, delete: remove } = as(person);
+    const replies = [
+      await put(`v5/workouts/${workoutId}`, { title: 'Theirs' }),
+      await put(`v5/workoutSets/${a.id}`, { title: 'Theirs' }),
+      await put(`v5/workoutSetExercises/${a.exercise}`, { param1Data1: 1 }),
+      await put(
+        `v5/workouts/${workoutId}/reorderWorkoutSets`,
+        all.map(({ id }) => id),
+      ),
+      await put(`v5/workouts/${workoutId}/mergeWorkoutSets?workoutSetIds=${a.id},${b.id}`),
+      await put(`v5/workouts/${workoutId}/splitWorkoutSet?splitAt=${b.exercise}`),
+      await put(`v5/workouts/${workoutId}/addExercises`, { exercises: [exercise] }),
+      await put(`v5/workouts/${workoutId}/addSuperset`, { exercises: [exercise, { ...exercise, order: 2 }] }),
+      await remove(`v5/workoutSetExercises/${b.exercise}`),
+      await remove(`v5/workoutSets/${a.id}`),
+    ];
+    return [...new Set(replies.map(({ status }) => status))];
+  }
+
+  const before = await read();
+  for (const person of [ana, otherCoach, stranger]) expect(await statuses(person, workout)).toEqual([404]);
+  expect(await read()).toEqual(before);
+  expect(await statuses(coach, template)).toEqual([404]);
+  expect(await statuses(coach, workout)).toEqual([200]);
+  expect(await statuses(ana, template)).toEqual([200]);
+
+  // An exercise of another session is none of this one.
+  const foreign = copyWorkout(db, workout, { ownerId: coach });
+  const [{ exercises }] = blocks(await read());
+  const split = await as(coach).put(`v5/workouts/${foreign}/splitWorkoutSet?splitAt=${exercises[0]}`);
+  expect(split.status).toBe(409);
+});

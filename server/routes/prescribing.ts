@@ -1,0 +1,243 @@
+import { Type } from '@fastify/type-provider-typebox';
+import type { FastifyRequest } from 'fastify';
+import type { WorkoutReply } from '@/programming/api';
+import type { SetNumber, SetValue } from '@/training/sets';
+import type { Routes } from '../frame.ts';
+import { addBlocks, addSuperset, nextOrder } from '../rules/addBlocks.ts';
+import { Refusal } from '../rules/errors.ts';
+import { Id, IdList, idsOf, isOn, Switch, Text } from '../rules/inputs.ts';
+import { SETS } from '../rules/sessionExercises.ts';
+import {
+  blockToChange,
+  describeWorkout,
+  prescriptionToChange,
+  renumber,
+  workoutToChange,
+} from '../rules/workouts.ts';
+import type { WorkoutSetRow } from '../tables.ts';
+
+const Workout = Type.Object({ workoutId: Id });
+const Block = Type.Object({ workoutSetId: Id });
+const Prescription = Type.Object({ workoutSetExerciseId: Id });
+
+const MOST_BLOCKS = 26;
+const order = Type.Integer({ minimum: 1, maximum: 1000 });
+const chosen = <Item extends Parameters<typeof Type.Array>[0]>(item: Item, minItems = 0) =>
+  Type.Array(item, { minItems, maxItems: MOST_BLOCKS });
+const ChosenExercise = Type.Object({ exerciseId: Id, order });
+
+const Title = Type.String({ maxLength: 120 });
+const Kind = Type.Integer({ minimum: 0, maximum: 20 });
+const Value = Type.Union([
+  Type.Number({ minimum: 0, maximum: 10_000_000 }),
+  Type.String({ maxLength: 20 }),
+  Type.Null(),
+]);
+
+type ValueKey = `param${1 | 2}Data${SetNumber}`;
+const valueKeys = SETS.flatMap((set): ValueKey[] => [`param1Data${set}`, `param2Data${set}`]);
+const Values = Object.fromEntries(valueKeys.map((key) => [key, Type.Optional(Value)])) as Record<
+  ValueKey,
+  Type.TOptional<typeof Value>
+>;
+
+/** Keypads send numbers as they were typed: "12.", "012". */
+const toValue = (value: SetValue) =>
+  typeof value === 'string' && /^(\d+\.?\d*|\.\d+)$/.test(value) ? Number(value) : value || null;
+
+/** Writing what a session consists of: an own template, or one on a calendar. */
+export const prescribingRoutes: Routes = (app, { db }) => {
+  /** Whoever calls again, having lost the answer, has perhaps changed more since. */
+  const config = {
+    answerRepeat: ({ user, params }: FastifyRequest) =>
+      describeWorkout(db, workoutToChange(db, user, (params as { workoutId: number }).workoutId).id),
+  };
+
+  function settled(workoutId: number): WorkoutReply {
+    renumber(db, workoutId);
+    return describeWorkout(db, workoutId);
+  }
+
+  const blocksOf = (workoutId: number) =>
+    db.all<WorkoutSetRow>`SELECT * FROM workout_set WHERE workout_id = ${workoutId} ORDER BY "order"`;
+
+  app.put(
+    '/v5/workouts/:workoutId',
+    {
+      schema: {
+        params: Workout,
+        body: Type.Object({ title: Type.Optional(Title), instruction: Type.Optional(Text) }),
+      },
+    },
+    ({ user, params, body: { title, instruction } }) => {
+      const { id } = workoutToChange(db, user, params.workoutId);
+      db.update('workout', id, { title, instruction });
+    },
+  );
+
+  app.put(
+    '/v5/workouts/:workoutId/addExercises',
+    {
+      config,
+      schema: {
+        params: Workout,
+        body: Type.Object({
+          exercises: chosen(ChosenExercise),
+          circuits: Type.Optional(chosen(Type.Object({ circuitId: Id, order }))),
+        }),
+      },
+    },
+    ({ user, params, body }) => {
+      const { id } = workoutToChange(db, user, params.workoutId);
+      addBlocks(db, id, user.id, body);
+      return settled(id);
+    },
+  );
+
+  app.put(
+    '/v5/workouts/:workoutId/addSuperset',
+    { config, schema: { params: Workout, body: Type.Object({ exercises: chosen(ChosenExercise, 2) }) } },
+    ({ user, params, body }) => {
+      const { id } = workoutToChange(db, user, params.workoutId);
+      addSuperset(db, id, user.id, body);
+      return settled(id);
+    },
+  );
+
+  app.put(
+    '/v5/workouts/:workoutId/mergeWorkoutSets',
+    { config, schema: { params: Workout, querystring: Type.Object({ workoutSetIds: IdList }) } },
+    ({ user, params, query }) => {
+      const { id } = workoutToChange(db, user, params.workoutId);
+      const [firstId, secondId] = idsOf(query.workoutSetIds);
+      const blocks = blocksOf(id);
+      const place = blocks.findIndex((block) => block.id === firstId);
+      const [first, second] = [blocks[place], blocks[place + 1]];
+      if (!first || second?.id !== secondId || first.circuit_id !== null || second.circuit_id !== null) {
+        throw new Refusal(409, 'Only neighbouring blocks of exercises can become a superset.');
+      }
+      // Behind the first block's own.
+      db.run`UPDATE workout_set_exercise SET workout_set_id = ${first.id}, "order" = "order" + 1000
+             WHERE workout_set_id = ${second.id}`;
+      db.run`DELETE FROM workout_set WHERE id = ${second.id}`;
+      const isCoach = db.get`SELECT 1 FROM organisation_coach WHERE user_id = ${user.id}` !== undefined;
+      // Athletes do not name their blocks.
+      if (!isCoach) db.update('workout_set', first.id, { title: 'Superset' });
+      return settled(id);
+    },
+  );
+
+  app.put(
+    '/v5/workouts/:workoutId/splitWorkoutSet',
+    { schema: { params: Workout, querystring: Type.Object({ splitAt: Id }) } },
+    ({ user, params, query }) => {
+      const { id } = workoutToChange(db, user, params.workoutId);
+      const { block, order: place } = prescriptionToChange(db, user, query.splitAt);
+      if (block.workout_id !== id) throw new Refusal(409, 'This exercise has moved to another session.');
+      // It begins a block already when the first answer was lost.
+      if (place === 1) return settled(id);
+      nextOrder(db, id, 1);
+      db.run`UPDATE workout_set SET "order" = "order" + 1 WHERE workout_id = ${id} AND "order" > ${block.order}`;
+      const workout_set_id = db.insert('workout_set', {
+        workout_id: id,
+        order: block.order + 1,
+        title: block.title,
+      });
+      db.run`UPDATE workout_set_exercise SET workout_set_id = ${workout_set_id}
+             WHERE workout_set_id = ${block.id} AND "order" >= ${place}`;
+      return settled(id);
+    },
+  );
+
+  app.put(
+    '/v5/workouts/:workoutId/reorderWorkoutSets',
+    { schema: { params: Workout, body: Type.Array(Id, { maxItems: MOST_BLOCKS, uniqueItems: true }) } },
+    ({ user, params, body }) => {
+      const { id } = workoutToChange(db, user, params.workoutId);
+      const blocks = new Set(blocksOf(id).map((block) => block.id));
+      if (blocks.size !== body.length || !body.every((blockId) => blocks.has(blockId))) {
+        throw new Refusal(400, 'The session has other blocks by now.');
+      }
+      for (const [index, blockId] of body.entries()) db.update('workout_set', blockId, { order: index + 1 });
+      return settled(id);
+    },
+  );
+
+  app.put(
+    '/v5/workoutSets/:workoutSetId',
+    {
+      schema: {
+        params: Block,
+        body: Type.Object({
+          title: Type.Optional(Title),
+          instruction: Type.Optional(Text),
+          isLeaderboard: Type.Optional(Switch),
+          leaderboardType: Type.Optional(Kind),
+        }),
+      },
+    },
+    ({ user, params, body: { title, instruction, isLeaderboard, leaderboardType } }) => {
+      const { id } = blockToChange(db, user, params.workoutSetId);
+      db.update('workout_set', id, {
+        title,
+        instruction,
+        leaderboardType: isOn(isLeaderboard) === false ? 0 : leaderboardType,
+      });
+    },
+  );
+
+  app.delete('/v5/workoutSets/:workoutSetId', { schema: { params: Block } }, ({ user, params }) => {
+    const { id, workout_id } = blockToChange(db, user, params.workoutSetId);
+    db.run`DELETE FROM workout_set WHERE id = ${id}`;
+    return settled(workout_id);
+  });
+
+  app.put(
+    '/v5/workoutSetExercises/:workoutSetExerciseId',
+    {
+      schema: {
+        params: Prescription,
+        body: Type.Object({
+          instruction: Type.Optional(Text),
+          setCount: Type.Optional(Type.Integer({ minimum: 0, maximum: 10 })),
+          param1Type: Type.Optional(Kind),
+          param2Type: Type.Optional(Kind),
+          ...Values,
+        }),
+      },
+    },
+    ({ user, params, body }) => {
+      const { id } = prescriptionToChange(db, user, params.workoutSetExerciseId);
+      const { instruction, setCount, param1Type, param2Type } = body;
+      db.update('workout_set_exercise', id, { instruction, setCount, param1Type, param2Type });
+      for (const set of SETS) {
+        const { [`param1Data${set}` as const]: first, [`param2Data${set}` as const]: second } = body;
+        if (first === undefined && second === undefined) continue;
+        db.run`INSERT INTO prescribed_value (workout_set_exercise_id, "set") VALUES (${id}, ${set})
+               ON CONFLICT DO NOTHING`;
+        if (first !== undefined) {
+          db.run`UPDATE prescribed_value SET param1Data = ${toValue(first)}
+                 WHERE workout_set_exercise_id = ${id} AND "set" = ${set}`;
+        }
+        if (second !== undefined) {
+          db.run`UPDATE prescribed_value SET param2Data = ${toValue(second)}
+                 WHERE workout_set_exercise_id = ${id} AND "set" = ${set}`;
+        }
+      }
+    },
+  );
+
+  app.delete(
+    '/v5/workoutSetExercises/:workoutSetExerciseId',
+    { schema: { params: Prescription } },
+    ({ user, params }) => {
+      const { id, block } = prescriptionToChange(db, user, params.workoutSetExerciseId);
+      db.run`DELETE FROM workout_set_exercise WHERE id = ${id}`;
+      // No button of the editor deletes an empty block.
+      db.run`DELETE FROM workout_set WHERE id = ${block.id} AND NOT EXISTS (
+               SELECT 1 FROM workout_set_exercise WHERE workout_set_id = ${block.id}
+             )`;
+      return settled(block.workout_id);
+    },
+  );
+};
