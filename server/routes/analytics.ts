@@ -1,22 +1,84 @@
 import { Type } from '@fastify/type-provider-typebox';
+import type { AthleteGraph, AthleteGraphs, AthleteSummary } from '@/analytics/api';
 import type { Routes } from '../frame.ts';
 import { ownOnly } from '../rules/access.ts';
-import { Id } from '../rules/inputs.ts';
-import { sessionFigures } from '../rules/sessionFigures.ts';
+import { dayIn, isDay } from '../rules/dates.ts';
+import { Id, Line } from '../rules/inputs.ts';
+import { type SessionFigures, sessionFigures } from '../rules/sessionFigures.ts';
+import type { UserRow } from '../tables.ts';
 
-export const analyticsRoutes: Routes = (app, { db }) => {
-  const Reader = Type.Object({ user_id: Type.Optional(Id), use_metric: Type.Optional(Type.Integer()) });
+const tenths = (value: number) => Math.round(value * 10) / 10;
 
-  app.get('/v5/athleteProfile/summary', { schema: { querystring: Reader } }, ({ user, query }) => {
-    ownOnly(user, query.user_id ?? user.id);
-    const sessions = sessionFigures(db, user, Boolean(query.use_metric ?? user.use_metric));
-    const sum = (figure: 'volume' | 'reps') =>
-      sessions.reduce((total, session) => total + session[figure], 0);
+function graphOf(
+  title: string,
+  sessions: SessionFigures[],
+  figure: 'volume' | 'reps' | 'minutes',
+): AthleteGraph {
+  let sum = 0;
+  const rows = sessions.map((session) => {
+    sum += session[figure];
     return {
-      sessions_count: sessions.length,
-      volume_sum: Math.round(sum('volume') * 10) / 10,
-      reps_sum: sum('reps'),
-      first_logged_date: sessions[0]?.day ?? null,
+      date_completed: session.day,
+      discrete_value: tenths(session[figure]),
+      cumulative_value: tenths(sum),
     };
+  });
+  const values = rows.map((row) => row.discrete_value);
+  return {
+    title,
+    calculations: { sum: tenths(sum), max: Math.max(0, ...values), last: values.at(-1) ?? 0 },
+    rows,
+  };
+}
+
+const graphsOf = (sessions: SessionFigures[]): AthleteGraphs => ({
+  volume: graphOf('Volume', sessions, 'volume'),
+  reps: graphOf('Reps', sessions, 'reps'),
+  duration: graphOf('Duration', sessions, 'minutes'),
+});
+
+/** What a person has to show for the training. */
+export const analyticsRoutes: Routes = (app, { db }) => {
+  const reader = { user_id: Type.Optional(Id), use_metric: Type.Optional(Type.Integer()) };
+  const Reader = Type.Object(reader);
+
+  function figuresFor(user: UserRow, { user_id = user.id, use_metric }: Type.Static<typeof Reader>) {
+    ownOnly(user, user_id);
+    return sessionFigures(db, user, Boolean(use_metric ?? user.use_metric));
+  }
+
+  app.get(
+    '/v5/athleteProfile/summary',
+    { schema: { querystring: Reader } },
+    ({ user, query }): AthleteSummary => {
+      const sessions = figuresFor(user, query);
+      const sum = (figure: 'volume' | 'reps') =>
+        tenths(sessions.reduce((total, session) => total + session[figure], 0));
+      return {
+        sessions_count: sessions.length,
+        volume_sum: sum('volume'),
+        reps_sum: sum('reps'),
+        first_logged_date: sessions[0]?.day ?? null,
+      };
+    },
+  );
+
+  const Latest = Type.Object({ ...reader, session_count: Type.Integer({ minimum: 1, maximum: 1000 }) });
+
+  app.get('/v5/athleteProfile/sessionCount', { schema: { querystring: Latest } }, ({ user, query }) =>
+    graphsOf(figuresFor(user, query).slice(-query.session_count)),
+  );
+
+  // The app may not know yet when its user began, and sends "null".
+  const Days = Type.Object({ ...reader, start_date: Type.Optional(Line), end_date: Type.Optional(Line) });
+
+  app.get('/v5/athleteProfile/dateRange', { schema: { querystring: Days } }, ({ user, query }) => {
+    const sessions = figuresFor(user, query);
+    const dayOr = (day: string | undefined, other: string) => (day && isDay(day) ? day : other);
+    const end = dayOr(query.end_date, dayIn(user.time_zone));
+    const start = dayOr(query.start_date, sessions[0]?.day ?? end);
+    const inRange = sessions.filter(({ day }) => day >= start && day <= end);
+    const nothing = { volume: 0, reps: 0, minutes: 0 };
+    return graphsOf(inRange.length > 0 ? inRange : [start, end].map((day) => ({ day, ...nothing })));
   });
 };

@@ -1,3 +1,4 @@
+import type { LongTermTrends } from '@/analytics/api';
 import { addSession } from '../demo/planning.ts';
 import { addDays } from '../rules/dates.ts';
 import { testTraining } from '../testTraining.ts';
@@ -60,4 +61,30 @@ test.each([
   const { as, ana } = answeredSessions(scores.map((score, index) => [index, Array(5).fill(score)]));
   const { body } = await as(ana).get(`v5/monitoring/trends/shortTerm?startDate=${FIRST}&endDate=2024-12-31`);
   expect(body.summary.sleep).toMatchObject({ direction, previousSessionDirection: before });
+});
+
+test('balance compares the last ten scores with all of them, day by day', async () => {
+  const scores = [...Array<number>(10).fill(2), ...Array<number>(10).fill(4)];
+  const { as, ana, coach, otherCoach } = answeredSessions([
+    ...scores.map((score, index): [number, number[]] => [index, Array(5).fill(score)]),
+    // Two on one day: the later one answered in part.
+    [30, [4, 4, 4, 4, 4]],
+    [30, [2]],
+    [31, []],
+  ]);
+  const path = `v5/monitoring/trends/longTerm?startDate=${addDays(FIRST, 9)}&endDate=${addDays(FIRST, 31)}&userId=${ana}`;
+  const { body } = await as(coach).get(path);
+  const balances = (body as LongTermTrends).records.map(({ date, readiness, sleep }) => [
+    date,
+    readiness.value,
+    sleep.value,
+  ]);
+  expect(balances.length).toBe(13);
+  expect(balances[0]).toEqual(['2024-12-10', 0, 0]);
+  expect(balances.slice(-3)).toEqual([
+    ['2024-12-20', 1, 1],
+    ['2024-12-31', 0.95, 0.8],
+    ['2025-01-01', undefined, undefined],
+  ]);
+  expect((await as(otherCoach).get(path)).status).toBe(404);
 });

@@ -1,8 +1,7 @@
+import type { Direction, ReadinessKey, TrendEntry, TrendSummary } from '@/analytics/api';
 import { SUBSCORES, type Subscore, scoreOf, subscoreOf } from '../content/surveys.ts';
 import type { Database } from '../database.ts';
 import { daysBetween } from './dates.ts';
-
-export type ReadinessKey = 'readiness' | Subscore;
 
 export const READINESS_KEYS: ReadinessKey[] = ['readiness', ...SUBSCORES];
 
@@ -50,14 +49,12 @@ export function scoredSessions(db: Database, athleteId: number, lastDay: string)
   });
 }
 
-type TrendPoint = { value: number | null; recentAverage: number | null; isTrendStart: boolean };
-
 const LONGEST_GAP = 21;
 
 const round = (score: number) => Math.round(score * 100) / 100;
 
 /** Follows one score from session to session. After three weeks without one a new trend begins. */
-export function trendOf(sessions: ScoredSession[], key: ReadinessKey): TrendPoint[] {
+export function trendOf(sessions: ScoredSession[], key: ReadinessKey): TrendEntry[] {
   let last: { day: string; average: number } | undefined;
   return sessions.map(({ day, scores }) => {
     const value = scores[key];
@@ -77,18 +74,18 @@ function meanAndDeviation(values: number[]) {
 }
 
 /** From -3, much below the athlete's norm, to 3. */
-function directionOf(points: TrendPoint[]) {
+function directionOf(points: TrendEntry[]): Direction {
   const { mean, deviation } = meanAndDeviation(points.map(({ value }) => Number(value)));
   const recent = points.at(-1)?.recentAverage;
   // Equal scores deviate by rounding errors alone.
   if (recent == null || deviation < 1e-9) return 0;
   const z = (recent - mean) / deviation;
   const size = Math.abs(z) < 0.5 ? 0 : Math.abs(z) < 1 ? 1 : Math.abs(z) < 1.5 ? 2 : 3;
-  return z < 0 ? -size : size;
+  return (z < 0 ? -size : size) as Direction;
 }
 
 /** Where a score stands against the athlete's norm, now and before the newest session. */
-export function summaryOf(points: TrendPoint[]) {
+export function summaryOf(points: TrendEntry[]): TrendSummary {
   const scored = points.filter(({ value }) => value !== null);
   const { mean, deviation } = meanAndDeviation(scored.map(({ value }) => Number(value)));
   return {
@@ -98,4 +95,28 @@ export function summaryOf(points: TrendPoint[]) {
     direction: directionOf(scored),
     previousSessionDirection: directionOf(scored.slice(0, -1)),
   };
+}
+
+const RECENT_SCORES = 10;
+
+/**
+ * After each session, how far the last ten scores lie from the norm of all up to then, in deviations. Undefined
+ * where there is no score.
+ */
+export function balanceOf(sessions: ScoredSession[], key: ReadinessKey) {
+  const scores: number[] = [];
+  let sum = 0;
+  let squares = 0;
+  return sessions.map((session) => {
+    const score = session.scores[key];
+    if (score === null) return undefined;
+    scores.push(score);
+    sum += score;
+    squares += score ** 2;
+    const mean = sum / scores.length;
+    const deviation = Math.sqrt(Math.max(0, squares / scores.length - mean ** 2));
+    const recent = scores.slice(-RECENT_SCORES);
+    const recentMean = recent.reduce((total, value) => total + value, 0) / recent.length;
+    return deviation < 1e-6 ? 0 : round((recentMean - mean) / deviation);
+  });
 }

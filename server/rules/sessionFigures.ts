@@ -6,7 +6,7 @@ import { isWeight, weightOut } from './weights.ts';
 
 const POUNDS_PER_KILOGRAM = 2.20462;
 
-type SessionFigures = { day: string; volume: number; reps: number; minutes: number };
+export type SessionFigures = { day: string; volume: number; reps: number; minutes: number };
 
 type Session = {
   id: number;
@@ -22,7 +22,11 @@ type LoggedSet = {
   value2: number | string | null;
 };
 
-const numberOf = (value: number | string | null) => Number.parseFloat(String(value)) || 0;
+/** "MAX" and "8-10" are no numbers. */
+const numberOf = (value: number | string | null) => Number(value) || 0;
+
+/** Of "8-10" reps at least the eight were done. */
+const timesOf = (reps: number | string | null) => Number.parseInt(String(reps), 10) || 0;
 
 /**
  * What a person did in each logged session, oldest first. The sums go by the values as the session shows
@@ -51,8 +55,8 @@ export function sessionFigures(db: Database, athlete: UserRow, isMetric: boolean
       else if (kind === KILOGRAMS) sum.kilograms += numberOf(value) * times;
       else if (isWeight(kind)) sum.weight += numberOf(weightOut(value, isMetric)) * times;
     };
-    add(kind1, value1, kind2 === REPS ? Math.trunc(numberOf(value2)) : 1);
-    add(kind2, value2, kind1 === REPS ? Math.trunc(numberOf(value1)) : 1);
+    add(kind1, value1, kind2 === REPS ? timesOf(value2) : 1);
+    add(kind2, value2, kind1 === REPS ? timesOf(value1) : 1);
   }
 
   return sessions
