@@ -7,6 +7,7 @@ import { answerError, type Context, frameCalls, type Routes } from './frame.ts';
 import { serveApp, serveFiles, serveStartPage } from './pages.ts';
 import { mailPages } from './routes/mailPages.ts';
 import { type DemoAccounts, panelRoutes } from './routes/panel.ts';
+import { videoPage } from './routes/videoPage.ts';
 import { createThrottle } from './rules/throttle.ts';
 
 export type Options = {
@@ -64,6 +65,7 @@ export function buildServer({
   app.register(async (scope) => serveStartPage(scope));
   app.register(async (scope) => panelRoutes(scope, context, demo));
   app.register(async (scope) => mailPages(scope, context));
+  app.register(async (scope) => videoPage(scope));
 
   return Object.assign(app, { context });
 }

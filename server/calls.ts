@@ -3,6 +3,7 @@ export { accountRoutes } from './routes/account.ts';
 export { addingRoutes } from './routes/adding.ts';
 export { analyticsRoutes } from './routes/analytics.ts';
 export { calendarRoutes } from './routes/calendar.ts';
+export { exerciseRoutes } from './routes/exercises.ts';
 export { fileRoutes } from './routes/files.ts';
 export { historyRoutes } from './routes/history.ts';
 export { leaderboardRoutes } from './routes/leaderboard.ts';

@@ -3,13 +3,20 @@ import type { CircuitRow, ExerciseRow } from '../tables.ts';
 import { SYSTEM_USER } from './accounts.ts';
 import { found } from './errors.ts';
 
-/** An exercise that a person can train with: a shared one, an own one or one of the person's coaches. */
+/** Whose exercises and circuits a person can train with: the shared ones, the own ones and those of the coaches. */
+export const libraryOwners = (db: Database, userId: number) => [
+  SYSTEM_USER,
+  userId,
+  ...db.all<{ coach_id: number }>`
+    SELECT DISTINCT coach_id FROM coached_athlete WHERE athlete_id = ${userId}`.map(
+    ({ coach_id }) => coach_id,
+  ),
+];
+
 export const findExerciseFor = (db: Database, userId: number, exerciseId: number) =>
   db.get<ExerciseRow>`
-    SELECT * FROM exercise WHERE id = ${exerciseId} AND (
-      userId IN (${SYSTEM_USER}, ${userId})
-      OR userId IN (SELECT coach_id FROM coached_athlete WHERE athlete_id = ${userId})
-    )`;
+    SELECT * FROM exercise
+    WHERE id = ${exerciseId} AND userId IN (SELECT value FROM json_each(${libraryOwners(db, userId)}))`;
 
 export const exerciseFor = (db: Database, userId: number, exerciseId: number) =>
   found(findExerciseFor(db, userId, exerciseId));
@@ -17,8 +24,6 @@ export const exerciseFor = (db: Database, userId: number, exerciseId: number) =>
 export const circuitFor = (db: Database, userId: number, circuitId: number) =>
   found(
     db.get<CircuitRow>`
-      SELECT * FROM circuit WHERE id = ${circuitId} AND (
-        userId IN (${SYSTEM_USER}, ${userId})
-        OR userId IN (SELECT coach_id FROM coached_athlete WHERE athlete_id = ${userId})
-      )`,
+      SELECT * FROM circuit
+      WHERE id = ${circuitId} AND userId IN (SELECT value FROM json_each(${libraryOwners(db, userId)}))`,
   );

@@ -14,3 +14,8 @@ export const VX_COACH_FAQS =
 /** Where athletes look for a coach. */
 export const VX_MARKETPLACE =
   process.env.EXPO_PUBLIC_MARKETPLACE_PAGE ?? 'https://vantorix.example/training-memberships';
+
+/** Where people look for a video to link to an exercise. */
+export const YOUTUBE = 'https://www.youtube.com/';
+export const YOUTUBE_PICTURES = 'https://img.youtube.com/vi/';
+export const VIMEO_FACTS = 'https://vimeo.com/api/v2/video/';

@@ -40,6 +40,8 @@ export const serverData = createApi({
   tagTypes: [
     /** What the server works out of all that was logged: streaks, trends, totals, records, boards. */
     'Figures',
+    /** Exercises and circuits. */
+    'Library',
   ],
   endpoints: () => ({}),
 });

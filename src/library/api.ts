@@ -1,3 +1,4 @@
+import { ask } from '@/core/ask';
 import { serverData } from '@/core/serverData';
 import type { ProgramWorkoutReply } from '@/programming/api';
 
@@ -13,9 +14,107 @@ export type FreeProgramRecord = {
   programWorkouts: ProgramWorkoutReply[];
 };
 
-export const { useFeaturedProgramsQuery } = serverData.injectEndpoints({
+type LibraryItem = {
+  /** Exercises and circuits have no id in common. */
+  id: number;
+  title: string;
+  /** Who made it and may change it. */
+  userId: number;
+  instructions: string | null;
+  /** What is tracked of it, in words. */
+  prescription: string;
+  logo: string;
+  hasVideo: boolean;
+};
+
+export type ExerciseItem = LibraryItem & {
+  isCircuit: false;
+  videoUrl: string | null;
+  param1Type: number;
+  param2Type: number;
+};
+
+export type CircuitItem = LibraryItem & {
+  isCircuit: true;
+  /** What its score is measured in. */
+  leaderboard: number;
+  /** The exercises whose videos it shows. */
+  exerciseIds: number[];
+};
+
+export type ExerciseListItem = ExerciseItem | CircuitItem;
+
+/** Whose exercises: those of the person whose calendar is in view, all or only the logged ones. */
+export type ExerciseListQuery = {
+  teamId?: number;
+  userId?: number;
+  exercisesOnly: boolean;
+  completedOnly: boolean;
+};
+
+const byTitle = (a: { title: string }, b: { title: string }) =>
+  a.title < b.title ? -1 : a.title > b.title ? 1 : 0;
+
+/** Those used lately are few: in their alphabet capitals don't count. */
+const byLetters = (items: ExerciseListItem[]) =>
+  items.toSorted((a, b) => (a.title.toLowerCase() < b.title.toLowerCase() ? -1 : 1));
+
+export const libraryData = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
     /** The programs that are free for everybody. */
     featuredPrograms: query<FreeProgramRecord[], void>({ query: () => ({ path: 'v5/programs/free' }) }),
+
+    exerciseList: query<ExerciseListItem[], ExerciseListQuery>({
+      async queryFn({ teamId, userId, exercisesOnly, completedOnly }) {
+        const selection = completedOnly ? '/history' : `?teamId=${teamId}&userId=${userId}`;
+        const [exercises, circuits] = await Promise.all([
+          ask<ExerciseListItem[]>(`v5/users/exercises${selection}`),
+          exercisesOnly ? { data: [] } : ask<ExerciseListItem[]>(`v5/users/circuits${selection}`),
+        ]);
+        if (!exercises.data) return { error: exercises.error };
+        if (!circuits.data) return { error: circuits.error };
+        return { data: [...exercises.data, ...circuits.data].sort(byTitle) };
+      },
+      providesTags: ['Library'],
+    }),
+
+    recentExercises: query<ExerciseListItem[], void>({
+      query: () => ({ path: 'v5/users/exercises/recent' }),
+      transformResponse: byLetters,
+      providesTags: ['Library'],
+    }),
+
+    recentCircuits: query<ExerciseListItem[], void>({
+      query: () => ({ path: 'v5/users/circuits/recent' }),
+      transformResponse: byLetters,
+      providesTags: ['Library'],
+    }),
   }),
 });
+
+export const { useFeaturedProgramsQuery } = libraryData;
+
+export type ExerciseValues = Pick<
+  ExerciseItem,
+  'title' | 'param1Type' | 'param2Type' | 'videoUrl' | 'instructions'
+>;
+
+export type CircuitValues = Pick<CircuitItem, 'title' | 'leaderboard' | 'instructions' | 'exerciseIds'>;
+
+/** With an id it changes that exercise, without one it makes a new one. */
+export const saveExercise = (values: ExerciseValues, id?: number) =>
+  save<ExerciseItem>('exercises', values, id);
+
+export const saveCircuit = (values: CircuitValues, id?: number) => save<CircuitItem>('circuits', values, id);
+
+const save = <Item>(kind: 'exercises' | 'circuits', body: object, id?: number) =>
+  id === undefined
+    ? ask<Item>(`v5/users/${kind}`, { method: 'POST', body, creates: true })
+    : ask<Item>(`v5/users/${kind}/${id}`, { method: 'PUT', body });
+
+/** Whether the person has no other exercise, or circuit, of that title. */
+export const isTitleAvailable = (kind: 'exercises' | 'circuits', title: string) =>
+  ask<{ isAvailable: boolean }>(`v5/users/${kind}/isAvailable/${encodeURIComponent(title)}`);
+
+export const deleteItem = ({ id, isCircuit }: ExerciseListItem) =>
+  ask(isCircuit ? `v5/users/circuits/${id}` : `v5/exercises/${id}`, { method: 'DELETE' });

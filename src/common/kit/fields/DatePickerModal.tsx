@@ -1,11 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
-import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
-import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
-import { COLORS } from '@/common/kit/look/theme';
-import { Backdrop } from '@/common/kit/windows/Backdrop';
-import { SlidingModal } from '@/platform/SlidingModal';
+import { SelectSheet } from '@/common/kit/windows/SelectSheet';
 import { DatePicker } from './DatePicker';
 
 type DatePickerModalProps = {
@@ -35,33 +29,14 @@ function Sheet({
   isBusy = false,
 }: DatePickerModalProps) {
   return (
-    <SlidingModal visible={isDatePickerDisplayed} aria-label="Choose a date" onRequestClose={closeDatePicker}>
-      <Backdrop onPress={closeDatePicker} />
-      <View style={styles.sheet}>
-        <View style={styles.actions}>
-          {isBusy ? (
-            <View />
-          ) : (
-            <SecondaryButton text="Cancel" onPress={closeDatePicker} style={styles.cancel} />
-          )}
-          <SecondaryButton text="Select" showActivity={isBusy} onPress={onSelect} style={styles.select} />
-        </View>
-        <SafeAreaView edges={['bottom']} style={styles.wheel}>
-          <DatePicker selectedDate={addToCalendarDate} onChange={setAddToCalendarDate} />
-        </SafeAreaView>
-      </View>
-    </SlidingModal>
+    <SelectSheet
+      isOpen={isDatePickerDisplayed}
+      aria-label="Choose a date"
+      close={closeDatePicker}
+      onSelect={onSelect}
+      isBusy={isBusy}
+    >
+      <DatePicker selectedDate={addToCalendarDate} onChange={setAddToCalendarDate} />
+    </SelectSheet>
   );
 }
-
-const styles = StyleSheet.create({
-  sheet: { marginTop: 'auto', backgroundColor: COLORS.WHITE },
-  actions: {
-    ...Layout.rowRowSpaceBetween,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: COLORS.GRAY,
-  },
-  cancel: { marginTop: 0, fontWeight: 'normal' },
-  select: { marginTop: 0 },
-  wheel: { padding: PADDING_INCREMENT },
-});

@@ -1,0 +1,59 @@
+import { REPS, WEIGHT } from '../rules/kinds.ts';
+import { testTraining } from '../testTraining.ts';
+
+const lunge = { title: 'Lunge', param1Type: REPS, param2Type: 0, videoUrl: null, instructions: 'Tall' };
+const titles = (body: unknown) => (body as { title: string }[]).map(({ title }) => title).sort();
+
+test('own exercises are made, changed and deleted; what uses them keeps them', async () => {
+  const { as, db, ana, kai, coach, stranger, otherCoach, squat } = testTraining();
+  const { body: made } = await as(coach).post('v5/users/exercises', lunge);
+  expect(made).toMatchObject({ title: 'Lunge', userId: coach, prescription: 'Reps', hasVideo: false });
+
+  // The coach's own and the shared ones are there for the athletes, to nobody else.
+  const listFor = async (caller: number, userId = caller) =>
+    (await as(caller).get(`v5/users/exercises?teamId=1&userId=${userId}`)).body;
+  expect(titles(await listFor(ana))).toEqual(['Back Squat', 'Bench Press', 'Lunge']);
+  expect(titles(await listFor(coach, kai))).toHaveLength(3);
+  expect(titles(await listFor(stranger))).toHaveLength(2);
+  expect(await listFor(otherCoach, kai)).toMatchObject({ status: 404 });
+
+  const isAvailable = async (title: string) =>
+    (await as(coach).get(`v5/users/exercises/isAvailable/${encodeURIComponent(title)}`)).body.isAvailable;
+  expect(await Promise.all(['lunge', 'Back Squat', 'Lunge 1/2?'].map(isAvailable))).toEqual([
+    false,
+    true,
+    true,
+  ]);
+
+  const path = `v5/users/exercises/${made.id}`;
+  const changed = { ...lunge, title: 'lunge ', param2Type: WEIGHT };
+  expect((await as(coach).put(path, changed)).body.prescription).toBe('Reps x Weight (lb)');
+  const { body: circuit } = await as(ana).post('v5/users/circuits', {
+    title: 'Legs',
+    leaderboard: 4,
+    exerciseIds: [made.id, squat],
+  });
+  expect(circuit).toMatchObject({ isCircuit: true, prescription: 'Time', exerciseIds: [made.id, squat] });
+
+  for (const [caller, call, body] of [
+    [coach, 'v5/users/exercises', lunge], // taken
+    [ana, 'v5/users/exercises', { ...lunge, title: ' ' }],
+    [ana, 'v5/users/exercises', { ...lunge, param2Type: 16 }], // there is no such kind
+    [stranger, 'v5/users/circuits', { title: 'Legs', leaderboard: 0, exerciseIds: [made.id] }],
+  ] as const) {
+    expect((await as(caller).post(call, body)).status).toBeGreaterThanOrEqual(400);
+  }
+  expect((await as(ana).put(path, lunge)).status).toBe(404);
+  expect((await as(ana).delete(`v5/exercises/${made.id}`)).status).toBe(404);
+  expect((await as(kai).delete(`v5/users/circuits/${circuit.id}`)).status).toBe(404);
+
+  expect((await as(coach).delete(`v5/exercises/${made.id}`)).status).toBe(200);
+  expect(titles(await listFor(ana))).toHaveLength(2);
+  // A circuit can still be changed when the exercise has left the library, and its maker the team.
+  db.run`DELETE FROM license WHERE user_id = ${ana}`;
+  const edited = { title: 'Legs!', leaderboard: 0, exerciseIds: [made.id] };
+  expect((await as(ana).put(`v5/users/circuits/${circuit.id}`, edited)).body).toMatchObject({
+    title: 'Legs!',
+    exerciseIds: [made.id],
+  });
+});

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { SelectSheet } from '@/common/kit/windows/SelectSheet';
+import { OptionPicker } from './OptionPicker';
+
+type OptionSheetProps = {
+  isOpen: boolean;
+  close: () => void;
+  /** What is chosen, for screen readers. */
+  'aria-label': string;
+  options: { id: number; title: string }[];
+  value: number;
+  /** Told of the choice, once it is confirmed. */
+  onSelect: (value: number) => void;
+  testID?: string;
+};
+
+/** Slides up with a choice of one among several. */
+export function OptionSheet({ options, value, onSelect, testID, ...sheet }: OptionSheetProps) {
+  // Each opening starts from the value that holds, not from where the wheel was left.
+  const [shown, setShown] = useState(value);
+  const [wasOpen, setWasOpen] = useState(sheet.isOpen);
+  if (sheet.isOpen !== wasOpen) {
+    setWasOpen(sheet.isOpen);
+    setShown(options.some(({ id }) => id === value) ? value : options[0].id);
+  }
+  return (
+    <SelectSheet
+      {...sheet}
+      onSelect={() => {
+        onSelect(shown);
+        sheet.close();
+      }}
+    >
+      <OptionPicker
+        aria-label={sheet['aria-label']}
+        options={options.map(({ id, title }) => ({ label: title, value: id }))}
+        selectedValue={shown}
+        onChange={setShown}
+        testID={testID}
+      />
+    </SelectSheet>
+  );
+}

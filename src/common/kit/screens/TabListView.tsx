@@ -1,0 +1,89 @@
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Layout } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { LazyPage } from './LazyPage';
+import { Pager } from './Pager';
+
+type Route = { key: string; title: string };
+
+type TabListViewProps<Tab extends Route> = {
+  routes: readonly Tab[];
+  navigationIndex: number;
+  onIndexChange: (index: number) => void;
+  /** Draws the page of a tab, not before it is opened. */
+  renderScene: (scene: { route: Tab }) => React.ReactNode;
+  /** As a part of the window's width; those that don't fit scroll. Otherwise the tabs share it. */
+  tabWidth?: number;
+};
+
+/** Pages to swipe, under tabs that name them. */
+export function TabListView<Tab extends Route>({
+  routes,
+  navigationIndex,
+  onIndexChange,
+  renderScene,
+  tabWidth = 1 / routes.length,
+}: TabListViewProps<Tab>) {
+  const { width } = useWindowDimensions();
+  return (
+    <View style={styles.screen}>
+      <ScrollView
+        horizontal
+        role="tablist"
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={styles.bar}
+      >
+        {routes.map(({ key, title }, index) => {
+          const isOpen = index === navigationIndex;
+          return (
+            <Pressable
+              key={key}
+              role="tab"
+              aria-selected={isOpen}
+              onPress={() => onIndexChange(index)}
+              style={[styles.tab, { width: tabWidth * width }, isOpen && styles.openTab]}
+            >
+              <Paragraph
+                numberOfLines={1}
+                maxFontSizeMultiplier={1.3}
+                style={[styles.title, isOpen && styles.openTitle]}
+              >
+                {title}
+              </Paragraph>
+            </Pressable>
+          );
+        })}
+      </ScrollView>
+      <Pager
+        initialPageIndex={navigationIndex}
+        onPageChange={({ to }) => onIndexChange(to)}
+        animated
+        cardWidth={width}
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+      >
+        {routes.map((route, index) => (
+          <LazyPage key={route.key} isOpen={index === navigationIndex} isNear={false}>
+            {renderScene({ route })}
+          </LazyPage>
+        ))}
+      </Pager>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  bar: { flexGrow: 0, flexShrink: 0 },
+  tab: {
+    ...Layout.columnJustifyCenter,
+    minHeight: 44,
+    borderBottomWidth: 2,
+    borderBottomColor: COLORS.WHITE,
+  },
+  openTab: { borderBottomColor: COLORS.BLUE },
+  title: { padding: 6, fontSize: 14, fontWeight: 'bold' },
+  openTitle: { color: COLORS.BLUE },
+});

@@ -1,0 +1,76 @@
+import { useRef, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { ListHeaderButton } from '@/common/kit/buttons/ListHeaderButton';
+import { Layout } from '@/common/kit/look/layout';
+import { SearchBar } from '@/common/kit/search/SearchBar';
+import { useListFilter } from '@/common/kit/search/useListFilter';
+import { H3 } from '@/common/kit/text/H3';
+import type { ExerciseItem } from '@/library/api';
+import { ListItem } from '@/library/lists/ListItem';
+import { NoResults } from '@/library/lists/NoResults';
+import { rowListProps } from '@/library/lists/rowListProps';
+import { CardFrame } from './EditorCard';
+
+type ExerciseVideoListProps = {
+  exercises: ExerciseItem[];
+  selectedIds: number[];
+  select: (ids: number[]) => void;
+  close: () => void;
+};
+
+/** Chooses the exercises whose videos a circuit shows. */
+export function ExerciseVideoList({ exercises, selectedIds, select, close }: ExerciseVideoListProps) {
+  const [chosenIds, setChosenIds] = useState(selectedIds);
+  const results = useRef<FlatList>(null);
+  const { filteredList, searchTerms, setSearchTerms, clearSearch, setDidSelectValue } = useListFilter(
+    exercises,
+    results,
+  );
+
+  function toggle(id: number) {
+    setDidSelectValue(true);
+    setChosenIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+  }
+
+  function add() {
+    select(chosenIds);
+    close();
+  }
+
+  return (
+    <CardFrame>
+      <View style={styles.header}>
+        <ListHeaderButton text="Cancel" onPress={close} />
+        <H3>Select Exercises</H3>
+        <ListHeaderButton text="Add" disabled={chosenIds.length === 0} onPress={add} />
+      </View>
+      <SearchBar
+        placeholder="Search exercises and circuits"
+        value={searchTerms}
+        onChangeText={setSearchTerms}
+        clearSearch={clearSearch}
+      />
+      <FlatList
+        {...rowListProps}
+        ref={results}
+        data={filteredList}
+        renderItem={({ item: { id, title, logo, hasVideo } }) => (
+          <ListItem
+            title={title}
+            image={logo}
+            hasVideo={hasVideo}
+            selectedOrder={chosenIds.indexOf(id) + 1 || null}
+            onPress={() => toggle(id)}
+          />
+        )}
+        ListEmptyComponent={<NoResults />}
+        style={styles.list}
+      />
+    </CardFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: Layout.rowRowSpaceBetween,
+  list: { flexShrink: 1 },
+});

@@ -1,0 +1,64 @@
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { explain } from '@/core/feedback';
+import { outdate, serverDataStore } from '@/core/serverData';
+import { deleteItem, type ExerciseListItem, libraryData } from '@/library/api';
+import { showAlert } from '@/platform/dialog';
+
+/** Where a person was when they made or changed something in the library. */
+export type ItemSource = 'Library' | 'Swap Exercise' | 'Add Exercise' | 'Coach Prescribed';
+
+export const kindOf = ({ isCircuit }: ExerciseListItem) => (isCircuit ? 'circuit' : 'exercise');
+
+export function trackItem(
+  change: 'Created' | 'Updated' | 'Deleted',
+  item: ExerciseListItem,
+  source: ItemSource,
+) {
+  const who = source === 'Coach Prescribed' ? 'Coach' : '';
+  const kind = item.isCircuit ? 'Circuit' : 'Exercise';
+  EventTrackingService.track(`ExerciseList-SearchList-${who}${kind}${change}`, {
+    title: item.title,
+    prescription: item.prescription,
+    source,
+    ...(item.isCircuit
+      ? { leaderboard: item.leaderboard }
+      : { param1Type: item.param1Type, param2Type: item.param2Type }),
+  });
+}
+
+/** Shows a saved item in every loaded list: a new one first, a changed one in its place. */
+export function showSavedItem(item: ExerciseListItem, isNew: boolean) {
+  const { selectCachedArgsForQuery, updateQueryData } = libraryData.util;
+  const put = (list: ExerciseListItem[]) => {
+    if (isNew) list.unshift(item);
+    else {
+      const place = list.findIndex(({ id }) => id === item.id);
+      if (place >= 0) list[place] = item;
+    }
+  };
+  for (const query of selectCachedArgsForQuery(serverDataStore.getState(), 'exerciseList')) {
+    const isLeftOut = query.completedOnly || (query.exercisesOnly && item.isCircuit);
+    if (!isLeftOut) serverDataStore.dispatch(updateQueryData('exerciseList', query, put));
+  }
+  const recent = item.isCircuit ? 'recentCircuits' : 'recentExercises';
+  serverDataStore.dispatch(updateQueryData(recent, undefined, put));
+}
+
+/** Asks first. Sessions keep what they were made of. */
+export function confirmDeleteThenDelete(item: ExerciseListItem, source: ItemSource, onDeleted: () => void) {
+  const kind = kindOf(item);
+  async function deleteNow() {
+    const { error } = await deleteItem(item);
+    // Who is rid of it already gets what they wanted.
+    if (error && error.reason !== 'gone') {
+      return showAlert(`There was an error in deleting your ${kind}.`, explain(error));
+    }
+    onDeleted();
+    outdate('Library');
+    trackItem('Deleted', item, source);
+  }
+  showAlert(`Delete ${kind}?`, `You will no longer be able to use this ${kind}.`, [
+    { text: 'No', style: 'cancel' },
+    { text: "Yes, I'm sure", onPress: deleteNow },
+  ]);
+}

@@ -1,0 +1,42 @@
+import { useBusy } from '@/common/useBusy';
+import type { Answer } from '@/core/ask';
+import { explain } from '@/core/feedback';
+import type { ExerciseListItem } from '@/library/api';
+import { showAlert } from '@/platform/dialog';
+import { type ItemSource, showSavedItem, trackItem } from './itemChanges';
+
+export type Editor = ReturnType<typeof useEditor>;
+
+/** A window with a form for an exercise or a circuit: it stays, with all that was typed, until that is saved or given up. */
+export function useEditor(source: ItemSource, close: () => void, onSaved: (item: ExerciseListItem) => void) {
+  const { isBusy, run } = useBusy();
+  return {
+    source,
+    isSaving: isBusy,
+
+    save: (kind: 'exercise' | 'circuit', isNew: boolean, send: () => Promise<Answer<ExerciseListItem>>) =>
+      run(async () => {
+        const { data, error } = await send();
+        if (error) {
+          const deed = isNew ? 'creating' : 'updating';
+          return showAlert(`There was an error in ${deed} your ${kind}.`, explain(error));
+        }
+        trackItem(isNew ? 'Created' : 'Updated', data, source);
+        showSavedItem(data, isNew);
+        onSaved(data);
+        close();
+      }),
+
+    /** What is being saved can't be called off any more. */
+    discard() {
+      if (isBusy) return;
+      showAlert('Discard Changes?', 'You will lose your changes.', [
+        { text: 'No', style: 'cancel' },
+        { text: "Yes, I'm sure", onPress: close },
+      ]);
+    },
+
+    /** For what ends the form without a question: the item is gone. */
+    close,
+  };
+}

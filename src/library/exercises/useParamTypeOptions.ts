@@ -1,0 +1,20 @@
+import {
+  PARAM_TYPE_ARRAY,
+  PARAM_TYPE_LINEAR,
+  PARAM_TYPE_NONE,
+  PARAM_TYPE_WEIGHT,
+  PARAM_TYPE_WEIGHT_KG,
+  PARAM_TYPE_WEIGHT_PERCENT,
+} from '@/common/parameterTypes';
+import { useAppSelector } from '@/core/hooks';
+
+const SECOND_ONLY: number[] = [PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
+
+/** What a set can measure: an athlete weighs in the own unit only, a coach plans in both. */
+export function useParamTypeOptions(isSecondParam: boolean, isCoach: boolean) {
+  const isMetric = useAppSelector(({ user }) => user.use_metric);
+  const otherUnit = isMetric ? PARAM_TYPE_WEIGHT : PARAM_TYPE_WEIGHT_KG;
+  return PARAM_TYPE_ARRAY.filter(
+    ({ id }) => (isSecondParam || !SECOND_ONLY.includes(id)) && (isCoach || id !== otherUnit),
+  );
+}

@@ -1,0 +1,182 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ListHeaderButton } from '@/common/kit/buttons/ListHeaderButton';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { EmptyState } from '@/common/kit/screens/EmptyState';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { TabListView } from '@/common/kit/screens/TabListView';
+import type { ExerciseListItem } from '@/library/api';
+import { CreateCircuitModal } from '@/library/exercises/CreateCircuitModal';
+import { CreateExerciseModal } from '@/library/exercises/CreateExerciseModal';
+import { ItemSearchList } from './ItemSearchList';
+import { ItemSectionList, type SectionTitle } from './ItemSectionList';
+import { ListItem } from './ListItem';
+import { ListItemButton } from './ListItemButton';
+import { ListItemModal } from './ListItemModal';
+import { useExerciseList, useRecentCircuits, useRecentExercises } from './useExerciseList';
+import { useItemSearch } from './useItemSearch';
+
+export type SelectedItem = Pick<ExerciseListItem, 'id' | 'isCircuit'>;
+
+type Kind = 'Exercise' | 'Circuit';
+
+const TABS = [
+  { key: 'Exercise', title: 'Exercises' },
+  { key: 'Circuit', title: 'Circuits' },
+] as const;
+
+/** As many as a session has blocks, or a superset exercises. */
+const MOST = 26;
+
+type BaseExerciseSelectionSearchListProps = {
+  /** In the order in which they were chosen. */
+  selectedExercises: SelectedItem[];
+  /** Takes an item into the selection, or out of it again. */
+  selectExercise: (item: ExerciseListItem, searchTerms?: string, discoveryMethod?: SectionTitle) => void;
+  addExercises: () => void;
+  addSuperset: () => void;
+  isAdding: boolean;
+  /** To add what is selected would make too many blocks. */
+  hasReachedBlockLimit: boolean;
+  showCircuits: boolean;
+  /** The tab to begin with: 0 exercises, 1 circuits. */
+  defaultNavigationIndex?: number;
+  /** Whether a session is planned, not logged. */
+  isCoach: boolean;
+};
+
+/** Chooses exercises and circuits for a session, one after another. */
+export function BaseExerciseSelectionSearchList({
+  selectedExercises,
+  selectExercise,
+  addExercises,
+  addSuperset,
+  isAdding,
+  hasReachedBlockLimit,
+  showCircuits,
+  defaultNavigationIndex = 0,
+  isCoach,
+}: BaseExerciseSelectionSearchListProps) {
+  const source = isCoach ? 'Coach Prescribed' : 'Add Exercise';
+  const { exerciseList, isLoading, error, retry } = useExerciseList({ exercisesOnly: !showCircuits });
+  const recent = { Exercise: useRecentExercises(), Circuit: useRecentCircuits() };
+  const search = useItemSearch(exerciseList);
+  const [tab, setTab] = useState(defaultNavigationIndex);
+  const [infoItem, setInfoItem] = useState<ExerciseListItem>();
+  const [created, setCreated] = useState<Kind>();
+
+  const navigation = useNavigation();
+  const count = selectedExercises.length;
+  const canBeSuperset = count > 1 && count <= MOST && !selectedExercises.some(({ isCircuit }) => isCircuit);
+  useLayoutEffect(() => {
+    const headerRight = () => (
+      <View style={styles.buttons}>
+        <ListHeaderButton text="Superset" disabled={!canBeSuperset || isAdding} onPress={addSuperset} />
+        <ListHeaderButton
+          text={count > 0 ? `Add (${count})` : 'Add'}
+          disabled={count === 0 || hasReachedBlockLimit || isAdding}
+          onPress={addExercises}
+        />
+      </View>
+    );
+    navigation.setOptions({ headerRight });
+  }, [navigation, count, canBeSuperset, hasReachedBlockLimit, isAdding, addExercises, addSuperset]);
+
+  if (isLoading) return <LoadingState customText={TABS[tab].title.toLowerCase()} />;
+  if (error) return <LoadFailed what={TABS[tab].title} error={error} retry={retry} />;
+
+  const renderItem = (item: ExerciseListItem, section?: SectionTitle) => (
+    <ListItem
+      title={item.title}
+      image={item.logo}
+      selectedOrder={selectedExercises.findIndex(({ id }) => id === item.id) + 1 || null}
+      onPress={() => {
+        selectExercise(item, search.searchTerms, section);
+        search.setDidSelectValue(true);
+      }}
+      infoOnPress={() => setInfoItem(item)}
+    />
+  );
+
+  const renderSections = (kind: Kind) => (
+    <ItemSectionList
+      recent={recent[kind]}
+      all={exerciseList.filter(({ isCircuit }) => isCircuit === (kind === 'Circuit'))}
+      renderItem={renderItem}
+      header={<ListItemButton text={`Create New ${kind}`} onPress={() => setCreated(kind)} />}
+      emptyState={
+        <EmptyState
+          icon="magnify"
+          headerText={`No ${kind}s Found`}
+          subText={`If you can’t find what you’re looking for create a new ${kind.toLowerCase()}.`}
+        />
+      }
+    />
+  );
+
+  const creation = {
+    closeModal: () => setCreated(undefined),
+    defaultTitle: search.newTitle,
+    source,
+    onSuccess(item: ExerciseListItem) {
+      search.clearSearch();
+      selectExercise(item);
+    },
+  } as const;
+  return (
+    <>
+      {/* What is being added stays in sight should it fail, and an open form keeps its text. */}
+      {isAdding && <LoadingState customText="added exercises" />}
+      <View style={isAdding ? styles.hidden : styles.screen}>
+        <ItemSearchList
+          search={search}
+          placeholder="Search exercises and circuits"
+          renderItem={renderItem}
+          resultsHeader={
+            showCircuits ? undefined : (
+              <ListItemButton text="Create New Exercise" onPress={() => setCreated('Exercise')} />
+            )
+          }
+          noResultsButton={
+            showCircuits && (
+              <View style={styles.creators}>
+                <PrimaryButton text="Create New Exercise" onPress={() => setCreated('Exercise')} />
+                <TertiaryButton text="Create New Circuit" onPress={() => setCreated('Circuit')} />
+              </View>
+            )
+          }
+        >
+          {showCircuits ? (
+            <TabListView
+              routes={TABS}
+              navigationIndex={tab}
+              onIndexChange={setTab}
+              renderScene={({ route }) => renderSections(route.key)}
+            />
+          ) : (
+            renderSections('Exercise')
+          )}
+        </ItemSearchList>
+      </View>
+      <CreateExerciseModal isVisible={created === 'Exercise'} {...creation} />
+      <CreateCircuitModal isVisible={created === 'Circuit'} {...creation} />
+      <ListItemModal
+        item={infoItem}
+        closeModal={() => setInfoItem(undefined)}
+        onEditSuccess={search.clearSearch}
+        source={source}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  hidden: { display: 'none' },
+  buttons: { flexDirection: 'row' },
+  creators: { alignSelf: 'stretch', paddingHorizontal: 4 * PADDING_INCREMENT },
+});

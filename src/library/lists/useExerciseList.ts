@@ -1,0 +1,45 @@
+import { useAppSelector } from '@/core/hooks';
+import { libraryData } from '@/library/api';
+import { CONTEXT_TYPES } from '@/training/coachContext';
+
+type Selection = { exercisesOnly?: boolean; completedOnly?: boolean };
+
+/**
+ * Exercises and circuits, by title. For the athlete whose calendar a coach has in view, or for the person; with
+ * `completedOnly` those that the person has logged.
+ */
+export function useExerciseList({ exercisesOnly = false, completedOnly = false }: Selection = {}) {
+  const teamId = useAppSelector(({ user }) => user.personalTeam?.id);
+  const userId = useAppSelector(({ user, coachContext: { context } }) =>
+    context.type === CONTEXT_TYPES.ATHLETE ? context.id : user.id,
+  );
+  const { currentData, error, refetch } = libraryData.useExerciseListQuery({
+    teamId,
+    userId,
+    exercisesOnly,
+    completedOnly,
+  });
+  return {
+    exerciseList: currentData ?? NOTHING,
+    isLoading: !currentData && !error,
+    /** Why there is nothing to show. */
+    error: currentData ? undefined : error,
+    retry: refetch,
+  };
+}
+
+/** What the person used lately. None while a coach looks at somebody else's calendar. */
+export function useRecentExercises() {
+  const { data } = libraryData.useRecentExercisesQuery(undefined, { skip: !useIsOwnCalendar() });
+  return data ?? NOTHING;
+}
+
+export function useRecentCircuits() {
+  const { data } = libraryData.useRecentCircuitsQuery(undefined, { skip: !useIsOwnCalendar() });
+  return data ?? NOTHING;
+}
+
+const useIsOwnCalendar = () =>
+  useAppSelector(({ coachContext }) => coachContext.context.type === CONTEXT_TYPES.USER);
+
+const NOTHING: never[] = [];

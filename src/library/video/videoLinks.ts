@@ -1,0 +1,25 @@
+import { YOUTUBE_PICTURES } from '@/core/links';
+
+// An id is what a video site gives out, never the rest of a sentence: it becomes part of a player's address.
+const YOUTUBE_VIDEO =
+  /(?:https?:\/\/(?:www\.|m\.)?|\bwww\.)(?:youtube\.com\/watch\?v=|youtu\.be\/|youtube\.com\/(shorts)\/)([\w-]+)/i;
+const VIMEO_VIDEO =
+  /(?:https?:\/\/(?:www\.|player\.)?|\bwww\.)vimeo\.com\/((?:[a-z]+\/)*\d+(?:\/[\da-f]+)?)/i;
+
+/** The id of the first YouTube video whose address stands anywhere in a text. */
+export const getYouTubeId = (text: string | null | undefined) => text?.match(YOUTUBE_VIDEO)?.[2] ?? null;
+
+/** The same for Vimeo: a number, or the whole path to one. */
+export const getVimeoId = (text: string | null | undefined) => text?.match(VIMEO_VIDEO)?.[1] ?? null;
+
+/** The address of the still picture of a YouTube video. */
+export function getYouTubePreview(link: string | null | undefined) {
+  const id = getYouTubeId(link);
+  return id && `${YOUTUBE_PICTURES}${id}/0.jpg`;
+}
+
+/** Whether a new exercise may have this link: players show Shorts and Vimeo videos too, but coaches link no new ones. */
+export function isValidYouTubeUrl(link: string) {
+  const video = link.match(YOUTUBE_VIDEO);
+  return video !== null && !video[1];
+}
