@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 
-export type VideoFrameProps = {
+type VideoFrameProps = {
   /** The page of a player. */
   address: string;
   height: number;

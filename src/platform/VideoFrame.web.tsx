@@ -1,7 +1,5 @@
-import type { VideoFrameProps } from './VideoFrame';
-
 /** A player's page that plays where it stands. */
-export const VideoFrame = ({ address, height }: VideoFrameProps) => (
+export const VideoFrame = ({ address, height }: { address: string; height: number }) => (
   <iframe
     title="Video"
     src={address}
