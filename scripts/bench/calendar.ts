@@ -1,14 +1,14 @@
 import type { Browser, Page } from '@playwright/test';
 import { signIn } from '../../e2e/signIn.ts';
 import { placeNewProgram, startServer } from '../../e2e/world.ts';
-import { slowDown } from './pages.ts';
+import { slowDown, timeToTurn } from './pages.ts';
 import { median, type Row } from './row.ts';
 
-const WEEKS_STORED = 104;
+export const WEEKS_STORED = 104;
 const WIDTH = 412;
 
 /** Pages back until the device has so many weeks; with each also its neighbours are loaded. */
-async function storeWeeks(page: Page, count: number) {
+export async function storeWeeks(page: Page, count: number) {
   const strip = page.getByLabel('Weeks', { exact: true });
   for (let week = 0; week < count; week += 3) {
     const loaded = page.waitForResponse((response) => response.url().includes('programworkout/range'));
@@ -16,32 +16,6 @@ async function storeWeeks(page: Page, count: number) {
     await loaded;
   }
   await page.getByRole('button', { name: 'Today', exact: true }).click();
-}
-
-/** The milliseconds from the press of a date until its day is in view with all that stands on it. */
-async function timeToOpenDay(page: Page, place: number) {
-  const time = page.evaluate(() => {
-    const getOpenDay = () => document.querySelector('[aria-label="Days"] > * > :not([inert])');
-    const before = getOpenDay();
-    return new Promise<number>((done) => {
-      addEventListener(
-        'click',
-        ({ timeStamp }) => {
-          const look = () => {
-            const day = getOpenDay();
-            const isThere = day !== before && day?.textContent && day.getBoundingClientRect().left === 0;
-            if (isThere) done(performance.now() - timeStamp);
-            else requestAnimationFrame(look);
-          };
-          requestAnimationFrame(look);
-        },
-        { once: true, capture: true },
-      );
-    });
-  });
-  const dates = page.getByRole('tablist', { name: 'Days of the week' }).and(page.locator(':not([inert])'));
-  await dates.getByRole('tab').nth(place).click();
-  return time;
 }
 
 /** The longest time between two frames while a thumb pages back and forth. */
@@ -83,10 +57,11 @@ export async function calendar(browser: Browser): Promise<Row[]> {
   await slowDown(page);
 
   const strip = page.getByLabel('Weeks', { exact: true });
+  const dates = page.getByRole('tablist', { name: 'Days of the week' }).and(page.locator(':not([inert])'));
   const weekChange = await median(async () => {
     await strip.evaluate((node, width) => node.scrollBy({ left: -width, behavior: 'instant' }), WIDTH);
     await page.waitForTimeout(1000);
-    return timeToOpenDay(page, 2);
+    return timeToTurn(page, 'Days', () => dates.getByRole('tab').nth(2).click());
   });
   const days = await longestFrame(page, 500);
   const weeks = await longestFrame(page, 75);

@@ -48,3 +48,29 @@ export async function timeUntil(page: Page, text: string, press: () => Promise<u
   await press();
   return time;
 }
+
+/** The milliseconds from a press until another page of a pager is in view with all that stands on it. */
+export async function timeToTurn(page: Page, pager: string, press: () => Promise<unknown>) {
+  const time = page.evaluate((label) => {
+    const getOpenPage = () => document.querySelector(`[aria-label="${label}"] > * > :not([inert])`);
+    const before = getOpenPage();
+    return new Promise<number>((done) => {
+      addEventListener(
+        'click',
+        ({ timeStamp }) => {
+          const look = () => {
+            const opened = getOpenPage();
+            const isThere =
+              opened !== before && opened?.textContent && opened.getBoundingClientRect().left === 0;
+            if (isThere) done(performance.now() - timeStamp);
+            else requestAnimationFrame(look);
+          };
+          requestAnimationFrame(look);
+        },
+        { once: true, capture: true },
+      );
+    });
+  }, pager);
+  await press();
+  return time;
+}

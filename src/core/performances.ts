@@ -5,8 +5,10 @@ export const ACTIONS = {
   LOAD_SAVED_WORKOUT_SET_PAST_PERFORMANCES: 'load-saved-workout-set-past-performances',
 } as const;
 
-/** Earlier results of a block or an exercise, as the server sends them, by its id. */
-export type PastPerformances = Record<number, Record<string, unknown>>;
+export type PastPerformance = { text: string; dateCompleted: string };
+
+/** Earlier results of blocks or exercises, by their ids. */
+export type PastPerformances = Record<number, PastPerformance[]>;
 
 type Action =
   | {

@@ -8,6 +8,7 @@ import { BlockTitle } from './BlockTitle';
 import { Circuit } from './Circuit';
 import { Exercise } from './Exercise';
 import { isCircuit } from './isCircuit';
+import { PastPerformances } from './PastPerformances';
 
 /** What a block's page shows: one card for a circuit, otherwise one for each exercise. */
 export function Block({ blockId }: { blockId: number }) {
@@ -29,6 +30,7 @@ export function Block({ blockId }: { blockId: number }) {
           ))}
         </>
       )}
+      {block.hasLeaderboard && <PastPerformances block={block} />}
     </View>
   );
 }
