@@ -51,7 +51,7 @@ function ScrollingRow({ index, children }: { index: number; children: React.Reac
       ref={scrollView}
       horizontal
       showsHorizontalScrollIndicator={false}
-      style={styles.scroll}
+      style={[styles.scroll, { maxWidth: index >= 0 ? ROW_WIDTH : ROW_WIDTH - LARGE + SMALL }]}
       contentContainerStyle={styles.row}
     >
       {children}
@@ -93,7 +93,7 @@ function isPageDone(state: RootState, page: LoggingPage, sessionId: number) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 30 },
-  scroll: { maxWidth: ROW_WIDTH, borderRadius: 20, backgroundColor: COLORS.WHITE },
+  scroll: { borderRadius: 20, backgroundColor: COLORS.WHITE },
   bubble: { marginHorizontal: GAP / 2, borderWidth: 2, borderRadius: 10, borderColor: COLORS.GREEN },
   done: { backgroundColor: COLORS.GREEN },
 });

@@ -64,5 +64,7 @@ const styles = StyleSheet.create({
     fontFamily: FontStyles.regularFont,
     fontSize: 14,
     includeFontPadding: false,
+    // The rounded box around it shows the focus.
+    outlineWidth: 0,
   },
 });
