@@ -1,0 +1,53 @@
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Layout } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { H2 } from '@/common/kit/text/H2';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { TimerForm } from '@/timers/forms/TimerForm';
+import { hasRounds, TITLES, type TimerSetup } from '@/timers/setup';
+import { usePosition } from '@/timers/usePosition';
+import { Countdown } from './Countdown';
+import { CountIn } from './CountIn';
+import { FullStopwatch } from './FullStopwatch';
+
+type FullTimerProps = { setup: TimerSetup; openTimerMenu: () => void };
+
+export function FullTimer({ setup, openTimerMenu }: FullTimerProps) {
+  return (
+    <View style={Layout.fullArea}>
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.body}
+      >
+        <Face setup={setup} />
+      </ScrollView>
+      <H2 style={styles.title}>{TITLES[setup.kind]}</H2>
+      <Pressable role="button" onPress={openTimerMenu} style={styles.switch}>
+        <Icon name="timer" size={26} color={COLORS.BLUE} />
+        <Paragraph style={styles.switchText}>Switch</Paragraph>
+      </Pressable>
+    </View>
+  );
+}
+
+/** The form until the timer is started, the count-in, and then the time. */
+function Face({ setup }: { setup: TimerSetup }) {
+  const position = usePosition();
+  if (position.phase === 'countIn') {
+    return <CountIn second={position.second} hasRounds={hasRounds(setup)} />;
+  }
+  if (position.phase === 'down') return <Countdown setup={setup} position={position} />;
+  if (setup.kind === 'Stopwatch' || setup.kind === 'For Time') {
+    return <FullStopwatch setup={setup} position={position} />;
+  }
+  return <TimerForm setup={setup} />;
+}
+
+const styles = StyleSheet.create({
+  body: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 60, paddingBottom: 20 },
+  title: { position: 'absolute', top: 0, left: 0 },
+  switch: { position: 'absolute', top: 0, right: 0, alignItems: 'center' },
+  switchText: { fontSize: 14, color: COLORS.BLUE },
+});

@@ -1,0 +1,78 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { keepTicking } from '@/platform/keepTicking';
+import { playClip, unlockSound } from '@/platform/sound';
+import { now } from './clock';
+import { getCues } from './intervals';
+import { positionAt } from './position';
+import { getCountIn } from './setup';
+import { TIMER_SOUNDS } from './sounds';
+import { timerPaused, timerStarted, timerStopped } from './timer';
+import { trackCountUp, trackSound, trackStart } from './usage';
+
+const TICK_MS = 50;
+
+/** A sound that comes later than this would mislead: better none. */
+const LATEST_MS = 500;
+
+let stopTicking = () => {};
+
+/**
+ * Starts what is set up. One engine speaks for the whole app, whatever is on the screen; what is shown is read off
+ * the clock by `usePosition`.
+ */
+export const startTimer = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  unlockSound();
+  const { setup } = getState().timer;
+  const startedAt = now();
+  if (!setup || positionAt(getState().timer, startedAt).phase !== 'idle') return;
+
+  // "Get Ready!" has a second of its own, before the first number.
+  const countIn = getCountIn(setup);
+  const startsAt = startedAt + (countIn > 0 ? (countIn + 1) * 1000 : 0);
+  dispatch(timerStarted(startsAt));
+  trackStart(setup);
+
+  let heardUntil = startedAt - 1;
+  function tick() {
+    const { timer, openSession } = getState();
+    // Stopped, paused, or another one was set up.
+    if (!setup || timer.startsAt !== startsAt || timer.pausedAt !== null) return stopTicking();
+
+    const moment = now();
+    for (const [sound, second] of getCues(setup)) {
+      const due = startsAt + second * 1000;
+      if (due <= heardUntil || due > moment || moment - due > LATEST_MS) continue;
+      playClip(TIMER_SOUNDS[sound]);
+      trackSound();
+    }
+    heardUntil = Math.max(heardUntil, moment);
+
+    const { phase } = positionAt(timer, moment);
+    if (phase === 'up') trackCountUp('Started', setup, 0, openSession?.sessionId);
+    if (phase === 'idle') dispatch(timerStopped());
+    if (phase === 'up' || phase === 'idle') stopTicking();
+  }
+
+  stopTicking();
+  stopTicking = keepTicking(tick, TICK_MS);
+  tick();
+};
+
+export const stopTimer = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  const { timer, openSession } = getState();
+  const position = positionAt(timer, now());
+  dispatch(timerStopped());
+  if (timer.setup && position.phase === 'up') {
+    trackCountUp('Stopped', timer.setup, position.seconds, openSession?.sessionId);
+  }
+};
+
+/** Only those that count up can be paused. */
+export const pauseOrResumeTimer = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  const { timer } = getState();
+  const moment = now();
+  if (timer.startsAt === null || positionAt(timer, moment).phase !== 'up') return;
+  dispatch(
+    timer.pausedAt === null ? timerPaused(moment) : timerStarted(timer.startsAt + moment - timer.pausedAt),
+  );
+};

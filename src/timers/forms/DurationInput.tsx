@@ -1,0 +1,35 @@
+import { StyleSheet } from 'react-native';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { NumberInput } from './NumberInput';
+
+type DurationInputProps = {
+  /** What takes so long. */
+  label: string;
+  seconds: number;
+  onChange: (seconds: number) => void;
+};
+
+/** Minutes and seconds. */
+export function DurationInput({ label, seconds, onChange }: DurationInputProps) {
+  const minutes = Math.floor(seconds / 60);
+  const rest = seconds % 60;
+  return (
+    <>
+      <NumberInput
+        label={`${label}, minutes`}
+        value={minutes}
+        onChange={(typed) => onChange(typed * 60 + rest)}
+      />
+      <Paragraph style={styles.colon}>:</Paragraph>
+      <NumberInput
+        label={`${label}, seconds`}
+        value={rest}
+        max={59}
+        hasTwoDigits
+        onChange={(typed) => onChange(minutes * 60 + typed)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ colon: { fontSize: 24, fontWeight: 'bold' } });

@@ -1,0 +1,11 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { StartGlyph } from '@/timers/display/Glyphs';
+
+export const StartButton = ({ onPress }: { onPress: () => void }) => (
+  <Pressable role="button" aria-label="Start" onPress={onPress} style={styles.button}>
+    <StartGlyph size={80} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({ button: { marginTop: 4 * PADDING_INCREMENT } });
