@@ -5,6 +5,7 @@ import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon, type IconName } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
+import { TimerController } from '@/timers/TimerController';
 import { BottomCard } from './BottomCard';
 
 type SessionControlsProps = {
@@ -27,12 +28,18 @@ export function SessionControls({
 }: SessionControlsProps) {
   return (
     <BottomCard isExpandable={!isOnSurveyPage}>
-      {({ isCollapsed }) => (
+      {({ isCollapsed, expand }) => (
         <>
           {isCollapsed && (
             <PageButton text="Back" icon="arrow-left" isAtEnd={isOnFirstPage} onPress={goBack} />
           )}
-          <View style={styles.middle}>{isOnSurveyPage && <SurveyProgress sessionId={sessionId} />}</View>
+          <View style={styles.middle}>
+            {isOnSurveyPage ? (
+              <SurveyProgress sessionId={sessionId} />
+            ) : (
+              <TimerController isCollapsed={isCollapsed} expandBottomCard={expand} />
+            )}
+          </View>
           {isCollapsed && (
             <PageButton text="Next" icon="arrow-right" isAtEnd={isOnLastPage} onPress={goForward} />
           )}

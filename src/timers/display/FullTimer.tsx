@@ -1,5 +1,4 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H2 } from '@/common/kit/text/H2';
@@ -15,7 +14,7 @@ type FullTimerProps = { setup: TimerSetup; openTimerMenu: () => void };
 
 export function FullTimer({ setup, openTimerMenu }: FullTimerProps) {
   return (
-    <View style={Layout.fullArea}>
+    <View style={styles.card}>
       <ScrollView
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
@@ -46,6 +45,7 @@ function Face({ setup }: { setup: TimerSetup }) {
 }
 
 const styles = StyleSheet.create({
+  card: { flex: 1, alignSelf: 'stretch' },
   body: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 60, paddingBottom: 20 },
   title: { position: 'absolute', top: 0, left: 0 },
   switch: { position: 'absolute', top: 0, right: 0, alignItems: 'center' },

@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
@@ -35,7 +35,7 @@ export function KindMenu({ setup, close }: KindMenuProps) {
   }
 
   return (
-    <View style={Layout.fullArea}>
+    <View style={styles.card}>
       <ScrollView bounces={false} contentContainerStyle={styles.rows}>
         {ROWS.map((kinds) => (
           <View key={kinds[0][0]} style={styles.row}>
@@ -61,6 +61,7 @@ export function KindMenu({ setup, close }: KindMenuProps) {
 }
 
 const styles = StyleSheet.create({
+  card: { flex: 1, alignSelf: 'stretch' },
   rows: { flexGrow: 1, justifyContent: 'space-evenly' },
   row: { flexDirection: 'row', justifyContent: 'space-evenly' },
   kind: { width: 130, alignItems: 'center', padding: PADDING_INCREMENT },

@@ -4,8 +4,8 @@ import { StartGlyph } from '@/timers/display/Glyphs';
 
 export const StartButton = ({ onPress }: { onPress: () => void }) => (
   <Pressable role="button" aria-label="Start" onPress={onPress} style={styles.button}>
-    <StartGlyph size={80} />
+    <StartGlyph size={100} />
   </Pressable>
 );
 
-const styles = StyleSheet.create({ button: { marginTop: 4 * PADDING_INCREMENT } });
+const styles = StyleSheet.create({ button: { marginTop: 3 * PADDING_INCREMENT } });
