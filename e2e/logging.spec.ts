@@ -44,8 +44,8 @@ test('an athlete logs a session in pounds, from the survey to how it felt', asyn
   await expectAccessible(page);
   // As planned: one tap.
   await tick(page, 'Set 1');
-  await type(page, /^Set 2, .*: 252$/, '260');
-  await button(openPage(page), /^Set 3, .*: 252$/).click();
+  await type(page, 'Set 2, Lb: 252', '260');
+  await button(openPage(page), 'Set 3, Lb: 252').click();
   await page.getByRole('switch', { name: 'Miss' }).click();
   await expectAccessible(page);
   await button(page, 'Log').click();
@@ -59,6 +59,7 @@ test('an athlete logs a session in pounds, from the survey to how it felt', asyn
   await button(openPage(page), 'Add exercise note').first().click();
   await page.getByPlaceholder('Add exercise note').fill('Belt from the second set');
   // Whatever ends the writing keeps it.
+  await openPage(page).getByRole('heading').first().click();
   await button(page, 'Back').click();
   await button(page, 'Back').click();
   await expect(openPage(page).getByRole('heading', { name: 'Coach Instructions' })).toBeVisible();
@@ -158,7 +159,7 @@ test('a coach logs for an athlete who logs as well: each keeps the sets of the o
   await openBlock(page, 'Log block B, Squat and Row');
   await tick(page, 'Set 1');
   await tick(phone, 'Set 2');
-  await type(phone, /^Set 4, .*: 252$/, '245');
+  await type(phone, 'Set 4, Lb: 252', '245');
   await tick(page, 'Set 3');
   await expect
     .poll(async () => (await readSets(server, 'sam', 'Back Squat')).map(([, , made]) => made))

@@ -49,6 +49,12 @@ test('an athlete trains with it', async () => {
   await app.screen.findByLabelText('Date');
   await app.press('Cancel');
 
+  await app.press('Log block B, Arms');
+  await app.press(/^Set 1, Lb/);
+  for (const key of ['3', '5', 'Log']) await app.press(key);
+  await app.press('Set 1, Lb: 35');
+  await app.press('Back to the calendar');
+
   await app.press('Me');
   await app.press('Settings');
   await app.press('Logout');

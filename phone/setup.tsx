@@ -59,3 +59,8 @@ for (const picker of ['DatePicker', 'TimePicker', 'MaterialDatePicker', 'Materia
     default: device.datePicker,
   }));
 }
+
+jest.doMock(fromPackage('react-native-webview/lib/NativeRNCWebViewModule'), () => ({
+  __esModule: true,
+  default: { shouldStartLoadWithLockIdentifier() {} },
+}));

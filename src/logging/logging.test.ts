@@ -47,8 +47,9 @@ test('the logging screen stays on its page when a late survey or a change of the
   load([30, 20, 10], { instruction: ' ' });
   expect(selectLoggingPages(getState())).toEqual(['survey', 30, 20, 10, 'end']);
   expect(selectLoggingPage(getState())).toBe(20);
-  load([30, 10]);
-  expect(selectLoggingPage(getState())).toBe('survey');
+  dispatch(turnToPage(20, 2));
+  load([30, 10], { instruction: ' ' });
+  expect(selectLoggingPage(getState())).toBe(10);
 });
 
 test('a cell is written into the record as it is by then, and nothing else of it', async () => {

@@ -17,11 +17,13 @@ export type OpenSession = {
   calendarId: number | null;
   /** Null until a page is chosen: then it is the first. */
   page: LoggingPage | null;
+  /** Its place among the pages: another one takes it when the page is removed. */
+  place?: number;
 };
 
 type Action =
   | ({ type: typeof ACTIONS.SESSION_OPENED } & OpenSession)
-  | { type: typeof ACTIONS.LOGGING_PAGE_TURNED; page: LoggingPage }
+  | { type: typeof ACTIONS.LOGGING_PAGE_TURNED; page: LoggingPage; place?: number }
   | { type: typeof ACTIONS.SESSION_CLOSED };
 
 /** The session that is being logged. */
@@ -32,7 +34,7 @@ export function openSession(state: OpenSession | null = null, action: Action): O
       return opened;
     }
     case ACTIONS.LOGGING_PAGE_TURNED:
-      return state && { ...state, page: action.page };
+      return state && { ...state, page: action.page, place: action.place };
     case ACTIONS.SESSION_CLOSED:
       return null;
     default:
@@ -47,7 +49,11 @@ export const startLogging =
     dispatch({ type: ACTIONS.SESSION_OPENED, sessionId, calendarId, page });
   };
 
-export const turnToPage = (page: LoggingPage) => ({ type: ACTIONS.LOGGING_PAGE_TURNED, page });
+export const turnToPage = (page: LoggingPage, place?: number) => ({
+  type: ACTIONS.LOGGING_PAGE_TURNED,
+  page,
+  place,
+});
 
 export const stopLogging = () => ({ type: ACTIONS.SESSION_CLOSED });
 
@@ -67,8 +73,9 @@ export const selectLoggingPages = createSelector(
   },
 );
 
-/** The page to show. A coach may have removed the one that was chosen: then it is the first again. */
+/** The page to show. The one that was chosen may have been removed: then it is its neighbour. */
 export function selectLoggingPage(state: RootState): LoggingPage | undefined {
   const pages = selectLoggingPages(state);
-  return pages.find((page) => page === state.openSession?.page) ?? pages[0];
+  const { page, place = 0 } = state.openSession ?? {};
+  return pages.find((one) => one === page) ?? pages[Math.min(place, pages.length - 1)];
 }

@@ -6,12 +6,14 @@ import { launchActionSheet, type MenuOption } from '@/common/kit/windows/launchA
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { FEATURES } from '@/core/features';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useUserId } from '@/core/useUserId';
+import { VideoPreview } from '@/library/video/VideoPreview';
 import type { LoggingNavigation } from '@/logging/routes';
 import { animateNextLayout } from '@/platform/animateNextLayout';
 import { updateBlock } from '@/training/editing';
+import { find } from '@/training/lookup';
 import type { TrainingBlock } from '@/training/trainingTransform';
 import { BlockInstructions } from './BlockInstructions';
 import { CardTitle } from './CardTitle';
@@ -21,7 +23,11 @@ import { NotesBubble } from './NotesBubble';
 /** A block that is logged as a whole. */
 export function Circuit({ block }: { block: TrainingBlock }) {
   const dispatch = useAppDispatch();
+  const navigation = useNavigation<LoggingNavigation>();
   const openMenu = useCircuitMenu(block);
+  const videoURL = useAppSelector(({ training }) =>
+    block.exercises.map((id) => find(training.exerciseLookup, id)?.videoURL).find((link) => link),
+  );
 
   function toggleCompletion() {
     animateNextLayout();
@@ -32,6 +38,14 @@ export function Circuit({ block }: { block: TrainingBlock }) {
     <View>
       <CardTitle title={block.title} openMenu={openMenu} />
       <BlockInstructions block={block} />
+      <View style={styles.row}>
+        {videoURL ? (
+          <VideoPreview
+            videoURL={videoURL}
+            onPress={() => navigation.navigate('Instructions', { blockId: block.id })}
+          />
+        ) : null}
+      </View>
       {!block.hasLeaderboard && <CompletionButton isCompleted={block.completed} onPress={toggleCompletion} />}
       <FeatureFlag feature={FEATURES.MOBILE_CIRCUIT_NOTES}>
         <View style={styles.notes}>
@@ -82,4 +96,7 @@ function useCircuitMenu(block: TrainingBlock) {
     );
 }
 
-const styles = StyleSheet.create({ notes: { marginTop: 2 * PADDING_INCREMENT } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  notes: { marginTop: 2 * PADDING_INCREMENT },
+});

@@ -10,6 +10,7 @@ import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useUserId } from '@/core/useUserId';
+import { VideoPreview } from '@/library/video/VideoPreview';
 import type { LoggingNavigation } from '@/logging/routes';
 import { ExerciseTable } from '@/logging/sets/ExerciseTable';
 import { animateNextLayout } from '@/platform/animateNextLayout';
@@ -36,7 +37,8 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
     isOnOwnCalendar(find(training.sessionLookup, exercise.sessionId), user),
   );
   const { openMenu, isDeleting } = useExerciseMenu(exercise);
-  const { id, completed, instanceSetCount, instruction, notes, title } = exercise;
+  const navigation = useNavigation<LoggingNavigation>();
+  const { id, blockId, completed, instanceSetCount, instruction, notes, title, videoURL } = exercise;
 
   function toggleCompletion() {
     animateNextLayout();
@@ -48,6 +50,14 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
       <CardTitle title={title} openMenu={openMenu} isBusy={isDeleting}>
         <SwappedTitle exercise={exercise} />
       </CardTitle>
+      <View style={styles.row}>
+        {videoURL ? (
+          <VideoPreview
+            videoURL={videoURL}
+            onPress={() => navigation.navigate('Instructions', { blockId, exerciseId: id })}
+          />
+        ) : null}
+      </View>
       {instruction ? (
         <LinkedText
           text={instruction}
@@ -127,5 +137,6 @@ const styles = StyleSheet.create({
     textDecorationLine: 'line-through',
     color: QUIET_TEXT_COLOR,
   },
+  row: { flexDirection: 'row', alignItems: 'center' },
   completion: { paddingBottom: 10, backgroundColor: COLORS.WHITE },
 });

@@ -9,6 +9,7 @@ import { H1 } from '@/common/kit/text/H1';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
+import { YoutubeVimeoPlayer } from '@/library/video/YoutubeVimeoPlayer';
 import type { LoggingRoutes } from '@/logging/routes';
 import { find } from '@/training/lookup';
 import type { TrainingExercise } from '@/training/trainingTransform';
@@ -43,6 +44,7 @@ function TipView({ exercise, hasTitle }: { exercise: TrainingExercise; hasTitle:
   return (
     <View style={styles.tip}>
       {hasTitle && <H1>{exercise.title.trim()}</H1>}
+      <YoutubeVimeoPlayer url={exercise.videoURL} />
       {exercise.tips ? (
         <View style={styles.points}>
           <H2>Points of Performance</H2>

@@ -33,17 +33,17 @@ export function LoggingModal({ route }: NativeStackScreenProps<LoggingRoutes, 'L
   );
 
   // A survey that arrives late must not take the place of the page that the person is on.
+  const pageIndex = page === undefined ? -1 : pages.indexOf(page);
   useEffect(() => {
-    if (page !== undefined) dispatch(turnToPage(page));
-  }, [dispatch, page]);
+    if (page !== undefined) dispatch(turnToPage(page, pageIndex));
+  }, [dispatch, page, pageIndex]);
 
   if (page === undefined) return <SessionGone />;
 
-  const pageIndex = pages.indexOf(page);
   function goTo(index: number) {
     dispatch(saveValue());
     dispatch(saveNotes());
-    if (pages[index] !== undefined) dispatch(turnToPage(pages[index]));
+    if (pages[index] !== undefined) dispatch(turnToPage(pages[index], index));
   }
 
   return (

@@ -5,7 +5,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { PARAM_TYPE_NONE, paramEnumToAbbriv } from '@/common/parameterTypes';
+import { PARAM_TYPE_NONE } from '@/common/parameterTypes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { Cell, SetCell } from '@/logging/cell';
 import { openCell } from '@/logging/saveValue';
@@ -38,7 +38,7 @@ export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boo
   }, [isEdited, scrollToCell]);
 
   if (!content) return null;
-  const { type, value, isDone, reference, isLiftedWeight } = content;
+  const { type, unit, value, isDone, reference, isLiftedWeight } = content;
   if (type === PARAM_TYPE_NONE) return <View style={[rowStyles.value, styles.cell, styles.unused]} />;
   const text = valueText(type, typed ?? value);
   const canPrescribe = canEdit && reference !== undefined;
@@ -47,7 +47,7 @@ export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boo
       {canPrescribe && <PrescriptionButton {...cell} reference={reference} />}
       <Pressable
         role="button"
-        aria-label={`Set ${cell.set}, ${paramEnumToAbbriv(type)}: ${text || 'empty'}`}
+        aria-label={`Set ${cell.set}, ${unit}: ${text || 'empty'}`}
         onPress={() => dispatch(openCell(cell))}
         style={styles.value}
       >

@@ -10,14 +10,14 @@ import {
   PARAM_TYPE_WEIGHT,
   PARAM_TYPE_WEIGHT_KG,
   PARAM_TYPE_WEIGHT_PERCENT,
-  paramEnumToAbbriv,
 } from '@/common/parameterTypes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useDismissKeyboard } from '@/logging/keypad/useDismissKeyboard';
 import { TouchArea } from '@/platform/TouchArea';
 import type { ParamNumber } from '@/training/sets';
-import { isWeight, type TrainingExercise } from '@/training/trainingTransform';
+import type { TrainingExercise } from '@/training/trainingTransform';
 import { CheckCircle } from './CheckCircle';
+import { unitText } from './describeCell';
 import { areAllDone, isCompletable, toggleCompleteTable } from './logSets';
 import { rowStyles } from './rowStyles';
 import { SelectValueModal } from './SelectValueModal';
@@ -59,9 +59,7 @@ function ColumnHeader({ exercise, param, canEdit }: ColumnHeaderProps) {
   const [isPickerDisplayed, setIsPickerDisplayed] = useState(false);
   const property = `param_${param}_type` as const;
   const type = exercise[property];
-  // What is logged of a percentage or a progression is the load.
-  const shownType = isWeight(exercise, param) ? PARAM_TYPE_WEIGHT : type;
-  const label = type === PARAM_TYPE_NONE ? '+ Add' : paramEnumToAbbriv(shownType, exercise.isMetric);
+  const label = type === PARAM_TYPE_NONE ? '+ Add' : unitText(exercise, param);
   const text = <Paragraph style={[styles.text, canEdit && styles.editable]}>{label}</Paragraph>;
   if (!canEdit) return <View style={[rowStyles.value, styles.label]}>{text}</View>;
   return (

@@ -1,10 +1,16 @@
-import { PARAM_TYPE_LINEAR, PARAM_TYPE_TIME, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
+import {
+  PARAM_TYPE_LINEAR,
+  PARAM_TYPE_TIME,
+  PARAM_TYPE_WEIGHT,
+  PARAM_TYPE_WEIGHT_PERCENT,
+  paramEnumToAbbriv,
+} from '@/common/parameterTypes';
 import { secondsToTimeObject } from '@/common/time';
 import type { SetCell } from '@/logging/cell';
 import { find } from '@/training/lookup';
-import { dataKey, type SetValue } from '@/training/sets';
+import { dataKey, type ParamNumber, type SetValue } from '@/training/sets';
 import type { TrainingState } from '@/training/training';
-import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
+import { convertWeight, isWeight, type TrainingExercise } from '@/training/trainingTransform';
 import { isLift, isWeightType } from './isLift';
 import { isDone } from './logSets';
 
@@ -25,6 +31,13 @@ export function referenceText({ isStep, number }: Reference) {
   return isStep ? `+${text}` : `${text}%`;
 }
 
+/** What is logged of a percentage or a progression is the load. */
+export const unitText = (exercise: TrainingExercise, param: ParamNumber) =>
+  paramEnumToAbbriv(
+    isWeight(exercise, param) ? PARAM_TYPE_WEIGHT : exercise[`param_${param}_type`],
+    exercise.isMetric,
+  );
+
 /** What a cell of the table shows; undefined while its exercise is not loaded. */
 export function describeCell({ exerciseLookup }: TrainingState, cell: SetCell) {
   const exercise = find(exerciseLookup, cell.exerciseId);
@@ -33,6 +46,7 @@ export function describeCell({ exerciseLookup }: TrainingState, cell: SetCell) {
   const type = exercise[`param_${cell.param}_type`];
   return {
     type,
+    unit: unitText(exercise, cell.param),
     value: exercise[dataKey(cell)] ?? '',
     isDone: isDone(exercise, cell.set),
     reference: referenceOf(exercise, cell),
