@@ -1,4 +1,6 @@
 import { View, type ViewProps } from 'react-native';
+import type { AppDispatch, RootState } from '@/app/store';
+import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch } from '@/core/hooks';
 import { saveNotes } from '@/logging/editedNotes';
 import { saveValue } from '@/logging/saveValue';
@@ -11,10 +13,15 @@ export function LoggingKeyboardDismissingView(props: ViewProps) {
       testID="loggingKeyboardDismissingView"
       {...props}
       onStartShouldSetResponder={() => true}
-      onResponderRelease={() => {
-        dispatch(saveValue());
-        dispatch(saveNotes());
-      }}
+      onResponderRelease={() => dispatch(endTyping())}
     />
   );
 }
+
+const endTyping = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  const { editedCell, editedNotes } = getState();
+  if (!editedCell && !editedNotes) return;
+  EventTrackingService.track('LoggingView-Keyboard-ButtonPressed', { button: 'Keyboard Dismissed' });
+  dispatch(saveValue());
+  dispatch(saveNotes());
+};
