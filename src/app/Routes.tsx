@@ -55,7 +55,7 @@ const CircuitLeaderboardView = lazyScreen(
   'CircuitLeaderboardView',
 );
 const ExerciseSelectionSearchList = lazyScreen(
-  () => import('@/logging/ExerciseSelectionSearchList'),
+  () => import('@/logging/adding/ExerciseSelectionSearchList'),
   'ExerciseSelectionSearchList',
 );
 const YearInReviewCarousel = lazyScreen(

@@ -13,7 +13,7 @@ const SwapExerciseSelectionList = lazyScreen(
   'SwapExerciseSelectionList',
 );
 const ExerciseSelectionSearchList = lazyScreen(
-  () => import('./ExerciseSelectionSearchList'),
+  () => import('./adding/ExerciseSelectionSearchList'),
   'ExerciseSelectionSearchList',
 );
 const BlockLeaderboard = lazyScreen(() => import('@/leaderboard/BlockLeaderboard'), 'BlockLeaderboard');

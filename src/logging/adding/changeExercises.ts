@@ -10,6 +10,7 @@ import {
   performExerciseSwap,
   type Selected,
 } from '@/logging/api';
+import { turnToPage } from '@/logging/openSession';
 import { find } from '@/training/lookup';
 import { isOnOwnCalendar, saveExercise } from '@/training/saving';
 import { ACTIONS } from '@/training/training';
@@ -51,9 +52,16 @@ export const swapExercise =
     return failure;
   };
 
-/** Adds a block for each of these at the end of a session, or one with all of them. Answers why, if it did not. */
+type Adding = {
+  /** One block with all of them. */
+  isSuperset?: boolean;
+  /** The logging screen behind shows the first of them. */
+  turnsPage?: boolean;
+};
+
+/** Adds a block for each of these at the end of a session. Answers why, if it did not. */
 export const addExercises =
-  (sessionId: number, selection: Selected[], isSuperset = false) =>
+  (sessionId: number, selection: Selected[], { isSuperset = false, turnsPage = false }: Adding = {}) =>
   async (dispatch: AppDispatch, getState: GetState): Promise<Failure | undefined> => {
     const { training, user } = getState();
     const session = find(training.sessionLookup, sessionId);
@@ -71,7 +79,11 @@ export const addExercises =
     if (error) return error;
     // They are there, also when they can't be shown yet: to say otherwise would have them added twice.
     const isUnseen = await dispatch(showChange(session.id));
-    if (isUnseen)
+    if (isUnseen) {
       dispatch(setFeedback('Added to Your Session', 'It shows with the next refresh of the calendar.'));
+    }
+    const blocks = find(getState().training.sessionLookup, session.id)?.blocks ?? [];
+    const added = blocks.find((id) => !session.blocks.includes(id));
+    if (turnsPage && added !== undefined) dispatch(turnToPage(added));
     return undefined;
   };

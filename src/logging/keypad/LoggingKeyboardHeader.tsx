@@ -25,7 +25,7 @@ export function LoggingKeyboardHeader({ cell, dismiss }: { cell: Cell; dismiss: 
   return (
     <View style={KeyboardStyles.row}>
       <View style={KeyboardStyles.valueDisplay}>
-        <Paragraph allowFontScaling={false} style={KeyboardStyles.keyboardValue}>
+        <Paragraph testID="keypad-value" allowFontScaling={false} style={KeyboardStyles.keyboardValue}>
           {value}
         </Paragraph>
         {isWeight ? (

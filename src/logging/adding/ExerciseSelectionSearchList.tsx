@@ -1,0 +1,86 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useBusy } from '@/common/useBusy';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { reportFailure } from '@/core/feedback';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { ExerciseListItem } from '@/library/api';
+import {
+  BaseExerciseSelectionSearchList,
+  type SelectedItem,
+} from '@/library/lists/BaseExerciseSelectionSearchList';
+import type { AddExerciseParams } from '@/logging/routes';
+import { find } from '@/training/lookup';
+import { isOnOwnCalendar } from '@/training/saving';
+import { addExercises } from './changeExercises';
+
+/** Blocks are named by the letters. */
+const MOST_BLOCKS = 26;
+
+type Routes = { AddExerciseSelectionList: AddExerciseParams };
+
+/** Adds exercises, and on the own calendar circuits, to a session that is planned already. */
+export function ExerciseSelectionSearchList({
+  route,
+  navigation,
+}: NativeStackScreenProps<Routes, 'AddExerciseSelectionList'>) {
+  const { sessionId, navigateToLoggingView, defaultNavigationIndex } = route.params;
+  const dispatch = useAppDispatch();
+  const isOwn = useAppSelector(({ training, user }) =>
+    isOnOwnCalendar(find(training.sessionLookup, sessionId), user),
+  );
+  const blockCount = useAppSelector(
+    ({ training }) => find(training.sessionLookup, sessionId)?.blocks.length ?? 0,
+  );
+  const [selected, setSelected] = useState<SelectedItem[]>([]);
+  const { isBusy, run } = useBusy();
+  useTimeSpent(sessionId, selected.length);
+
+  function selectExercise({ id, isCircuit }: ExerciseListItem, searchTerms = '', discoveryMethod?: string) {
+    const others = selected.filter((item) => item.id !== id);
+    setSelected(others.length < selected.length ? others : [...selected, { id, isCircuit }]);
+    EventTrackingService.track('ExerciseList-SearchList-Selected', {
+      searchTerms,
+      exerciseId: id,
+      discoveryMethod: searchTerms ? 'Search' : discoveryMethod,
+    });
+  }
+
+  const add = (isSuperset: boolean) =>
+    run(async () => {
+      const failure = await dispatch(
+        addExercises(sessionId, selected, { isSuperset, turnsPage: navigateToLoggingView }),
+      );
+      if (failure) dispatch(reportFailure('Exercises Not Added', failure));
+      else if (navigation.isFocused()) navigation.goBack();
+    });
+
+  return (
+    <BaseExerciseSelectionSearchList
+      selectedExercises={selected}
+      selectExercise={selectExercise}
+      addExercises={() => add(false)}
+      addSuperset={() => add(true)}
+      isAdding={isBusy}
+      hasReachedBlockLimit={blockCount + selected.length > MOST_BLOCKS}
+      showCircuits={isOwn}
+      defaultNavigationIndex={defaultNavigationIndex}
+      isCoach={false}
+    />
+  );
+}
+
+/** Tells, when the list is left, how long the choice took. */
+function useTimeSpent(sessionId: number, numberOfSelectedExercises: number) {
+  const [openedAt] = useState(Date.now);
+  const track = useEffectEvent(() => {
+    const totalDuration = Date.now() - openedAt;
+    EventTrackingService.track('ExerciseList-SearchList-AverageTimeSpent', {
+      numberOfSelectedExercises,
+      averageDurationPerExercise: totalDuration / (numberOfSelectedExercises || 1),
+      totalDuration,
+      sessionId,
+    });
+  });
+  useEffect(() => () => track(), []);
+}
