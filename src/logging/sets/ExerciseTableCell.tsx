@@ -26,10 +26,10 @@ const isSame = (edited: Cell | null, { exerciseId, set, param }: SetCell) =>
 export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boolean }) {
   const dispatch = useAppDispatch();
   const content = useAppSelector(({ training }) => describeCell(training, cell), isDeepEqual);
-  const typed = useAppSelector(({ editedCell, loggingInput }) =>
-    isSame(editedCell, cell) ? loggingInput?.newValue : undefined,
+  const isEdited = useAppSelector(({ editedCell }) => isSame(editedCell, cell));
+  const typed = useAppSelector(({ loggingInput }) =>
+    isEdited && loggingInput?.pristine === false ? loggingInput.newValue : undefined,
   );
-  const isEdited = typed !== undefined;
 
   const view = useRef<ComponentRef<typeof View>>(null);
   const { scrollToCell } = useContext(LoggingScrollViewContext);
