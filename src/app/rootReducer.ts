@@ -26,6 +26,7 @@ import { device } from '@/notifications/device';
 import { notificationSettings } from '@/notifications/notificationSettingsSlice';
 import { notifications } from '@/notifications/notificationsSlice';
 import { template } from '@/programming/template';
+import { unsavedPlans } from '@/programming/writing/unsavedPlans';
 import { accessCode, accessCodeReducers } from '@/teams/accessCode';
 import { activityReducer } from '@/teams/activitySlice';
 import { userLicenseLookup, userProgramming } from '@/teams/userProgramming';
@@ -65,6 +66,7 @@ const slices = combineReducers({
   notificationSettings,
   hasSeenRescheduleAlert,
   template,
+  unsavedPlans,
   messaging,
   hasDismissedNewProgram,
   activity: activityReducer,

@@ -50,7 +50,7 @@ const unsentFirst: Middleware<object, RootState> =
   (action) => {
     const { type } = action as Action;
     if (type === RESET_ALL || type === ANOTHER_USER) {
-      const unsent = getUnsent(getState().training);
+      const unsent = getUnsent(getState());
       if (lastUserId && unsent) persistence.setAsideUnsent(lastUserId, unsent);
     }
     return next(action);
@@ -84,6 +84,7 @@ const persistence = createPersistence<RootState>(store, {
     'coachContext',
     'hasDismissedNewProgram',
     'activity',
+    'unsavedPlans',
   ],
   maps: [
     'training',
@@ -92,7 +93,7 @@ const persistence = createPersistence<RootState>(store, {
     'training/exerciseLookup',
     'training/surveyLookup',
   ],
-  soon: ['training'],
+  soon: ['training', 'unsavedPlans'],
   onUnreadable: () =>
     store.dispatch(
       setFeedback(

@@ -1,15 +1,16 @@
+import { ACTIONS as PLAN_ACTIONS, type UnsavedPlans } from '@/programming/writing/unsavedPlans';
 import { find, type Lookup } from '@/training/lookup';
-import { ACTIONS, surveyDataLoaded, type TrainingState, type UnsentMoves } from '@/training/training';
+import { ACTIONS, surveyDataLoaded, type UnsentMoves } from '@/training/training';
 import { getUnsavedItems } from '@/training/unsavedItems';
-import type { AppAction } from './store';
+import type { AppAction, RootState } from './store';
 
 const pick = <T>(lookup: Lookup<T>, ids: number[]) =>
   Object.fromEntries(ids.map((id) => [id, find(lookup, id) as T]));
 
 /** The records that hold what the server does not have yet; nothing when it has everything. */
-export function getUnsent(training: TrainingState) {
+export function getUnsent({ training, unsavedPlans }: Pick<RootState, 'training' | 'unsavedPlans'>) {
   const items = getUnsavedItems(training);
-  if (items.unsavedItemCount === 0) return null;
+  if (items.unsavedItemCount === 0 && Object.keys(unsavedPlans).length === 0) return null;
   const answeredSessions = items.questions.map(({ sessionId }) => sessionId);
   return {
     exercises: pick(training.exerciseLookup, items.exercises),
@@ -22,15 +23,20 @@ export function getUnsent(training: TrainingState) {
     ]),
     moves: { seriesMoves: training.seriesMoves, distantMoves: training.distantMoves },
     surveys: Object.fromEntries(answeredSessions.map((id) => [id, training.surveyLookup[id]])),
+    plans: unsavedPlans,
   };
 }
 
-/** What was set aside before series were moved has no `moves`. */
-export type Unsent = Omit<NonNullable<ReturnType<typeof getUnsent>>, 'moves'> & { moves?: UnsentMoves };
+/** What earlier versions have set aside has no `moves` or no `plans`. */
+export type Unsent = Omit<NonNullable<ReturnType<typeof getUnsent>>, 'moves' | 'plans'> & {
+  moves?: UnsentMoves;
+  plans?: UnsavedPlans;
+};
 
 /** Puts such records back among the stored ones, where the next synchronization finds them. */
-export const takeInUnsent = ({ surveys, moves, ...records }: Unsent): AppAction[] => [
+export const takeInUnsent = ({ surveys, moves, plans, ...records }: Unsent): AppAction[] => [
   { type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records },
   surveyDataLoaded(surveys),
   ...(moves ? [{ type: ACTIONS.UNSENT_MOVES_TAKEN_IN, ...moves }] : []),
+  ...(plans ? [{ type: PLAN_ACTIONS.UNSENT_PLANS_TAKEN_IN, plans }] : []),
 ];

@@ -1,7 +1,7 @@
 import type { NavigationProp } from '@react-navigation/native';
 import type { RootRoutes } from '@/app/routeParams';
 import type { Failure } from '@/core/ask';
-import type { WorkoutRecord } from '@/programming/template';
+import type { EditorRoutes } from '@/programming/routes';
 
 /** Puts something on a calendar, the user's own if none is named; answers why it is not there, if so. */
 export type AddToCalendar = (date: string, calendarId?: number) => Promise<Failure | undefined>;
@@ -16,7 +16,7 @@ export type DateAndCalendarPickerParams = {
 };
 
 /** The screens of the calendar tab, with what their openers pass. */
-export type CalendarRoutes = {
+export type CalendarRoutes = EditorRoutes & {
   Calendar: undefined;
   CalendarSwitcher: undefined;
   InviteAthlete: undefined;
@@ -26,8 +26,6 @@ export type CalendarRoutes = {
   MyProgramming: undefined;
   SessionSummaryScreen: { sessionId: number };
   SessionSummaryShareScreen: { sessionId: number };
-  ReorderWorkoutSets: { workoutId: number };
-  AddPrescribedExerciseSelectionList: { workout: WorkoutRecord; defaultNavigationIndex?: number };
   EditProgramWorkout: { programWorkoutId: number };
   DateAndCalendarPicker: DateAndCalendarPickerParams;
   Library: { screen: 'Library'; params: { isInCalendarFabContext: boolean } };

@@ -1,5 +1,45 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import { useEffect } from 'react';
+import type { AppDispatch, RootState } from '@/app/store';
+import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
+import { selectOpenCalendar } from '@/calendar/openCalendar';
+import { BounceBack } from '@/common/kit/screens/BounceBack';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { FEATURES } from '@/core/features';
+import { useAppDispatch } from '@/core/hooks';
+import { EditProgramWorkoutInCards } from './blocks/EditProgramWorkoutInCards';
+import { EditSessionTemplate } from './editor/EditSessionTemplate';
+import { ProgramWorkoutContext, useProgramWorkoutLookup } from './ProgramWorkoutContext';
+import { selectDaysOfPlan } from './programWorkoutChanges';
+import { sendPlans } from './writing/sendPlans';
 
-export function EditProgramWorkout() {
-  return <NotInThisVersion title="EDIT SESSION" />;
+type EditProgramWorkoutProps = { route: { params: { programWorkoutId: number } } };
+
+/** The calendar behind the editor shows what was written, once the server has all of it. */
+const finishEditing =
+  (programWorkoutId: number) => async (dispatch: AppDispatch, getState: () => RootState) => {
+    const calendar = selectOpenCalendar(getState());
+    // The field that had the focus goes with the screen, and keeps its text only then.
+    await Promise.resolve();
+    if (await dispatch(sendPlans())) return;
+    for (const day of selectDaysOfPlan(getState(), programWorkoutId, calendar)) {
+      await dispatch(reloadDayOfArrival(day, calendar));
+    }
+  };
+
+/** Writes a session on a calendar. */
+export function EditProgramWorkout({ route }: EditProgramWorkoutProps) {
+  const dispatch = useAppDispatch();
+  const { programWorkoutId } = route.params;
+  const programWorkout = useProgramWorkoutLookup(programWorkoutId);
+  const isOn = useFeatureFlag();
+  // Whatever the way out.
+  useEffect(() => () => void dispatch(finishEditing(programWorkoutId)), [dispatch, programWorkoutId]);
+
+  if (!programWorkout) return <BounceBack />;
+  const Editor = isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V3) ? EditSessionTemplate : EditProgramWorkoutInCards;
+  return (
+    <ProgramWorkoutContext value={programWorkoutId}>
+      <Editor workoutId={programWorkout.workout} />
+    </ProgramWorkoutContext>
+  );
 }

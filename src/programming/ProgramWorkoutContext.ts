@@ -15,3 +15,5 @@ export const useProgramWorkoutLookup = (id?: number): ProgramWorkoutRecord | und
 
 export const useWorkoutLookup = (id?: number): WorkoutRecord | undefined =>
   useAppSelector(({ template }) => (id === undefined ? undefined : template.workoutLookup[id]));
+
+export const useWorkoutContext = () => useWorkoutLookup(use(WorkoutContext));

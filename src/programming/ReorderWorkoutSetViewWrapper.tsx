@@ -1,5 +1,9 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import { BounceBack } from '@/common/kit/screens/BounceBack';
+import { ReorderWorkoutSetView } from './reorder/ReorderWorkoutSetView';
 
-export function ReorderWorkoutSetViewWrapper() {
-  return <NotInThisVersion title="REORDER BLOCKS" />;
+type ReorderWorkoutSetViewWrapperProps = { route: { params?: { workoutId?: number } } };
+
+export function ReorderWorkoutSetViewWrapper({ route }: ReorderWorkoutSetViewWrapperProps) {
+  const workoutId = route.params?.workoutId;
+  return workoutId ? <ReorderWorkoutSetView workoutId={workoutId} /> : <BounceBack />;
 }

@@ -103,3 +103,36 @@ export const getHasBeenLogged = (programWorkoutId: number) =>
 
 export const updateWorkout = (workoutId: number, values: { title?: string; instruction?: string }) =>
   ask(`v5/workouts/${workoutId}`, { method: 'PUT', body: values });
+
+/** All of them make something new: asked for twice, they are done once. */
+const change = (path: string, body?: object) =>
+  ask<WorkoutReply>(path, { method: 'PUT', body, creates: true });
+
+export const linkWorkoutSets = (workoutId: number, previousId: number, workoutSetId: number) =>
+  change(`v5/workouts/${workoutId}/mergeWorkoutSets?workoutSetIds=${previousId},${workoutSetId}`);
+
+export const addExercises = (
+  workoutId: number,
+  exercises: { exerciseId: number; order: number }[],
+  circuits: { circuitId: number; order: number }[],
+) => change(`v5/workouts/${workoutId}/addExercises`, { exercises, circuits });
+
+export const addSuperset = (workoutId: number, exercises: { exerciseId: number; order: number }[]) =>
+  change(`v5/workouts/${workoutId}/addSuperset`, { exercises });
+
+export const unlinkWorkoutSetExercises = (workoutId: number, workoutSetExerciseId: number) =>
+  ask<WorkoutReply>(`v5/workouts/${workoutId}/splitWorkoutSet?splitAt=${workoutSetExerciseId}`, {
+    method: 'PUT',
+  });
+
+export const reorderWorkoutSets = (workoutId: number, workoutSetIds: number[]) =>
+  ask<WorkoutReply>(`v5/workouts/${workoutId}/reorderWorkoutSets`, { method: 'PUT', body: workoutSetIds });
+
+export const deletePrescribedExercise = (workoutSetExerciseId: number) =>
+  ask<WorkoutReply>(`v5/workoutSetExercises/${workoutSetExerciseId}`, { method: 'DELETE' });
+
+export const deletePrescribedCircuit = (workoutSetId: number) =>
+  ask<WorkoutReply>(`v5/workoutSets/${workoutSetId}`, { method: 'DELETE' });
+
+/** The person's own. */
+export const fetchSessionTemplates = () => ask<WorkoutReply[]>('v5/personalCalendar/sessions/templates');

@@ -7,46 +7,60 @@ import { selectStartsOnMonday } from '@/core/user';
 import { getDayForAthlete, getProgramsInRange } from '@/training/loading';
 import { isOutdated, nextMoment, noteLoad, wasDeletedSince } from '@/training/moments';
 import { fetchRangeForTeam, fetchSubscriptionsForTeam } from './api';
-import { ACTIONS, type ProgramWorkoutRecord } from './template';
-import { flattenProgramWorkouts, TemplateTransform } from './templateTransform';
+import { ACTIONS, type ContentRecords, type ProgramWorkoutRecord } from './template';
+import { flattenProgramWorkouts, TemplateTransform, type WorkoutTree } from './templateTransform';
+import { haveBlocksChangedSince, withOwnWords } from './writing/ownWords';
 
 type GetState = () => RootState;
 
-const loadTeamDays = (teamId: number, dates: string[]) => async (dispatch: AppDispatch) => {
-  const askedAt = nextMoment();
-  const planKey = (date: string) => `plans ${dayKey(date, teamId)}`;
-  const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
-  const marked = dates.map((date) => dayKey(date, teamId));
-  dispatch({ type: ACTIONS.LOADING_RANGE_START, dates: marked });
-  try {
-    const [own, subscribed] = await Promise.all([
-      fetchRangeForTeam(teamId, startDate, endDate),
-      fetchSubscriptionsForTeam(teamId, startDate, endDate),
-    ]);
-    // An error says nothing about the days: what is stored may still be right.
-    if (!own.data || !subscribed.data) return own.error ?? subscribed.error;
-
-    const newDates = dates.filter((date) => !isOutdated(planKey(date), askedAt));
-    for (const date of newDates) noteLoad(planKey(date), askedAt);
-    const trees = TemplateTransform.deserializeProgramWorkouts(
-      [...own.data.programWorkouts, ...subscribed.data.programWorkouts].filter(
-        ({ id, date }) => newDates.includes(date) && !wasDeletedSince(askedAt, id),
-      ),
-      teamId,
-    );
-    const records = flattenProgramWorkouts(trees);
-    const programWorkoutsByDate: Record<string, ProgramWorkoutRecord[]> = Object.fromEntries(
-      newDates.map((date) => [date, []]),
-    );
-    for (const { id, date } of trees) programWorkoutsByDate[date].push(records.programWorkouts[id]);
-    dispatch({ type: ACTIONS.LOAD_PROGRAM_WORKOUTS, ...records, programWorkoutsByDate, teamId });
-  } catch (error) {
-    console.warn('A team calendar did not load', error);
-  } finally {
-    dispatch({ type: ACTIONS.LOADING_RANGE_COMPLETE, dates: marked });
+/** What is stored of it is newer. */
+function omitWorkout({ workouts, workoutSets, workoutSetExercises }: ContentRecords, workout: WorkoutTree) {
+  delete workouts[workout.id];
+  for (const block of workout.workoutSets) {
+    delete workoutSets[block.id];
+    for (const { id } of block.workoutSetExercises) delete workoutSetExercises[id];
   }
-  return undefined;
-};
+}
+
+const loadTeamDays =
+  (teamId: number, dates: string[]) => async (dispatch: AppDispatch, getState: GetState) => {
+    const askedAt = nextMoment();
+    const planKey = (date: string) => `plans ${dayKey(date, teamId)}`;
+    const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
+    const marked = dates.map((date) => dayKey(date, teamId));
+    dispatch({ type: ACTIONS.LOADING_RANGE_START, dates: marked });
+    try {
+      const [own, subscribed] = await Promise.all([
+        fetchRangeForTeam(teamId, startDate, endDate),
+        fetchSubscriptionsForTeam(teamId, startDate, endDate),
+      ]);
+      // An error says nothing about the days: what is stored may still be right.
+      if (!own.data || !subscribed.data) return own.error ?? subscribed.error;
+
+      const newDates = dates.filter((date) => !isOutdated(planKey(date), askedAt));
+      for (const date of newDates) noteLoad(planKey(date), askedAt);
+      const trees = TemplateTransform.deserializeProgramWorkouts(
+        [...own.data.programWorkouts, ...subscribed.data.programWorkouts].filter(
+          ({ id, date }) => newDates.includes(date) && !wasDeletedSince(askedAt, id),
+        ),
+        teamId,
+      );
+      const records = withOwnWords(getState(), flattenProgramWorkouts(trees), askedAt);
+      for (const { workout } of trees) {
+        if (haveBlocksChangedSince(askedAt, workout.id)) omitWorkout(records, workout);
+      }
+      const programWorkoutsByDate: Record<string, ProgramWorkoutRecord[]> = Object.fromEntries(
+        newDates.map((date) => [date, []]),
+      );
+      for (const { id, date } of trees) programWorkoutsByDate[date].push(records.programWorkouts[id]);
+      dispatch({ type: ACTIONS.LOAD_PROGRAM_WORKOUTS, ...records, programWorkoutsByDate, teamId });
+    } catch (error) {
+      console.warn('A team calendar did not load', error);
+    } finally {
+      dispatch({ type: ACTIONS.LOADING_RANGE_COMPLETE, dates: marked });
+    }
+    return undefined;
+  };
 
 export const getTeamTemplatesForDay = (teamId: number, date: string) => loadTeamDays(teamId, [date]);
 

@@ -86,7 +86,7 @@ export const copyProgramWorkout =
     return true;
   };
 
-/** Deletes it with all that was logged of it, on whichever of the days it stands. */
+/** Deletes it with all that was logged of it, on whichever of the days it stands; answers whether it is gone. */
 export const deleteProgramWorkout =
   (programWorkoutId: number) => async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
@@ -94,11 +94,12 @@ export const deleteProgramWorkout =
     // Somebody else may have been faster.
     if (error && error.reason !== 'gone') {
       reportFailure('Session Not Deleted', error);
-      return;
+      return false;
     }
     const days = selectDaysOfPlan(getState(), programWorkoutId, calendar);
     noteDeletion(programWorkoutId);
     dispatch({ type: ACTIONS.PROGRAM_WORKOUT_DELETED, programWorkoutId });
     for (const day of days) await dispatch(reloadDayOfDeparture(day, calendar));
     refreshProfileData();
+    return true;
   };

@@ -7,7 +7,7 @@ import type { ProgramWorkoutRecord } from './template';
 import { useTogglePublishedStatus } from './useTogglePublishedStatus';
 
 /** What a coach can do with a planned session from the calendar. Inside its `ProgramWorkoutContext`. */
-export function useProgramWorkoutMenu(programWorkout: ProgramWorkoutRecord) {
+export function useProgramWorkoutMenu(programWorkout: ProgramWorkoutRecord, onDeleted?: () => void) {
   const dispatch = useAppDispatch();
   const { togglePublishedStatus } = useTogglePublishedStatus();
   const { isBusy, run } = useBusy();
@@ -25,7 +25,10 @@ export function useProgramWorkoutMenu(programWorkout: ProgramWorkoutRecord) {
         {
           text: 'Yes!',
           style: 'destructive',
-          onPress: () => run(() => dispatch(deleteProgramWorkout(id))),
+          onPress: () =>
+            run(async () => {
+              if (await dispatch(deleteProgramWorkout(id))) onDeleted?.();
+            }),
         },
       ],
     );

@@ -16,6 +16,7 @@ import { getTeamCalendarForDay } from './loading';
 import { useProgramWorkoutContext } from './ProgramWorkoutContext';
 import { reloadIfGone, selectDaysOfPlan } from './programWorkoutChanges';
 import { ACTIONS, type ProgramWorkoutRecord } from './template';
+import { sendPlans } from './writing/sendPlans';
 
 const giveUp =
   (title: string, failure: Failure, ...plan: [programWorkoutId: number, calendar: OpenCalendar]) =>
@@ -52,13 +53,17 @@ const setProgramWorkoutPublishedStatus =
     return true;
   };
 
+/** Answers whether it was done. */
 export const togglePublishedStatus =
   (programWorkout: ProgramWorkoutRecord) => async (dispatch: AppDispatch, getState: () => RootState) => {
     const { id, published } = programWorkout;
     const calendar = selectOpenCalendar(getState());
     if (published) {
       const { data, error } = await getHasBeenLogged(id);
-      if (error) return dispatch(giveUp('Session Still Published', error, id, calendar));
+      if (error) {
+        await dispatch(giveUp('Session Still Published', error, id, calendar));
+        return false;
+      }
       if (data.hasBeenLogged) {
         showAlert(
           'Can’t Unpublish Session',
@@ -71,14 +76,22 @@ export const togglePublishedStatus =
             { text: 'Cancel', style: 'cancel' },
           ],
         );
-        return;
+        return false;
+      }
+    } else {
+      // The athletes get all that was written, or nothing yet.
+      const notSent = await dispatch(sendPlans());
+      if (notSent) {
+        dispatch(reportFailure('Session Not Published', notSent));
+        return false;
       }
     }
-    if (!(await dispatch(setProgramWorkoutPublishedStatus(programWorkout, calendar)))) return;
+    if (!(await dispatch(setProgramWorkoutPublishedStatus(programWorkout, calendar)))) return false;
     // An athlete may have moved it.
     for (const day of selectDaysOfPlan(getState(), id, calendar)) {
       await dispatch(reloadDayOfArrival(day, calendar));
     }
+    return true;
   };
 
 /** For the program workout of `ProgramWorkoutContext`. */
@@ -87,8 +100,7 @@ export function useTogglePublishedStatus() {
   const programWorkout = useProgramWorkoutContext();
   return {
     publishedStatus: programWorkout?.published,
-    togglePublishedStatus: async () => {
-      if (programWorkout) await dispatch(togglePublishedStatus(programWorkout));
-    },
+    togglePublishedStatus: async () =>
+      programWorkout ? dispatch(togglePublishedStatus(programWorkout)) : false,
   };
 }

@@ -4,6 +4,7 @@ import { console } from '@/core/logger';
 import { getRequestState } from '@/core/requestStore';
 import { selectStartsOnMonday } from '@/core/user';
 import { getTeamCalendarForWeek } from '@/programming/loading';
+import { catchUp } from '@/programming/writing/sendPlans';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import { getWeek, getWeekForAthlete } from '@/training/loading';
 import { getUnsavedItems } from '@/training/unsavedItems';
@@ -52,7 +53,9 @@ export class TrainingRectifier extends BaseRectifier {
   }
 
   protected override foregrounded() {
-    if (!getRequestState().connectivity || this.isSyncInProgress) return;
+    if (!getRequestState().connectivity) return;
+    this.dispatch(catchUp());
+    if (this.isSyncInProgress) return;
     // A last set that did not get through must not wait two hours for the coach to see it.
     if (this.hasMetRefreshThreshold() || this.hasUnsaved()) {
       setTimeout(() => this.synchronize(), SYNC_DELAY_MS);
@@ -61,6 +64,7 @@ export class TrainingRectifier extends BaseRectifier {
 
   /** What waited for this user on the device goes out without waiting for the next return to the app. */
   sendUnsaved() {
+    this.dispatch(catchUp());
     if (this.hasUnsaved()) this.synchronize();
   }
 

@@ -7,7 +7,7 @@ import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 
 type SessionMenuButtonProps = {
   sessionTitle?: string;
-  sheetTitle: string;
+  sheetTitle?: string;
   options: MenuOption[];
   /** What the options open. */
   pickers: ReturnType<typeof useDayPicker>[];

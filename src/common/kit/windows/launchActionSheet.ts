@@ -4,7 +4,7 @@ import { showActionSheet } from '@/platform/actionSheet';
 export type MenuOption = { name: string; action: () => void; isDestructive?: boolean };
 
 /** Offers the options, and "Cancel" below them. */
-export function launchActionSheet(title: string, options: MenuOption[]) {
+export function launchActionSheet(title: string | undefined, options: MenuOption[]) {
   const destructiveIndex = options.findIndex(({ isDestructive }) => isDestructive);
   showActionSheet(
     {

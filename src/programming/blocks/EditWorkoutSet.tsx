@@ -1,0 +1,121 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { H2 } from '@/common/kit/text/H2';
+import { useAppSelector } from '@/core/hooks';
+import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
+import { SlidingModal } from '@/platform/SlidingModal';
+import { CircuitFacts, ExerciseFacts } from '@/programming/editor/ExerciseFacts';
+import { blockLetter } from '@/programming/editor/editSessionItems';
+import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
+import {
+  EditableCircuitInstructions,
+  EditableExerciseInstructions,
+} from '@/programming/fields/InstructionsField';
+import { KeyboardLocation } from '@/programming/keypad/KeyboardLocation';
+import { KeyboardProvider, KeyboardSpacer } from '@/programming/keypad/KeyboardProvider';
+import {
+  EditLeaderboardButton,
+  LeaderboardToggleButton,
+} from '@/programming/leaderboard/LeaderboardToggleButton';
+import { ScrollContext } from '@/programming/sets/ScrollContext';
+import { WorkoutSetExerciseTable } from '@/programming/sets/WorkoutSetExerciseTable';
+import type { WorkoutSetRecord } from '@/programming/template';
+
+type EditWorkoutSetProps = { workoutSetId: number; workoutSetIndex: number; closeModal: () => void };
+
+/** Between the touched value and the keypad. */
+const ROOM_ABOVE_KEYPAD = 50;
+
+/** All that a block asks for, to be changed. */
+export function EditWorkoutSet({ workoutSetId, workoutSetIndex, closeModal }: EditWorkoutSetProps) {
+  const block = useAppSelector(({ template }) => template.workoutSetLookup[workoutSetId]);
+  const content = useRef<ComponentRef<typeof ScrollView>>(null);
+  const offset = useRef(0);
+  const [height, setHeight] = useState(0);
+
+  function scrollToPosition(pageY: number) {
+    const distance = pageY - (height - keyboardHeight) + ROOM_ABOVE_KEYPAD;
+    setTimeout(() => content.current?.scrollTo({ y: Math.max(0, offset.current + distance) }), 50);
+  }
+  if (!block) return null;
+  return (
+    <SlidingModal visible aria-label="Edit Prescription" onRequestClose={closeModal}>
+      <KeyboardProvider>
+        <ScrollContext value={{ scrollToPosition, scrollBy: () => {} }}>
+          <View style={styles.backdrop}>
+            <View style={styles.card}>
+              <View style={styles.top}>
+                <H2 style={styles.capitals}>Edit Prescription</H2>
+                {!block.isPlainText && <LeaderboardToggleButton workoutSetId={workoutSetId} />}
+              </View>
+              <ScrollView
+                ref={content}
+                onScroll={({ nativeEvent }) => {
+                  offset.current = nativeEvent.contentOffset.y;
+                }}
+                scrollEventThrottle={30}
+                onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+                automaticallyAdjustKeyboardInsets
+                keyboardShouldPersistTaps="handled"
+              >
+                <View style={styles.title}>
+                  <H2 style={styles.letter}>{`${blockLetter(workoutSetIndex)}.`}</H2>
+                  <EditableWorkoutSetTitle workoutSetId={workoutSetId} />
+                </View>
+                {block.isPlainText ? (
+                  <Circuit block={block} />
+                ) : (
+                  block.workoutSetExercises.map((id) => <Exercise key={id} workoutSetExerciseId={id} />)
+                )}
+                <KeyboardSpacer />
+              </ScrollView>
+              <PrimaryButton text="Done" onPress={closeModal} />
+            </View>
+          </View>
+          <KeyboardLocation />
+        </ScrollContext>
+      </KeyboardProvider>
+    </SlidingModal>
+  );
+}
+
+const Circuit = ({ block }: { block: WorkoutSetRecord }) => (
+  <View style={styles.content}>
+    <H2 style={styles.capitals}>{block.circuitTitle ?? ''}</H2>
+    <CircuitFacts block={block} />
+    <EditableCircuitInstructions workoutSetId={block.id} />
+    <EditLeaderboardButton workoutSetId={block.id} />
+  </View>
+);
+
+function Exercise({ workoutSetExerciseId }: { workoutSetExerciseId: number }) {
+  const exercise = useAppSelector(({ template }) => template.workoutSetExerciseLookup[workoutSetExerciseId]);
+  if (!exercise) return null;
+  return (
+    <View style={styles.content}>
+      <H2 style={styles.capitals}>{exercise.title}</H2>
+      <ExerciseFacts exercise={exercise} />
+      <EditableExerciseInstructions workoutSetExerciseId={workoutSetExerciseId} />
+      <WorkoutSetExerciseTable workoutSetExerciseId={workoutSetExerciseId} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    paddingHorizontal: PADDING_INCREMENT,
+    paddingVertical: 4 * PADDING_INCREMENT,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  card: { flex: 1, padding: 2 * PADDING_INCREMENT, borderRadius: 8, backgroundColor: COLORS.WHITE },
+  top: { ...Layout.rowRowSpaceBetween, marginBottom: PADDING_INCREMENT },
+  capitals: { textTransform: 'uppercase' },
+  title: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT },
+  letter: { color: QUIET_TEXT_COLOR },
+  content: { gap: PADDING_INCREMENT, marginTop: 2 * PADDING_INCREMENT },
+});

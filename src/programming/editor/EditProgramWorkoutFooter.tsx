@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { goToDate } from '@/calendar/weeks/calendarDates';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { useBusy } from '@/common/useBusy';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { FEATURES } from '@/core/features';
+import { useAppDispatch } from '@/core/hooks';
+import type { ProgramWorkoutRecord } from '@/programming/template';
+import { useTogglePublishedStatus } from '@/programming/useTogglePublishedStatus';
+
+export function EditProgramWorkoutFooter({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const isOn = useFeatureFlag();
+  const { togglePublishedStatus } = useTogglePublishedStatus();
+  const { isBusy, run } = useBusy();
+  const { published, date } = programWorkout;
+
+  /** A published session is done: the coach goes on to the next one. */
+  async function togglePublished() {
+    if (!(await togglePublishedStatus()) || published || !navigation.isFocused()) return;
+    navigation.goBack();
+    dispatch(goToDate(date));
+  }
+  return (
+    <View style={styles.bar}>
+      <View style={styles.half}>
+        <TertiaryButton text="Back to Cal" onPress={() => navigation.goBack()} style={styles.button} />
+      </View>
+      <View style={styles.half}>
+        <PrimaryButton
+          text={published ? 'Unpublish' : 'Publish'}
+          disabled={!isOn(FEATURES.MOBILE_COACH_PUBLISH)}
+          showActivity={isBusy}
+          onPress={() => run(togglePublished)}
+          style={styles.button}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    gap: PADDING_INCREMENT,
+    paddingHorizontal: 3 * PADDING_INCREMENT,
+    paddingVertical: PADDING_INCREMENT,
+    backgroundColor: COLORS.WHITE,
+    shadowColor: COLORS.SHADOW,
+    shadowOffset: { width: 0, height: -2 },
+    shadowOpacity: 0.3,
+    shadowRadius: 3,
+    elevation: 4,
+  },
+  half: { flex: 1 },
+  button: { marginTop: 0 },
+});

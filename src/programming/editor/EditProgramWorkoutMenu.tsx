@@ -1,0 +1,52 @@
+import { useNavigation } from '@react-navigation/native';
+import { SessionMenuButton } from '@/calendar/sessionMenu/SessionMenuButton';
+import type { MenuOption } from '@/common/kit/windows/launchActionSheet';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { FEATURES } from '@/core/features';
+import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
+import type { EditorNavigation } from '@/programming/routes';
+import type { ProgramWorkoutRecord } from '@/programming/template';
+import { useProgramWorkoutMenu } from '@/programming/useProgramWorkoutMenu';
+
+/** The menu of the session that is being edited. */
+export function EditProgramWorkoutMenu({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
+  const navigation = useNavigation<EditorNavigation>();
+  const isOn = useFeatureFlag();
+  const menu = useProgramWorkoutMenu(programWorkout, () => {
+    if (navigation.isFocused()) navigation.goBack();
+  });
+  const { published, isSubscription, workout: workoutId } = programWorkout;
+  const title = useWorkoutLookup(workoutId)?.title;
+
+  // A subscribed program's sessions belong to somebody else.
+  const options: MenuOption[] = isSubscription
+    ? []
+    : [
+        ...(published
+          ? []
+          : [
+              {
+                name: 'Reorder Blocks',
+                action: () => navigation.navigate('ReorderWorkoutSets', { workoutId }),
+              },
+              { name: 'Move Session', action: menu.movePicker.open },
+            ]),
+        ...(isOn(FEATURES.MOBILE_COACH_PUBLISH)
+          ? [
+              {
+                name: published ? 'Unpublish Session' : 'Publish Session',
+                action: menu.togglePublishedStatus,
+              },
+            ]
+          : []),
+        { name: 'Delete Session', action: menu.showDeleteSessionAlert, isDestructive: true },
+      ];
+  return (
+    <SessionMenuButton
+      sessionTitle={title}
+      options={options}
+      pickers={[menu.movePicker]}
+      isBusy={menu.isBusy}
+    />
+  );
+}

@@ -1,0 +1,150 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { useIsCoach } from '@/core/useIsCoach';
+import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
+import { animateNextLayout } from '@/platform/animateNextLayout';
+import { KeyboardRoom } from '@/platform/KeyboardRoom';
+import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
+import { EditableInstructions } from '@/programming/fields/InstructionsField';
+import { KeyboardLocation } from '@/programming/keypad/KeyboardLocation';
+import { KeyboardProvider } from '@/programming/keypad/KeyboardProvider';
+import { LeaderboardToggleButton } from '@/programming/leaderboard/LeaderboardToggleButton';
+import { useProgramWorkoutContext, WorkoutContext } from '@/programming/ProgramWorkoutContext';
+import { ScrollContext } from '@/programming/sets/ScrollContext';
+import { AddExerciseAndCircuitButtons } from './AddExerciseAndCircuitButtons';
+import type { CardState } from './CollapsibleCard';
+import { CollapsibleCircuit } from './CollapsibleCircuit';
+import { CollapsibleExercise } from './CollapsibleExercise';
+import { EditProgramWorkoutFooter } from './EditProgramWorkoutFooter';
+import { EditProgramWorkoutHeader } from './EditProgramWorkoutHeader';
+import { EditTemplateHeader } from './EditTemplateHeader';
+import { type EditSessionItem, useEditSessionItems } from './editSessionItems';
+import { BlockDivider, SupersetDivider } from './SupersetDividers';
+
+/** Between the touched value and the keypad. */
+const ROOM_ABOVE_KEYPAD = 70;
+
+/** Writes a session: what a library template holds, or one on a calendar, which `ProgramWorkoutContext` names. */
+export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
+  const { height } = useWindowDimensions();
+  const programWorkout = useProgramWorkoutContext();
+  const items = useEditSessionItems(workoutId);
+  const [openCards, setOpenCards] = useState<readonly string[]>([]);
+  const list = useRef<ComponentRef<typeof FlatList<EditSessionItem>>>(null);
+  const offset = useRef(0);
+
+  function scrollBy(distance: number) {
+    // Once the keypad or the new row is there.
+    setTimeout(() => list.current?.scrollToOffset({ offset: Math.max(0, offset.current + distance) }), 50);
+  }
+  const scrollToPosition = (pageY: number) => scrollBy(pageY - (height - keyboardHeight - ROOM_ABOVE_KEYPAD));
+
+  function cardState(item: EditSessionItem): CardState {
+    const key = keyOf(item);
+    const isOpen = openCards.includes(key);
+    return {
+      isOpen,
+      setIsOpen(willBeOpen) {
+        animateNextLayout();
+        setOpenCards((open) => [...open.filter((other) => other !== key), ...(willBeOpen ? [key] : [])]);
+        if (willBeOpen) setTimeout(() => list.current?.scrollToItem({ item, viewPosition: 0 }), 100);
+      },
+    };
+  }
+
+  return (
+    <WorkoutContext value={workoutId}>
+      <KeyboardProvider>
+        <ScrollContext value={{ scrollToPosition, scrollBy }}>
+          <SafeAreaView style={styles.screen}>
+            <KeyboardRoom>
+              {programWorkout ? (
+                <EditProgramWorkoutHeader programWorkout={programWorkout} />
+              ) : (
+                <EditTemplateHeader workoutId={workoutId} canReorder={items.length > 1} />
+              )}
+              <FlatList
+                ref={list}
+                data={items}
+                keyExtractor={keyOf}
+                extraData={openCards}
+                renderItem={({ item }) =>
+                  item.isBlock ? (
+                    <BlockRow item={item} {...cardState(item)} />
+                  ) : (
+                    <ExerciseRow item={item} {...cardState(item)} />
+                  )
+                }
+                ListHeaderComponent={
+                  <View style={styles.instructions}>
+                    <EditableInstructions />
+                  </View>
+                }
+                ListFooterComponent={<AddExerciseAndCircuitButtons />}
+                onScroll={({ nativeEvent }) => {
+                  offset.current = nativeEvent.contentOffset.y;
+                }}
+                scrollEventThrottle={30}
+                // A row is not light: few at a time keep the list moving.
+                maxToRenderPerBatch={3}
+                windowSize={5}
+                showsVerticalScrollIndicator={false}
+                automaticallyAdjustKeyboardInsets
+                keyboardShouldPersistTaps="handled"
+                style={styles.list}
+              />
+              {programWorkout && <EditProgramWorkoutFooter programWorkout={programWorkout} />}
+            </KeyboardRoom>
+            <KeyboardLocation />
+          </SafeAreaView>
+        </ScrollContext>
+      </KeyboardProvider>
+    </WorkoutContext>
+  );
+}
+
+const keyOf = ({ isBlock, id }: EditSessionItem) => `${isBlock ? 'block' : 'exercise'} ${id}`;
+
+type RowProps = CardState & { item: EditSessionItem };
+
+function BlockRow({ item: { id, label, isCircuit, isSuperset }, ...cardState }: RowProps) {
+  const isCoach = useIsCoach();
+  const isPublished = useProgramWorkoutContext()?.published ?? false;
+  return (
+    <>
+      <BlockDivider workoutSetId={id} />
+      {(isCoach || isSuperset) && (
+        <View style={styles.title}>
+          <EditableWorkoutSetTitle workoutSetId={id} />
+          {isCoach && !isCircuit && !isPublished && <LeaderboardToggleButton workoutSetId={id} />}
+        </View>
+      )}
+      {isCircuit && <CollapsibleCircuit workoutSetId={id} label={label} {...cardState} />}
+    </>
+  );
+}
+
+function ExerciseRow({ item: { id, label }, ...cardState }: RowProps) {
+  return (
+    <>
+      <CollapsibleExercise workoutSetExerciseId={id} label={label} {...cardState} />
+      <SupersetDivider workoutSetExerciseId={id} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  list: { flex: 1 },
+  instructions: { paddingHorizontal: 2 * PADDING_INCREMENT },
+  title: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    gap: 2 * PADDING_INCREMENT,
+    paddingHorizontal: 2 * PADDING_INCREMENT,
+  },
+});

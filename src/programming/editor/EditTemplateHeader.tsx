@@ -1,0 +1,77 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ComponentRef, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import type { TextInput } from '@/platform/TextInput';
+import { TouchArea } from '@/platform/TouchArea';
+import { EditableSessionTitle } from '@/programming/EditableSessionTitle';
+import { useTypedText } from '@/programming/fields/useTypedText';
+import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
+import type { EditorNavigation } from '@/programming/routes';
+import { setWorkoutProperties } from '@/programming/writing/writePlan';
+
+type EditTemplateHeaderProps = { workoutId: number; canReorder: boolean };
+
+/** Above a template of the library. */
+export function EditTemplateHeader({ workoutId, canReorder }: EditTemplateHeaderProps) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<EditorNavigation>();
+  const profileImage = useAppSelector((state) => state.profileImage);
+  const title = useWorkoutLookup(workoutId)?.title ?? '';
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const { hasFocus, fieldProps } = useTypedText(title, (typed) => {
+    // A session keeps a name to be found by.
+    if (typed.trim()) dispatch(setWorkoutProperties(workoutId, { title: typed.trim() }));
+  });
+  return (
+    <View style={styles.row}>
+      <TouchArea aria-label="Back" onPress={navigation.goBack}>
+        <Icon name="chevron-left" color={COLORS.FOREGROUND} />
+      </TouchArea>
+      <Avatar url={profileImage} />
+      <View style={styles.title}>
+        <EditableSessionTitle
+          sessionTitle={fieldProps.value}
+          setSessionTitle={fieldProps.onChangeText}
+          saveSessionTitle={fieldProps.onBlur}
+          editableTitleHasFocus={hasFocus}
+          setEditableTitleHasFocus={fieldProps.onFocus}
+          editableTitleRef={field}
+        />
+      </View>
+      {canReorder && (
+        <TouchArea
+          reach={6}
+          onPress={() => navigation.navigate('ReorderWorkoutSets', { workoutId })}
+          style={styles.reorder}
+        >
+          <Paragraph maxFontSizeMultiplier={1.3} style={styles.reorderText}>
+            Reorder
+          </Paragraph>
+        </TouchArea>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: PADDING_INCREMENT,
+    padding: 2 * PADDING_INCREMENT,
+  },
+  title: { flex: 1 },
+  reorder: {
+    padding: PADDING_INCREMENT,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: 4,
+    borderColor: COLORS.GRAY,
+  },
+  reorderText: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE },
+});

@@ -1,0 +1,56 @@
+import { use } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PARAM_TYPE_TIME } from '@/common/parameterTypes';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { FEATURES } from '@/core/features';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { KeyboardStyles } from '@/logging/keypad/keyboardStyles';
+import type { PrescribedValue } from '@/programming/api';
+import { prescribe, valueKey } from '@/programming/sets/prescription';
+import { KeyboardContext } from './KeyboardProvider';
+import { NumericKeyboardProgramming } from './NumericKeyboardProgramming';
+import { TemplateKeyboard } from './TemplateKeyboard';
+import { TimeKeyboardProgramming } from './TimeKeyboardProgramming';
+
+/** What every keypad is given. It writes with each key: there is nothing to confirm. */
+export type ProgrammingKeyboardProps = {
+  value: PrescribedValue | undefined;
+  paramType: number;
+  onSave: (value: PrescribedValue) => void;
+  dismiss: () => void;
+};
+
+/** The open keypad, over the bottom of the screen. */
+export function KeyboardLocation() {
+  const dispatch = useAppDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const { cell, openCell } = use(KeyboardContext);
+  const isOn = useFeatureFlag();
+  const exercise = useAppSelector(({ template }) =>
+    cell ? template.workoutSetExerciseLookup[cell.exerciseId] : undefined,
+  );
+  if (!cell || !exercise) return null;
+
+  const paramType = exercise[`param${cell.param}Type`];
+  const Numeric = isOn(FEATURES.PROGRAMMING_KEYBOARD_V2) ? NumericKeyboardProgramming : TemplateKeyboard;
+  const Time = isOn(FEATURES.PROGRAMMING_KEYBOARD_V2) ? TimeKeyboardProgramming : TemplateKeyboard;
+  const Keyboard = paramType === PARAM_TYPE_TIME ? Time : Numeric;
+  return (
+    <View
+      style={[
+        KeyboardStyles.keyboardContainer,
+        { paddingBottom: KeyboardStyles.keyboardContainer.padding + bottom },
+      ]}
+    >
+      <Keyboard
+        // Another value begins anew.
+        key={`${cell.exerciseId} ${cell.set} ${cell.param}`}
+        value={exercise[valueKey(cell)]}
+        paramType={paramType}
+        onSave={(value) => dispatch(prescribe(cell, value))}
+        dismiss={() => openCell(null)}
+      />
+    </View>
+  );
+}

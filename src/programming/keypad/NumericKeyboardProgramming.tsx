@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { PARAM_TYPE_LINEAR, PARAM_TYPE_WEIGHT, paramEnumToAbbriv } from '@/common/parameterTypes';
+import { DismissButton } from '@/logging/keypad/DismissButton';
+import { KeypadGenerator, SPECIAL_KEYS } from '@/logging/keypad/KeypadGenerator';
+import { KeyboardStyles } from '@/logging/keypad/keyboardStyles';
+import { pressCustomKey } from '@/logging/keypad/pressCustomKey';
+import { typedValue } from '@/programming/sets/prescription';
+import type { ProgrammingKeyboardProps } from './KeyboardLocation';
+
+const { BLANK, DELETE, MAX } = SPECIAL_KEYS;
+const KEYS = [1, 2, 3, MAX, 4, 5, 6, BLANK, 7, 8, 9, BLANK, '.', 0, DELETE, BLANK] as const;
+
+/** The first key begins a new number. */
+export function NumericKeyboardProgramming({ value, paramType, onSave, dismiss }: ProgrammingKeyboardProps) {
+  const [typed, setTyped] = useState<string>();
+
+  function enterValue(key: Parameters<typeof pressCustomKey>[1]) {
+    const text = pressCustomKey(typed ?? '', key);
+    setTyped(text);
+    onSave(typedValue(text));
+  }
+  function setMax() {
+    setTyped(undefined);
+    onSave('MAX');
+  }
+
+  const isStep = paramType === PARAM_TYPE_LINEAR;
+  const shown = typed ?? value ?? '';
+  return (
+    <View style={KeyboardStyles.keyboardEntryContainer}>
+      <View style={KeyboardStyles.row}>
+        <View style={KeyboardStyles.valueDisplay}>
+          <Paragraph allowFontScaling={false} style={KeyboardStyles.keyboardValue}>
+            {isStep && '+'}
+            {shown === '' ? '_' : shown}
+          </Paragraph>
+          <Paragraph allowFontScaling={false} style={KeyboardStyles.suffix}>
+            {isStep && `${paramEnumToAbbriv(PARAM_TYPE_WEIGHT)}  `}
+            {paramEnumToAbbriv(paramType)}
+          </Paragraph>
+        </View>
+        <DismissButton onPress={dismiss} />
+      </View>
+      <KeypadGenerator
+        keyLayout={KEYS}
+        enterValue={enterValue}
+        deleteValue={() => enterValue('DEL')}
+        setMax={setMax}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,16 @@
+import { KeypadGenerator, SPECIAL_KEYS } from '@/logging/keypad/KeypadGenerator';
+import { TimeKeyboardBase } from '@/logging/keypad/TimeKeyboardBase';
+import type { ProgrammingKeyboardProps } from './KeyboardLocation';
+
+const { BLANK, DELETE } = SPECIAL_KEYS;
+const KEYS = [1, 2, 3, BLANK, 4, 5, 6, BLANK, 7, 8, 9, BLANK, BLANK, 0, DELETE, BLANK] as const;
+
+export function TimeKeyboardProgramming({ value, onSave, dismiss }: ProgrammingKeyboardProps) {
+  return (
+    <TimeKeyboardBase newValue={value} onTimeChange={onSave} dismiss={dismiss}>
+      {(enterValue, deleteValue) => (
+        <KeypadGenerator keyLayout={KEYS} enterValue={enterValue} deleteValue={deleteValue} />
+      )}
+    </TimeKeyboardBase>
+  );
+}

@@ -1,0 +1,169 @@
+import { use, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/common/kit/buttons/IconButton';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import {
+  PARAM_TYPE_ARRAY,
+  PARAM_TYPE_LINEAR,
+  PARAM_TYPE_NONE,
+  PARAM_TYPE_WEIGHT_PERCENT,
+  paramEnumToAbbriv,
+} from '@/common/parameterTypes';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { rowStyles } from '@/logging/sets/rowStyles';
+import { SelectValueModal } from '@/logging/sets/SelectValueModal';
+import { TouchArea } from '@/platform/TouchArea';
+import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
+import type { WorkoutSetExerciseRecord } from '@/programming/template';
+import { setWorkoutSetExerciseProperties } from '@/programming/writing/writePlan';
+import { PARAMS, type ParamNumber, SETS, type SetNumber } from '@/training/sets';
+import { addSet, canAddSet, canRemoveSet, prescribedText, removeSet, valueKey } from './prescription';
+import { ScrollContext, SET_ROW_HEIGHT } from './ScrollContext';
+
+/** What a coach asks for in each set of an exercise. */
+export function WorkoutSetExerciseTable({ workoutSetExerciseId }: { workoutSetExerciseId: number }) {
+  const exercise = useAppSelector(({ template }) => template.workoutSetExerciseLookup[workoutSetExerciseId]);
+  if (!exercise) return null;
+  return (
+    <View>
+      <View style={[rowStyles.row, styles.header]}>
+        <View style={rowStyles.edge}>
+          <Paragraph style={styles.headerText}>Sets</Paragraph>
+        </View>
+        {PARAMS.map((param) => (
+          <WorkoutSetParamButton key={param} exercise={exercise} param={param} />
+        ))}
+      </View>
+      {SETS.slice(0, exercise.setCount).map((set) => (
+        <View key={set} style={[rowStyles.row, styles.row]}>
+          <View style={rowStyles.edge}>
+            <Paragraph>{set}</Paragraph>
+          </View>
+          {PARAMS.map((param) => (
+            <WorkoutSetExerciseTableCell key={param} exercise={exercise} set={set} param={param} />
+          ))}
+        </View>
+      ))}
+      <WorkoutSetExerciseAddRemoveRow exercise={exercise} />
+    </View>
+  );
+}
+
+type ColumnProps = { exercise: WorkoutSetExerciseRecord; param: ParamNumber };
+
+const ONLY_SECOND: readonly number[] = [PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
+
+/** What a column holds, and the way to something else. Its values stay. */
+function WorkoutSetParamButton({ exercise, param }: ColumnProps) {
+  const dispatch = useAppDispatch();
+  const { openCell } = use(KeyboardContext);
+  const [isParamTypePickerDisplayed, setIsDisplayed] = useState(false);
+  const property = `param${param}Type` as const;
+  const type = exercise[property];
+  const label = paramEnumToAbbriv(type);
+  return (
+    <>
+      <TouchArea
+        reach={4}
+        aria-label={label ? `${label}, change` : 'Add a second value'}
+        onPress={() => {
+          openCell(null);
+          setIsDisplayed(true);
+        }}
+        style={[rowStyles.value, styles.parameter]}
+      >
+        <Paragraph style={[styles.headerText, styles.parameterText]}>{label || '+ Add'}</Paragraph>
+      </TouchArea>
+      {isParamTypePickerDisplayed && (
+        <SelectValueModal
+          title="Kind of value"
+          options={PARAM_TYPE_ARRAY.filter(
+            ({ id }) => id === type || param === 2 || !ONLY_SECOND.includes(id),
+          ).map(({ id, title }) => ({ value: id, label: title }))}
+          value={type}
+          close={() => setIsDisplayed(false)}
+          save={async (chosen) =>
+            dispatch(setWorkoutSetExerciseProperties(exercise.id, { [property]: chosen }))
+          }
+        />
+      )}
+    </>
+  );
+}
+
+function WorkoutSetExerciseTableCell({ exercise, set, param }: ColumnProps & { set: SetNumber }) {
+  const { cell, openCell } = use(KeyboardContext);
+  const { scrollToPosition } = use(ScrollContext);
+  const type = exercise[`param${param}Type`];
+  if (type === PARAM_TYPE_NONE) return <View style={[rowStyles.value, styles.cell, styles.unused]} />;
+
+  const hasFocus = cell?.exerciseId === exercise.id && cell.set === set && cell.param === param;
+  const text = prescribedText(type, exercise[valueKey({ set, param })]);
+  return (
+    <Pressable
+      role="button"
+      aria-label={`Set ${set}, ${paramEnumToAbbriv(type)}: ${text || 'empty'}`}
+      onPress={({ nativeEvent }) => {
+        openCell({ exerciseId: exercise.id, set, param });
+        scrollToPosition(nativeEvent.pageY);
+      }}
+      style={[rowStyles.value, styles.cell, hasFocus && styles.focused]}
+    >
+      <Paragraph numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={1.3} style={styles.value}>
+        {text}
+      </Paragraph>
+    </Pressable>
+  );
+}
+
+function WorkoutSetExerciseAddRemoveRow({ exercise }: { exercise: WorkoutSetExerciseRecord }) {
+  const dispatch = useAppDispatch();
+  const { scrollBy } = use(ScrollContext);
+  return (
+    <View style={styles.addRemoveRow}>
+      <IconButton
+        iconKey="minus"
+        aria-label="Remove the last set"
+        disabled={!canRemoveSet(exercise)}
+        onPress={() => {
+          dispatch(removeSet(exercise.id));
+          scrollBy(-SET_ROW_HEIGHT);
+        }}
+        overrideButtonStyle={styles.button}
+      />
+      <Paragraph style={styles.set}>Set</Paragraph>
+      <IconButton
+        iconKey="plus"
+        aria-label="Add a set"
+        disabled={!canAddSet(exercise)}
+        onPress={() => {
+          dispatch(addSet(exercise.id));
+          scrollBy(SET_ROW_HEIGHT);
+        }}
+        overrideButtonStyle={styles.button}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { minHeight: 42, marginBottom: PADDING_INCREMENT / 2 },
+  headerText: { fontSize: 14, fontWeight: 'bold', textAlign: 'center' },
+  parameter: { ...Layout.columnJustifyCenter, borderRadius: 8, backgroundColor: COLORS.BLUE_70_PERCENT },
+  parameterText: { color: COLORS.BLUE },
+  row: { height: 50, marginBottom: SET_ROW_HEIGHT - 50 },
+  cell: {
+    ...Layout.columnJustifyCenter,
+    borderWidth: 2,
+    borderRadius: 8,
+    borderColor: COLORS.LIGHT_GRAY,
+  },
+  focused: { borderColor: COLORS.BLUE },
+  unused: { backgroundColor: COLORS.LIGHT_GRAY },
+  value: { fontSize: 20 },
+  addRemoveRow: { ...Layout.rowJustifiedCentered },
+  button: { marginVertical: PADDING_INCREMENT },
+  set: { fontWeight: 'bold', color: COLORS.FOREGROUND },
+});
