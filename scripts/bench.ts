@@ -6,6 +6,7 @@ import prepare from '../e2e/prepare.ts';
 import { signIn } from '../e2e/signIn.ts';
 import { placeNewProgram, startServer } from '../e2e/world.ts';
 import { calendar } from './bench/calendar.ts';
+import { editor } from './bench/editor.ts';
 import { logging } from './bench/logging.ts';
 import { slowDown, timeToOpen, timeUntil, watchTexts } from './bench/pages.ts';
 import { median, medians, type Row } from './bench/row.ts';
@@ -94,7 +95,7 @@ console.log('Building what is measured …');
 await prepare();
 const browser = await chromium.launch({ executablePath: findChromium() });
 const rows: Row[] = [];
-for (const measure of [opening, firstScripts, search, modules, calendar, logging]) {
+for (const measure of [opening, firstScripts, search, modules, calendar, logging, editor]) {
   console.log(`Measuring: ${measure.name}`);
   rows.push(...(await measure(browser)));
 }

@@ -1,5 +1,66 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import { useNavigation } from '@react-navigation/native';
+import { type ComponentProps, useState } from 'react';
+import { useBusy } from '@/common/useBusy';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppDispatch } from '@/core/hooks';
+import {
+  BaseExerciseSelectionSearchList,
+  type SelectedItem,
+} from '@/library/lists/BaseExerciseSelectionSearchList';
+import { useWorkoutLookup } from './ProgramWorkoutContext';
+import type { EditorRoutes } from './routes';
+import { addSupersetToWorkout, addToWorkout } from './writing/changeBlocks';
 
-export function AddPrescribedExerciseSelectionList() {
-  return <NotInThisVersion title="EXERCISES" />;
+type AddPrescribedExerciseSelectionListProps = {
+  route: { params: EditorRoutes['AddPrescribedExerciseSelectionList'] };
+};
+
+/** They are named by the letters. */
+const MOST_BLOCKS = 26;
+
+/** Chooses what a session gets in addition. */
+export function AddPrescribedExerciseSelectionList({ route }: AddPrescribedExerciseSelectionListProps) {
+  const { workoutId, defaultNavigationIndex } = route.params;
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const blockCount = useWorkoutLookup(workoutId)?.workoutSets.length ?? 0;
+  const [selected, setSelected] = useState<SelectedItem[]>([]);
+  const { isBusy, run } = useBusy();
+
+  const selectExercise: ComponentProps<typeof BaseExerciseSelectionSearchList>['selectExercise'] = (
+    { id, isCircuit },
+    searchTerms = '',
+    section,
+  ) => {
+    setSelected((known) =>
+      known.some((item) => item.id === id)
+        ? known.filter((item) => item.id !== id)
+        : [...known, { id, isCircuit }],
+    );
+    EventTrackingService.track('ExerciseList-SearchList-Selected', {
+      searchTerms,
+      exerciseId: id,
+      discoveryMethod: searchTerms ? 'Search' : section,
+    });
+  };
+
+  const add = (change: typeof addToWorkout) => () =>
+    run(async () => {
+      const chosen = selected.map(({ id, isCircuit = false }) => ({ id, isCircuit }));
+      if ((await dispatch(change(workoutId, chosen))) && navigation.isFocused()) navigation.goBack();
+    });
+
+  return (
+    <BaseExerciseSelectionSearchList
+      selectedExercises={selected}
+      selectExercise={selectExercise}
+      addExercises={add(addToWorkout)}
+      addSuperset={add(addSupersetToWorkout)}
+      isAdding={isBusy}
+      hasReachedBlockLimit={blockCount + selected.length > MOST_BLOCKS}
+      showCircuits
+      defaultNavigationIndex={defaultNavigationIndex}
+      isCoach
+    />
+  );
 }

@@ -68,7 +68,7 @@ function drawKey(key: Key, handlers: Omit<KeypadGeneratorProps, 'keyLayout'>): R
     case SPECIAL_KEYS.AUTOFILL:
       return <KeyboardButton isAction label="Autofill" onPress={handlers.onAutofill} />;
     case SPECIAL_KEYS.MAX:
-      return <KeyboardButton label="MAX" onPress={handlers.setMax} />;
+      return <KeyboardButton isWord label="MAX" onPress={handlers.setMax} />;
     case SPECIAL_KEYS.MISS:
       return (
         <ToggleButton
@@ -94,10 +94,16 @@ function drawKey(key: Key, handlers: Omit<KeypadGeneratorProps, 'keyLayout'>): R
   }
 }
 
-type KeyboardButtonProps = { label: string; icon?: IconName; isAction?: boolean; onPress?: () => void };
+type KeyboardButtonProps = {
+  label: string;
+  icon?: IconName;
+  isAction?: boolean;
+  isWord?: boolean;
+  onPress?: () => void;
+};
 
 /** It takes the taps of its whole cell, not only those on its circle. */
-function KeyboardButton({ label, icon, isAction = false, onPress }: KeyboardButtonProps) {
+function KeyboardButton({ label, icon, isAction = false, isWord = false, onPress }: KeyboardButtonProps) {
   const [container, text] = isAction
     ? [KeyboardStyles.actionButtonContainerFilled, KeyboardStyles.actionButtonFilledText]
     : [KeyboardStyles.numberButtonContainer, KeyboardStyles.numberButtonText];
@@ -108,7 +114,12 @@ function KeyboardButton({ label, icon, isAction = false, onPress }: KeyboardButt
           {icon ? (
             <Icon name={icon} style={text} />
           ) : (
-            <Paragraph numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={1.1} style={text}>
+            <Paragraph
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              maxFontSizeMultiplier={1.1}
+              style={[text, isWord && styles.word]}
+            >
               {label}
             </Paragraph>
           )}
@@ -123,4 +134,5 @@ const styles = StyleSheet.create({
   cell: { ...Layout.columnJustifyCenter, flex: 1 },
   button: { alignSelf: 'stretch', alignItems: 'center', paddingVertical: PADDING_INCREMENT },
   pressed: { opacity: 0.4 },
+  word: { fontSize: 20 },
 });

@@ -1,5 +1,5 @@
 import { type ComponentRef, useRef, useState } from 'react';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -29,18 +29,19 @@ const ROOM_ABOVE_KEYPAD = 70;
 
 /** Writes a session: what a library template holds, or one on a calendar, which `ProgramWorkoutContext` names. */
 export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
-  const { height } = useWindowDimensions();
   const programWorkout = useProgramWorkoutContext();
   const items = useEditSessionItems(workoutId);
   const [openCards, setOpenCards] = useState<readonly string[]>([]);
   const list = useRef<ComponentRef<typeof FlatList<EditSessionItem>>>(null);
   const offset = useRef(0);
+  const height = useRef(0);
 
   function scrollBy(distance: number) {
     // Once the keypad or the new row is there.
     setTimeout(() => list.current?.scrollToOffset({ offset: Math.max(0, offset.current + distance) }), 50);
   }
-  const scrollToPosition = (pageY: number) => scrollBy(pageY - (height - keyboardHeight - ROOM_ABOVE_KEYPAD));
+  const scrollToPosition = (pageY: number) =>
+    scrollBy(pageY - (height.current - keyboardHeight - ROOM_ABOVE_KEYPAD));
 
   function cardState(item: EditSessionItem): CardState {
     const key = keyOf(item);
@@ -59,7 +60,12 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
     <WorkoutContext value={workoutId}>
       <KeyboardProvider>
         <ScrollContext value={{ scrollToPosition, scrollBy }}>
-          <SafeAreaView style={styles.screen}>
+          <SafeAreaView
+            onLayout={({ nativeEvent }) => {
+              height.current = nativeEvent.layout.height;
+            }}
+            style={styles.screen}
+          >
             <KeyboardRoom>
               {programWorkout ? (
                 <EditProgramWorkoutHeader programWorkout={programWorkout} />

@@ -1,8 +1,9 @@
-import type { GestureResponderEvent } from 'react-native';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MultipleLineTextInput } from '@/common/kit/fields/MultipleLineTextInput';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useWorkoutContext } from '@/programming/ProgramWorkoutContext';
@@ -17,24 +18,25 @@ type InstructionsFieldProps = {
   label: string;
   stored: string;
   save: (text: string) => void;
-  isReadOnly?: boolean;
-  onPressIn?: (event: GestureResponderEvent) => void;
 };
 
 const LONGEST_TEXT = 10_000;
+/** From there on it scrolls. */
+const HIGHEST_FIELD = 250;
 
 /** What the athletes read before they begin. */
-function InstructionsField({ label, stored, save, isReadOnly, onPressIn }: InstructionsFieldProps) {
+function InstructionsField({ label, stored, save }: InstructionsFieldProps) {
   const { hasFocus, fieldProps } = useTypedText(stored, save);
+  const [height, setHeight] = useState(0);
   return (
     <View style={[styles.frame, hasFocus && styles.focused]}>
       <MultipleLineTextInput
         {...fieldProps}
-        onPressIn={onPressIn}
-        readOnly={isReadOnly}
         aria-label={label}
         placeholder="Add notes or instructions here"
         maxLength={LONGEST_TEXT}
+        onChangeHeight={setHeight}
+        style={[styles.text, { height: Math.min(height, HIGHEST_FIELD) }]}
       />
     </View>
   );
@@ -95,9 +97,16 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderColor: COLORS.LIGHT_GRAY,
   },
-  focused: {
-    margin: -1,
-    borderWidth: 2,
-    borderColor: COLORS.BLUE,
+  focused: { margin: -1, borderWidth: 2, borderColor: COLORS.BLUE },
+  text: {
+    minHeight: 44,
+    padding: 0,
+    textAlignVertical: 'top',
+    fontFamily: FontStyles.regularFont,
+    fontSize: 14,
+    color: COLORS.BLACK,
+    // The frame shows the focus.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
 });

@@ -29,7 +29,7 @@ export const replaceWorkoutSets =
   (workoutId: number, { workoutSets = [] }: WorkoutReply, askedAt: number) =>
   (dispatch: AppDispatch, getState: GetState) => {
     const records = flattenWorkoutSets(TemplateTransform.deserializeWorkoutSets(workoutSets, workoutId));
-    noteBlocks(workoutId, askedAt);
+    noteBlocks(workoutId);
     dispatch({
       type: ACTIONS.REPLACE_WORKOUT_SETS,
       workoutId,

@@ -17,8 +17,8 @@ export function noteSavedFields(record: PlanRecord, values: PlanValues) {
 
 const blocksOf = (workoutId: number) => `blocks of ${workoutId}`;
 
-/** The blocks of a workout are those that the server answered to a call of that moment. */
-export const noteBlocks = (workoutId: number, askedAt: number) => noteLoad(blocksOf(workoutId), askedAt);
+/** The server has just told which blocks a workout has. */
+export const noteBlocks = (workoutId: number) => noteLoad(blocksOf(workoutId), nextMoment());
 
 export const haveBlocksChangedSince = (askedAt: number, workoutId: number) =>
   isOutdated(blocksOf(workoutId), askedAt);

@@ -22,9 +22,12 @@ function nextValues(record: PlanRecord, values: PlanValues): PlanValues {
   return { [name]: value };
 }
 
+/** Other refusals pass, or come from the login page of a wireless network. */
+const NOT_ACCEPTED = [400, 409, 413];
+
 /** Trying again can't help: the record is gone, or the server does not take the value. */
 const isFinal = (failure: Failure) =>
-  failure.reason === 'gone' || (failure.reason === 'refused' && failure.status < 500);
+  failure.reason === 'gone' || (failure.reason === 'refused' && NOT_ACCEPTED.includes(failure.status));
 
 const sendAllOf =
   (record: PlanRecord) =>

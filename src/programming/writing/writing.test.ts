@@ -1,0 +1,240 @@
+/** @jest-environment ./src/training/journey/environment.ts */
+import { getPrescription } from '@/common/prescription';
+import { formatDate } from '@/common/time';
+import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
+import type { ProgramWorkoutPayload } from '@/training/api';
+import { type App, openApp } from '@/training/journey/phone';
+import { createRandom, type Random } from '@/training/journey/random';
+import type { Server } from '@/training/journey/server';
+import { end, seconds } from '@/training/journey/time';
+import { SETS } from '@/training/sets';
+
+declare const server: Server;
+
+const { WRITING_SEED, WRITING_RUNS = '24' } = process.env;
+const SEEDS = WRITING_SEED
+  ? [Number(WRITING_SEED)]
+  : Array.from({ length: Number(WRITING_RUNS) }, (_, index) => index + 1);
+const STEPS = 60;
+const KINDS = [1, 3, 4, 14, 19];
+
+/** The editor's actions, of the app that was opened last. */
+const loadActions = () => ({
+  ...(require('./changeBlocks') as typeof import('./changeBlocks')),
+  ...(require('./writePlan') as typeof import('./writePlan')),
+  ...(require('@/programming/sets/prescription') as typeof import('@/programming/sets/prescription')),
+  ...(require('@/programming/loading') as typeof import('@/programming/loading')),
+  ...(require('@/programming/useTogglePublishedStatus') as typeof import('@/programming/useTogglePublishedStatus')),
+});
+
+async function writeSession(seed: number) {
+  jest.setSystemTime(new Date(2026, 2, 11, 12));
+  const random = createRandom(seed);
+  const today = formatDate(Date.now());
+  const person = server.join(random.isTrue(0.5), today);
+  const ask = async (who: { session_id: string }, method: string, path: string, body?: object) => {
+    const headers = { 'session-token': who.session_id, 'content-type': 'application/json' };
+    const { text } = await server.call({ method, path, headers, body: body && JSON.stringify(body) });
+    return JSON.parse(text);
+  };
+  const { id: teamId } = await ask(
+    person.session,
+    'GET',
+    `/v5/calendars/athletes/${person.athlete.id}/coachAthleteTeam`,
+  );
+  const range = `startDate=${today}&endDate=${today}`;
+  const readPlans = async () => {
+    const path = `/v5/calendars/teams/${teamId}?${range}`;
+    return ((await ask(person.session, 'GET', path)) as TeamCalendarReply).programWorkouts;
+  };
+  const readSessions = (): Promise<ProgramWorkoutPayload[]> =>
+    ask(person.athlete, 'GET', `/3.0/athlete/programworkout/range?${range}`);
+  const [{ summarizedSavedWorkout: known }] = await readSessions();
+  const exerciseId = known.saved_workout.workoutSets[0].workoutSetExercises[0].exercise_id;
+  const created: ProgramWorkoutReply = await ask(person.session, 'POST', '/v5/programWorkouts', {
+    date: today,
+    teamId,
+  });
+
+  const app = await openApp(new Map(), random, person, false);
+  const actions = loadActions();
+  const { dispatch, getState } = app;
+  dispatch({ type: 'features-set', features: { mobile_coach_programming_v1: true } });
+  await end(dispatch(actions.getTeamTemplatesForDay(teamId, today)));
+  const workoutId = created.workout.id;
+  await end(
+    dispatch(
+      actions.addToWorkout(
+        workoutId,
+        Array.from({ length: 4 }, () => ({ id: exerciseId, isCircuit: false })),
+      ),
+    ),
+  );
+
+  /** What the editor shows. */
+  function shown() {
+    const { workoutLookup, workoutSetLookup, workoutSetExerciseLookup } = getState().template;
+    const { title, instruction, workoutSets } = workoutLookup[workoutId];
+    const blocks = workoutSets.map((id) => workoutSetLookup[id]);
+    return {
+      title,
+      instruction,
+      blocks: blocks.map((block) => ({
+        id: block.id,
+        title: block.title,
+        leaderboardType: block.leaderboardType,
+        exercises: block.workoutSetExercises.map((id) => workoutSetExerciseLookup[id]),
+      })),
+    };
+  }
+  expect(shown().blocks).toHaveLength(4);
+  const written = new Map<string, { read: () => unknown; value: unknown }>();
+  await walk(random, app, actions, { workoutId, teamId, today, exerciseId, shown, written });
+
+  // A load that is overtaken by a change.
+  dispatch(actions.getTeamTemplatesForDay(teamId, today));
+  dispatch(actions.addToWorkout(workoutId, [{ id: exerciseId, isCircuit: false }]));
+  app.connection.weather = 'fine';
+  await seconds(400);
+  expect(getState().unsavedPlans).toEqual({});
+  for (const [what, { read, value }] of written) {
+    const now = read();
+    // Its record may be gone by now.
+    if (now !== undefined) expect({ [what]: now }).toEqual({ [what]: value });
+  }
+
+  const plan = (await readPlans()).find(({ id }) => id === created.id);
+  const { title, instruction, workoutSets = [] } = plan?.workout ?? {};
+  const inWords = (exercise: Parameters<typeof getPrescription>[0] & { id: number; instruction: string }) =>
+    `${exercise.id}: ${getPrescription(exercise)} ${exercise.instruction}`;
+  const editor = shown();
+  expect({
+    ...editor,
+    blocks: editor.blocks.map((block) => ({ ...block, exercises: block.exercises.map(inWords) })),
+  }).toEqual({
+    title,
+    instruction,
+    blocks: workoutSets.map((block) => ({
+      id: block.id,
+      title: block.title,
+      leaderboardType: block.leaderboardType,
+      exercises: (block.workoutSetExercises ?? []).map(inWords),
+    })),
+  });
+
+  // The athlete reads the same.
+  if (!plan?.published) {
+    await end(dispatch(actions.togglePublishedStatus(getState().template.programWorkoutLookup[created.id])));
+  }
+  const sessions = await readSessions();
+  const session = sessions.find(({ id }) => id === created.id)?.summarizedSavedWorkout.saved_workout;
+  expect(session?.workoutSets.map((block) => block.workoutSetExercises.map(({ abr }) => abr))).toEqual(
+    editor.blocks.map((block) => block.exercises.map(getPrescription)),
+  );
+  app.kill();
+}
+
+type Walk = {
+  workoutId: number;
+  teamId: number;
+  today: string;
+  exerciseId: number;
+  shown: () => {
+    title: string;
+    instruction: string;
+    blocks: { id: number; exercises: { id: number }[] }[];
+  };
+  written: Map<string, { read: () => unknown; value: unknown }>;
+};
+
+async function walk(
+  random: Random,
+  { connection, dispatch, getState }: App,
+  actions: ReturnType<typeof loadActions>,
+  { workoutId, teamId, today, exerciseId, shown, written }: Walk,
+) {
+  const { setWorkoutProperties, setWorkoutSetProperties, setWorkoutSetExerciseProperties } = actions;
+  for (let step = 0; step < STEPS; step += 1) {
+    if (random.isTrue(0.2)) connection.weather = random.oneOf(['fine', 'bad']);
+    const { blocks } = shown();
+    const block = random.oneOf(blocks);
+    const exercise = block && random.oneOf(block.exercises);
+    const number = random.upTo(200) + 1;
+    const text = `Words ${number}`;
+    const steps = [
+      () => {
+        dispatch(setWorkoutProperties(workoutId, { title: text }));
+        written.set('title', { read: () => shown().title, value: text });
+      },
+      () => dispatch(setWorkoutProperties(workoutId, { instruction: text })),
+      () => dispatch(actions.addToWorkout(workoutId, [{ id: exerciseId, isCircuit: false }])),
+      () =>
+        dispatch(
+          actions.addSupersetToWorkout(
+            workoutId,
+            [exerciseId, exerciseId].map((id) => ({ id, isCircuit: false })),
+          ),
+        ),
+    ];
+    if (exercise) {
+      const set = random.oneOf(SETS.slice(0, 4));
+      const param = random.oneOf([1, 2] as const);
+      const cell = { exerciseId: exercise.id, set, param };
+      const previous = blocks[blocks.indexOf(block) - 1];
+      const prescribe = () => {
+        // As a keypad does: a call for each key.
+        for (const typed of [Math.ceil(number / 10), number]) dispatch(actions.prescribe(cell, typed));
+        written.set(`${exercise.id} ${set} ${param}`, {
+          read: () => {
+            const stored = shown()
+              .blocks.flatMap((shownBlock) => shownBlock.exercises)
+              .find(({ id }) => id === exercise.id);
+            return (
+              stored && getState().template.workoutSetExerciseLookup[exercise.id][actions.valueKey(cell)]
+            );
+          },
+          value: number,
+        });
+        // The sets after it have taken the value over.
+        for (const later of SETS) if (later > set) written.delete(`${exercise.id} ${later} ${param}`);
+      };
+      steps.push(
+        prescribe,
+        prescribe,
+        prescribe,
+        () => {
+          dispatch(actions.addSet(exercise.id));
+          for (const later of SETS)
+            for (const one of [1, 2]) written.delete(`${exercise.id} ${later} ${one}`);
+        },
+        () => dispatch(actions.removeSet(exercise.id)),
+        () =>
+          dispatch(
+            setWorkoutSetExerciseProperties(exercise.id, { [`param${param}Type`]: random.oneOf(KINDS) }),
+          ),
+        () => dispatch(setWorkoutSetExerciseProperties(exercise.id, { instruction: text })),
+        () => dispatch(setWorkoutSetProperties(block.id, { title: text })),
+        () => dispatch(setWorkoutSetProperties(block.id, { isLeaderboard: true, leaderboardType: 4 })),
+        () => dispatch(setWorkoutSetProperties(block.id, { isLeaderboard: false, leaderboardType: 0 })),
+        () => previous && dispatch(actions.mergeBlocks(workoutId, previous.id, block.id)),
+        () => block.exercises[1] && dispatch(actions.splitBlock(workoutId, block.exercises[1].id)),
+        () => dispatch(actions.putBlocksInOrder(workoutId, blocks.map(({ id }) => id).reverse())),
+        () => blocks.length > 2 && dispatch(actions.removeExercise(workoutId, exercise.id)),
+        () => blocks.length > 2 && dispatch(actions.removeBlock(workoutId, block.id)),
+        () => dispatch(actions.getTeamTemplatesForDay(teamId, today)),
+      );
+    }
+    random.oneOf(steps)();
+    await seconds(random.oneOf([0, 0, 0.1, 1, 5, 30]));
+  }
+}
+
+test('editor, server and the athlete’s calendar agree in the end, whatever the connection did', async () => {
+  for (const seed of SEEDS) {
+    try {
+      await writeSession(seed);
+    } catch (error) {
+      throw new Error(`Run it again with WRITING_SEED=${seed}`, { cause: error });
+    }
+  }
+}, 300_000);
