@@ -3,7 +3,7 @@ import { getPrescription } from '@/common/prescription';
 import { formatDate } from '@/common/time';
 import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
 import type { ProgramWorkoutPayload } from '@/training/api';
-import { type App, openApp } from '@/training/journey/phone';
+import { type App, type Device, openApp } from '@/training/journey/phone';
 import { createRandom, type Random } from '@/training/journey/random';
 import type { Server } from '@/training/journey/server';
 import { end, seconds } from '@/training/journey/time';
@@ -21,6 +21,7 @@ const KINDS = [1, 3, 4, 14, 19];
 /** The editor's actions, of the app that was opened last. */
 const loadActions = () => ({
   ...(require('./changeBlocks') as typeof import('./changeBlocks')),
+  ...(require('./sendPlans') as typeof import('./sendPlans')),
   ...(require('./writePlan') as typeof import('./writePlan')),
   ...(require('@/programming/sets/prescription') as typeof import('@/programming/sets/prescription')),
   ...(require('@/programming/loading') as typeof import('@/programming/loading')),
@@ -56,24 +57,25 @@ async function writeSession(seed: number) {
     teamId,
   });
 
-  const app = await openApp(new Map(), random, person, false);
-  const actions = loadActions();
-  const { dispatch, getState } = app;
-  dispatch({ type: 'features-set', features: { mobile_coach_programming_v1: true } });
-  await end(dispatch(actions.getTeamTemplatesForDay(teamId, today)));
+  const device: Device = new Map();
   const workoutId = created.workout.id;
-  await end(
-    dispatch(
-      actions.addToWorkout(
-        workoutId,
-        Array.from({ length: 4 }, () => ({ id: exerciseId, isCircuit: false })),
-      ),
-    ),
-  );
+  const phone = {} as Phone;
+  /** The app starts on what the device holds, and opens the session again. */
+  async function open() {
+    phone.app = await openApp(device, random, person, false);
+    phone.actions = loadActions();
+    const { dispatch } = phone.app;
+    dispatch({ type: 'features-set', features: { mobile_coach_programming_v1: true } });
+    dispatch(phone.actions.catchUp());
+    await end(dispatch(phone.actions.getTeamTemplatesForDay(teamId, today)));
+  }
+  await open();
+  const first = Array.from({ length: 4 }, () => ({ id: exerciseId, isCircuit: false }));
+  await end(phone.app.dispatch(phone.actions.addToWorkout(workoutId, first)));
 
   /** What the editor shows. */
   function shown() {
-    const { workoutLookup, workoutSetLookup, workoutSetExerciseLookup } = getState().template;
+    const { workoutLookup, workoutSetLookup, workoutSetExerciseLookup } = phone.app.getState().template;
     const { title, instruction, workoutSets } = workoutLookup[workoutId];
     const blocks = workoutSets.map((id) => workoutSetLookup[id]);
     return {
@@ -89,7 +91,9 @@ async function writeSession(seed: number) {
   }
   expect(shown().blocks).toHaveLength(4);
   const written = new Map<string, { read: () => unknown; value: unknown }>();
-  await walk(random, app, actions, { workoutId, teamId, today, exerciseId, shown, written });
+  await walk(random, phone, { workoutId, teamId, today, exerciseId, shown, written, open });
+  const { app, actions } = phone;
+  const { dispatch, getState } = app;
 
   // A load that is overtaken by a change.
   dispatch(actions.getTeamTemplatesForDay(teamId, today));
@@ -134,7 +138,10 @@ async function writeSession(seed: number) {
   app.kill();
 }
 
+type Phone = { app: App; actions: ReturnType<typeof loadActions> };
+
 type Walk = {
+  open: () => Promise<void>;
   workoutId: number;
   teamId: number;
   today: string;
@@ -149,12 +156,18 @@ type Walk = {
 
 async function walk(
   random: Random,
-  { connection, dispatch, getState }: App,
-  actions: ReturnType<typeof loadActions>,
-  { workoutId, teamId, today, exerciseId, shown, written }: Walk,
+  phone: Phone,
+  { workoutId, teamId, today, exerciseId, shown, written, open }: Walk,
 ) {
-  const { setWorkoutProperties, setWorkoutSetProperties, setWorkoutSetExerciseProperties } = actions;
   for (let step = 0; step < STEPS; step += 1) {
+    if (random.isTrue(0.04)) {
+      await seconds(1);
+      phone.app.kill();
+      await open();
+    }
+    const { connection, dispatch } = phone.app;
+    const { actions } = phone;
+    const { setWorkoutProperties, setWorkoutSetProperties, setWorkoutSetExerciseProperties } = actions;
     if (random.isTrue(0.2)) connection.weather = random.oneOf(['fine', 'bad']);
     const { blocks } = shown();
     const block = random.oneOf(blocks);
@@ -190,7 +203,8 @@ async function walk(
               .blocks.flatMap((shownBlock) => shownBlock.exercises)
               .find(({ id }) => id === exercise.id);
             return (
-              stored && getState().template.workoutSetExerciseLookup[exercise.id][actions.valueKey(cell)]
+              stored &&
+              phone.app.getState().template.workoutSetExerciseLookup[exercise.id][actions.valueKey(cell)]
             );
           },
           value: number,
