@@ -22,9 +22,9 @@ beforeAll(async () => {
 afterEach(endApp);
 afterAll(() => server.stop());
 
-async function signIn(app: App) {
+async function signIn(app: App, account = 'sam') {
   await app.press('Log In');
-  await app.type('Email', 'sam@example.com');
+  await app.type('Email', `${account}@example.com`);
   await app.type('Password', server.password);
   await app.press('Log in');
 }
@@ -54,6 +54,35 @@ test('an athlete trains with it', async () => {
   for (const key of ['3', '5', 'Log']) await app.press(key);
   await app.press('Set 1, Lb: 35');
   await app.press('Back to the calendar');
+
+  await app.press('Me');
+  await app.press('Settings');
+  await app.press('Logout');
+  await app.press('Yep');
+  await app.press('Log In');
+  expect(errors.mock.calls).toEqual([]);
+});
+
+test('a coach plans with it', async () => {
+  const errors = jest.spyOn(console, 'error');
+  const app = await openApp();
+  await signIn(app, 'coach');
+  await app.press('Training');
+  await app.press('Add to this day');
+  await app.press('Create Session');
+  await app.type('Session title', 'Heavy Friday');
+  await app.press('Add Exercise');
+  await app.press('Back Squat');
+  await app.press('Add (1)');
+  await app.press('Edit Back Squat');
+  await app.press('Add a set');
+  await app.press('Set 1, Reps: empty');
+  await app.press('5');
+  await app.press('Done');
+  await app.press('Done Back Squat');
+  await app.see('2 x 5');
+  await app.press('Publish');
+  await app.see('Heavy Friday');
 
   await app.press('Me');
   await app.press('Settings');

@@ -1,12 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { PostSessionSummary } from '@/analytics/PostSessionSummary';
 import { BackButton } from '@/common/kit/buttons/BackButton';
+import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { RouterOptions } from '@/common/kit/screens/RouterOptions';
 import { LibraryNav } from '@/library/LibraryNav';
 import { Notifications } from '@/notifications/Notifications';
-import { AddPrescribedExerciseSelectionList } from '@/programming/AddPrescribedExerciseSelectionList';
-import { EditProgramWorkout } from '@/programming/EditProgramWorkout';
-import { ReorderWorkoutSetViewWrapper } from '@/programming/ReorderWorkoutSetViewWrapper';
 import { SessionShareCarousel } from '@/sharing/SessionShareCarousel';
 import { CalendarSwitcher } from '@/teams/CalendarSwitcher';
 import { CreateTeam } from '@/teams/CreateTeam';
@@ -17,6 +15,16 @@ import { CalendarScreen } from './CalendarScreen';
 import { MonthPicker } from './monthPicker/MonthPicker';
 import type { CalendarRoutes } from './routes';
 import { TeamFilter } from './TeamFilter';
+
+const EditProgramWorkout = lazyScreen(() => import('@/programming/EditProgramWorkout'), 'EditProgramWorkout');
+const AddPrescribedExerciseSelectionList = lazyScreen(
+  () => import('@/programming/AddPrescribedExerciseSelectionList'),
+  'AddPrescribedExerciseSelectionList',
+);
+const ReorderWorkoutSetViewWrapper = lazyScreen(
+  () => import('@/programming/ReorderWorkoutSetViewWrapper'),
+  'ReorderWorkoutSetViewWrapper',
+);
 
 const Stack = createNativeStackNavigator<CalendarRoutes>();
 

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { type ComponentProps, useState } from 'react';
 import { useBusy } from '@/common/useBusy';
 import { EventTrackingService } from '@/core/EventTrackingService';
@@ -11,9 +12,10 @@ import { useWorkoutLookup } from './ProgramWorkoutContext';
 import type { EditorRoutes } from './routes';
 import { addSupersetToWorkout, addToWorkout } from './writing/changeBlocks';
 
-type AddPrescribedExerciseSelectionListProps = {
-  route: { params: EditorRoutes['AddPrescribedExerciseSelectionList'] };
-};
+type AddPrescribedExerciseSelectionListProps = NativeStackScreenProps<
+  EditorRoutes,
+  'AddPrescribedExerciseSelectionList'
+>;
 
 /** They are named by the letters. */
 const MOST_BLOCKS = 26;

@@ -1,7 +1,9 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
 import { selectOpenCalendar } from '@/calendar/openCalendar';
+import type { CalendarRoutes } from '@/calendar/routes';
 import { BounceBack } from '@/common/kit/screens/BounceBack';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
@@ -12,7 +14,7 @@ import { ProgramWorkoutContext, useProgramWorkoutLookup } from './ProgramWorkout
 import { selectDaysOfPlan } from './programWorkoutChanges';
 import { sendPlans } from './writing/sendPlans';
 
-type EditProgramWorkoutProps = { route: { params: { programWorkoutId: number } } };
+type EditProgramWorkoutProps = NativeStackScreenProps<CalendarRoutes, 'EditProgramWorkout'>;
 
 /** The calendar behind the editor shows what was written, once the server has all of it. */
 const finishEditing =

@@ -1,7 +1,9 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { BounceBack } from '@/common/kit/screens/BounceBack';
 import { ReorderWorkoutSetView } from './reorder/ReorderWorkoutSetView';
+import type { EditorRoutes } from './routes';
 
-type ReorderWorkoutSetViewWrapperProps = { route: { params?: { workoutId?: number } } };
+type ReorderWorkoutSetViewWrapperProps = NativeStackScreenProps<EditorRoutes, 'ReorderWorkoutSets'>;
 
 export function ReorderWorkoutSetViewWrapper({ route }: ReorderWorkoutSetViewWrapperProps) {
   const workoutId = route.params?.workoutId;

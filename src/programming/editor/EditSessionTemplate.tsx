@@ -94,6 +94,8 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
                   offset.current = nativeEvent.contentOffset.y;
                 }}
                 scrollEventThrottle={30}
+                // A row that has not been drawn yet can't be scrolled to: it has been tapped, so it is in sight.
+                onScrollToIndexFailed={() => {}}
                 // A row is not light: few at a time keep the list moving.
                 maxToRenderPerBatch={3}
                 windowSize={5}
