@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { BackButton } from '@/common/kit/buttons/BackButton';
 import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { RouterOptions } from '@/common/kit/screens/RouterOptions';
+import { screenLayout } from '@/common/kit/screens/screenLayout';
 import { Instructions } from './cards/Instructions';
 import { SessionReflection } from './finish/SessionReflection';
 import type { LoggingRoutes } from './routes';
@@ -28,6 +29,7 @@ export function Logging() {
   return (
     <Stack.Navigator
       initialRouteName="LoggingModal"
+      screenLayout={screenLayout}
       screenOptions={{ ...RouterOptions.header, headerLeft: () => <BackButton /> }}
     >
       <Stack.Screen

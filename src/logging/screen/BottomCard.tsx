@@ -43,7 +43,7 @@ export function BottomCard({ isExpandable = true, children }: BottomCardProps) {
           role="button"
           aria-label={isCollapsed ? 'Open the timer' : 'Close the timer'}
           aria-expanded={!isCollapsed}
-          onPressIn={() => setIsPulledUp(isCollapsed)}
+          onPress={() => setIsPulledUp(isCollapsed)}
           style={[styles.handle, !isCollapsed && styles.handleOfExpanded]}
         >
           <View style={styles.bar} />

@@ -8,6 +8,7 @@ import { selectLoggingPage, selectLoggingPages, stopLogging, turnToPage } from '
 import type { LoggingRoutes } from '@/logging/routes';
 import { saveValue } from '@/logging/saveValue';
 import { KeyboardRoom } from '@/platform/KeyboardRoom';
+import { useOccupation } from '@/platform/occupation';
 import { useKeepAwake } from '@/platform/useKeepAwake';
 import { ExerciseNotesKeyboard } from './ExerciseNotesKeyboard';
 import { LoggingTabBar } from './LoggingTabBar';
@@ -23,6 +24,8 @@ export function LoggingModal({ route }: NativeStackScreenProps<LoggingRoutes, 'L
   const page = useAppSelector(selectLoggingPage);
   const isWritingNotes = useAppSelector(({ editedNotes }) => editedNotes !== null);
   useKeepAwake();
+  // A rest between two sets is no moment for questions.
+  useOccupation(true);
 
   useEffect(
     () => () => {

@@ -77,7 +77,7 @@ const announceReadiness = (sessionId: number) => (dispatch: AppDispatch, getStat
       `Your Readiness score is ${score}`,
       'custom',
       null,
-      { padding: 16, flexDirection: 'row', backgroundColor: COLORS.GREEN_TINT },
+      { padding: 16, flexDirection: 'row', backgroundColor: COLORS.G400 },
       hygrometer,
     ),
   );
