@@ -555,3 +555,21 @@ CREATE VIEW calendar_session AS
     SELECT 1 FROM planned_session
     WHERE athlete_id = user_id AND planned_session.program_workout_id = session.program_workout_id
   );
+
+-- Every made set of repetitions with a weight, in either order: what records, estimates and boards are found in. `pounds`
+-- also of what was logged in kilograms for everybody.
+CREATE VIEW lift AS
+  SELECT user_id, exercise_id, saved_workout.id AS saved_workout_id, exercise.id AS saved_workout_set_exercise_id, "set",
+    coalesce(date_rescheduled, date) AS day,
+    iif(param_1_type = 3, param_1_data, param_2_data) AS reps,
+    iif(param_1_type = 3, param_2_data, param_1_data) / iif(19 IN (param_1_type, param_2_type), 0.45359237, 1) AS pounds
+  FROM saved_workout
+  JOIN program_workout ON program_workout.id = program_workout_id
+  JOIN saved_workout_set AS block ON saved_workout_id = saved_workout.id
+  JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
+  JOIN logged_value ON saved_workout_set_exercise_id = exercise.id
+  WHERE made = 1
+    AND (param_1_type = 3 AND param_2_type IN (1, 2, 9, 19) OR param_2_type = 3 AND param_1_type IN (1, 2, 9, 19))
+    AND typeof(param_1_data) IN ('integer', 'real') AND typeof(param_2_data) IN ('integer', 'real')
+    AND min(param_1_data, param_2_data) > 0
+    AND iif(param_1_type = 3, param_1_data = CAST(param_1_data AS INTEGER), param_2_data = CAST(param_2_data AS INTEGER));

@@ -1,0 +1,101 @@
+import type { SetValue } from '@/training/sets';
+import { addSession } from '../demo/planning.ts';
+import { testTraining } from '../testTraining.ts';
+import { KILOGRAMS, PERCENT, REPS, TIME, WEIGHT } from './kinds.ts';
+import { everybodysRecords, liftRecords, recordsSetIn } from './liftRecords.ts';
+
+type LoggedSet = [first: SetValue, second: SetValue, made?: 0 | 1 | 2];
+
+/** A team whose athletes have squatted on some days. */
+function testSquats() {
+  const training = testTraining();
+  const { db, ana, squat, team, squats } = training;
+  function log(day: string, sets: LoggedSet[], kinds = [REPS, WEIGHT], user_id = ana) {
+    const program_workout_id = addSession(db, team, day, squats);
+    const saved_workout_id = db.insert('saved_workout', { user_id, program_workout_id });
+    const saved_workout_set_exercise_id = db.insert('saved_workout_set_exercise', {
+      saved_workout_set_id: db.insert('saved_workout_set', { saved_workout_id }),
+      exercise_id: squat,
+      param_1_type: kinds[0],
+      param_2_type: kinds[1],
+    });
+    for (const [index, [first, second, made = 1]] of sets.entries()) {
+      db.run`INSERT INTO logged_value
+             VALUES (${saved_workout_set_exercise_id}, ${index + 1}, ${first}, ${second}, ${made})`;
+    }
+    return { id: saved_workout_id, user_id };
+  }
+  const records = () =>
+    liftRecords(db, ana, squat).map(({ reps, pounds, day }) => `${reps} x ${Math.round(pounds)} on ${day}`);
+  return { ...training, log, records };
+}
+
+test.each<[string, LoggedSet[], number[] | undefined, string[]]>([
+  [
+    'the heaviest of each count',
+    [
+      [5, 200],
+      [5, 210],
+      [3, 205],
+    ],
+    undefined,
+    ['3 x 205', '5 x 210'],
+  ],
+  [
+    'no missed and no open set',
+    [
+      [5, 200],
+      [5, 250, 2],
+      [5, 260, 0],
+    ],
+    undefined,
+    ['5 x 200'],
+  ],
+  ['the weight before the reps', [[200, 5]], [WEIGHT, REPS], ['5 x 200']],
+  ['what was lifted for a percentage', [[5, 200]], [REPS, PERCENT], ['5 x 200']],
+  ['kettlebells, always in kilograms', [[5, 24]], [REPS, KILOGRAMS], ['5 x 53']],
+  [
+    'no texts, no half repetitions, no empty bar',
+    [
+      ['MAX', 200],
+      [5, ''],
+      [2.5, 99],
+      [8, 0],
+    ],
+    undefined,
+    [],
+  ],
+  ['no holds', [[60, 200]], [TIME, WEIGHT], []],
+])('records are %s', (_case, sets, kinds, expected) => {
+  const { log, records } = testSquats();
+  log('2026-03-01', sets, kinds);
+  expect(records()).toEqual(expected.map((record) => `${record} on 2026-03-01`));
+});
+
+test('an equal weight is no new record, and a corrected set takes its record with it', () => {
+  const { db, log, records, kai, squat } = testSquats();
+  const best = log('2026-03-08', [
+    [5, 210],
+    [1, 250],
+  ]);
+  const first = log('2026-03-01', [[5, 200]]);
+  const last = log('2026-03-15', [[5, 210]]);
+  log('2026-03-02', [[5, 215]], undefined, kai);
+  expect(records()).toEqual(['1 x 250 on 2026-03-08', '5 x 210 on 2026-03-08']);
+  expect([first, best, last].map((session) => recordsSetIn(db, session).map(({ pounds }) => pounds))).toEqual(
+    [[200], [250, 210], []],
+  );
+  expect(everybodysRecords(db, squat, 5).map(({ user_id, pounds }) => [user_id, pounds])).toEqual([
+    [kai, 215],
+    [best.user_id, 210],
+  ]);
+
+  db.run`UPDATE logged_value SET param_2_data = 195 WHERE param_2_data = 210 AND "set" = 1
+           AND saved_workout_set_exercise_id IN (
+             SELECT saved_workout_set_exercise_id FROM lift WHERE saved_workout_id = ${best.id}
+           )`;
+  expect(records()).toEqual(['1 x 250 on 2026-03-08', '5 x 210 on 2026-03-15']);
+  expect(recordsSetIn(db, last)).toHaveLength(1);
+  db.run`DELETE FROM saved_workout WHERE id = ${last.id}`;
+  expect(records()).toEqual(['1 x 250 on 2026-03-08', '5 x 200 on 2026-03-01']);
+});

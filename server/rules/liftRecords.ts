@@ -1,0 +1,63 @@
+import type { Database } from '../database.ts';
+import type { ExerciseRow, UserRow } from '../tables.ts';
+import { KILOGRAMS } from './kinds.ts';
+
+/** A made set of repetitions with a weight. */
+export type Lift = {
+  user_id: number;
+  exercise_id: number;
+  saved_workout_id: number;
+  saved_workout_set_exercise_id: number;
+  /** From 1. */
+  set: number;
+  day: string;
+  reps: number;
+  pounds: number;
+};
+
+/** The unit in which a person reads an exercise's records. Kettlebells are in kilograms for everybody. */
+export const readsKilograms = (reader: UserRow, { param1Type, param2Type }: ExerciseRow) =>
+  Boolean(reader.use_metric) || param1Type === KILOGRAMS || param2Type === KILOGRAMS;
+
+/** What an athlete has lifted in an exercise, in the order in which it was done. */
+export const liftsOf = (db: Database, userId: number, exerciseId: number) =>
+  db.all<Lift>`
+    SELECT * FROM lift WHERE user_id = ${userId} AND exercise_id = ${exerciseId}
+    ORDER BY day, saved_workout_id, saved_workout_set_exercise_id, "set"`;
+
+/**
+ * The records among the lifts of one athlete in one exercise, which come in the order in which they were done: for
+ * each count of repetitions the heaviest, by rising count. An equal weight is no new record.
+ */
+export function recordsAmong(lifts: Lift[]) {
+  const best = new Map<number, Lift>();
+  for (const lift of lifts) {
+    if (lift.pounds > (best.get(lift.reps)?.pounds ?? 0)) best.set(lift.reps, lift);
+  }
+  return [...best.values()].sort((a, b) => a.reps - b.reps);
+}
+
+export const liftRecords = (db: Database, userId: number, exerciseId: number) =>
+  recordsAmong(liftsOf(db, userId, exerciseId));
+
+/** Everybody's record in an exercise at a count of repetitions, the heaviest first. */
+export function everybodysRecords(db: Database, exerciseId: number, reps: number) {
+  const lifts = db.all<Lift>`
+    SELECT * FROM lift WHERE exercise_id = ${exerciseId} AND reps = ${reps}
+    ORDER BY day, saved_workout_id, saved_workout_set_exercise_id, "set"`;
+  return [...Map.groupBy(lifts, (lift) => lift.user_id).values()]
+    .flatMap(recordsAmong)
+    .sort((a, b) => b.pounds - a.pounds);
+}
+
+/** What was a record on the day of a session: heavier than all before it. One for each exercise and count. */
+export function recordsSetIn(db: Database, session: { id: number; user_id: number }) {
+  const exercises = db.all<{ exercise_id: number }>`
+    SELECT DISTINCT exercise_id FROM lift WHERE saved_workout_id = ${session.id}`;
+  return exercises.flatMap(({ exercise_id }) => {
+    const lifts = liftsOf(db, session.user_id, exercise_id);
+    const end = lifts.findLastIndex((lift) => lift.saved_workout_id === session.id);
+    const records = recordsAmong(lifts.slice(0, end + 1));
+    return records.filter((lift) => lift.saved_workout_id === session.id);
+  });
+}
