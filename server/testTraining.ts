@@ -1,9 +1,12 @@
-import type { PlannedSession } from './demo/planning.ts';
+import type { SetValue } from '@/training/sets';
+import { addSession, type PlannedSession } from './demo/planning.ts';
 import { createAccount } from './rules/accounts.ts';
 import { ownCalendar } from './rules/calendars.ts';
 import { dayIn } from './rules/dates.ts';
 import { REPS, WEIGHT } from './rules/kinds.ts';
 import { testServer } from './testing.ts';
+
+export type LoggedSet = [first: SetValue, second?: SetValue, made?: 0 | 1 | 2];
 
 /** A team with its coach and two athletes, and people who have nothing to do with it. */
 export function testTraining() {
@@ -58,9 +61,32 @@ export function testTraining() {
       },
     ],
   };
+
+  /** A past session of squats, unless said otherwise. */
+  function log(
+    day: string,
+    sets: LoggedSet[],
+    { kinds = [REPS, WEIGHT], athlete = people.ana, exercise = squat, notes = '' } = {},
+  ) {
+    const program_workout_id = addSession(db, team, day, squats);
+    const saved_workout_id = db.insert('saved_workout', { user_id: athlete, program_workout_id });
+    const exerciseId = db.insert('saved_workout_set_exercise', {
+      saved_workout_set_id: db.insert('saved_workout_set', { saved_workout_id }),
+      exercise_id: exercise,
+      param_1_type: kinds[0],
+      param_2_type: kinds[1],
+      notes,
+    });
+    for (const [index, [first, second = null, made = 1]] of sets.entries()) {
+      db.run`INSERT INTO logged_value VALUES (${exerciseId}, ${index + 1}, ${first}, ${second}, ${made})`;
+    }
+    return { id: saved_workout_id, user_id: athlete, exerciseId };
+  }
+
   return {
     ...server,
     ...people,
+    log,
     team,
     otherTeam,
     squat,

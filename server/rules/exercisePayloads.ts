@@ -1,12 +1,8 @@
 import type { PrescribedExercisePayload, SavedExercisePayload } from '@/training/api';
 import type { SetValue } from '@/training/sets';
-import { WEIGHT } from './kinds.ts';
-import { describeSets } from './prescriptionText.ts';
+import { describeLogged, describeSets } from './prescriptionText.ts';
 import { SETS, type SessionExercise } from './sessionExercises.ts';
-import { isWeight, valueOut } from './weights.ts';
-
-/** What was lifted for a percentage or a step is a weight. */
-const loggedKind = (kind: number) => (isWeight(kind) ? WEIGHT : kind);
+import { valueOut } from './weights.ts';
 
 export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasHistory: boolean) {
   const { kinds, prescribed, sets } = exercise;
@@ -27,9 +23,7 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
     has_history: hasHistory,
     abr: describeSets(prescribed?.kinds ?? kinds, plan, false),
     abr_kg: describeSets(prescribed?.kinds ?? kinds, plan, true),
-    abr_results: madeSets.length
-      ? describeSets([loggedKind(kinds[0]), loggedKind(kinds[1])], madeSets, isMetric)
-      : '',
+    abr_results: madeSets.length ? describeLogged(kinds, madeSets, isMetric) : '',
     no_sets: count === 0 ? 1 : 0,
     param_count: count,
     param_1_type: kinds[0],

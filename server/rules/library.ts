@@ -21,9 +21,10 @@ export const findExerciseFor = (db: Database, userId: number, exerciseId: number
 export const exerciseFor = (db: Database, userId: number, exerciseId: number) =>
   found(findExerciseFor(db, userId, exerciseId));
 
+export const findCircuitFor = (db: Database, userId: number, circuitId: number) =>
+  db.get<CircuitRow>`
+    SELECT * FROM circuit
+    WHERE id = ${circuitId} AND userId IN (SELECT value FROM json_each(${libraryOwners(db, userId)}))`;
+
 export const circuitFor = (db: Database, userId: number, circuitId: number) =>
-  found(
-    db.get<CircuitRow>`
-      SELECT * FROM circuit
-      WHERE id = ${circuitId} AND userId IN (SELECT value FROM json_each(${libraryOwners(db, userId)}))`,
-  );
+  found(findCircuitFor(db, userId, circuitId));

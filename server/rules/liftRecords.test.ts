@@ -1,33 +1,14 @@
-import type { SetValue } from '@/training/sets';
-import { addSession } from '../demo/planning.ts';
-import { testTraining } from '../testTraining.ts';
+import { type LoggedSet, testTraining } from '../testTraining.ts';
 import { KILOGRAMS, PERCENT, REPS, TIME, WEIGHT } from './kinds.ts';
 import { everybodysRecords, liftRecords, recordsSetIn } from './liftRecords.ts';
-
-type LoggedSet = [first: SetValue, second: SetValue, made?: 0 | 1 | 2];
 
 /** A team whose athletes have squatted on some days. */
 function testSquats() {
   const training = testTraining();
-  const { db, ana, squat, team, squats } = training;
-  function log(day: string, sets: LoggedSet[], kinds = [REPS, WEIGHT], user_id = ana) {
-    const program_workout_id = addSession(db, team, day, squats);
-    const saved_workout_id = db.insert('saved_workout', { user_id, program_workout_id });
-    const saved_workout_set_exercise_id = db.insert('saved_workout_set_exercise', {
-      saved_workout_set_id: db.insert('saved_workout_set', { saved_workout_id }),
-      exercise_id: squat,
-      param_1_type: kinds[0],
-      param_2_type: kinds[1],
-    });
-    for (const [index, [first, second, made = 1]] of sets.entries()) {
-      db.run`INSERT INTO logged_value
-             VALUES (${saved_workout_set_exercise_id}, ${index + 1}, ${first}, ${second}, ${made})`;
-    }
-    return { id: saved_workout_id, user_id };
-  }
+  const { db, ana, squat } = training;
   const records = () =>
     liftRecords(db, ana, squat).map(({ reps, pounds, day }) => `${reps} x ${Math.round(pounds)} on ${day}`);
-  return { ...training, log, records };
+  return { ...training, records };
 }
 
 test.each<[string, LoggedSet[], number[] | undefined, string[]]>([
@@ -68,7 +49,7 @@ test.each<[string, LoggedSet[], number[] | undefined, string[]]>([
   ['no holds', [[60, 200]], [TIME, WEIGHT], []],
 ])('records are %s', (_case, sets, kinds, expected) => {
   const { log, records } = testSquats();
-  log('2026-03-01', sets, kinds);
+  log('2026-03-01', sets, { kinds });
   expect(records()).toEqual(expected.map((record) => `${record} on 2026-03-01`));
 });
 
@@ -80,7 +61,7 @@ test('an equal weight is no new record, and a corrected set takes its record wit
   ]);
   const first = log('2026-03-01', [[5, 200]]);
   const last = log('2026-03-15', [[5, 210]]);
-  log('2026-03-02', [[5, 215]], undefined, kai);
+  log('2026-03-02', [[5, 215]], { athlete: kai });
   expect(records()).toEqual(['1 x 250 on 2026-03-08', '5 x 210 on 2026-03-08']);
   expect([first, best, last].map((session) => recordsSetIn(db, session).map(({ pounds }) => pounds))).toEqual(
     [[200], [250, 210], []],

@@ -18,7 +18,7 @@ import {
   WEIGHT,
   YARDS,
 } from './kinds.ts';
-import { weightOut } from './weights.ts';
+import { isWeight, weightOut } from './weights.ts';
 
 const UNITS: { [kind: number]: string } = {
   [PERCENT]: '%',
@@ -57,7 +57,12 @@ function valueText(kind: number, value: SetValue, isMetric: boolean) {
  * The values of an exercise's sets in a line: "3 x 5 @ 135 lb". Weights come in pounds. Percentages and
  * steps of a progression belong to a prescription; what was lifted for them has the kind of a weight.
  */
-export function describeSets(kinds: [number, number], sets: [SetValue, SetValue][], isMetric: boolean) {
+export function describeSets(
+  kinds: [number, number],
+  sets: [SetValue, SetValue][],
+  isMetric: boolean,
+  isCounted = true,
+) {
   if (!kinds[0] && !kinds[1]) return '';
   if (sets.length === 0) return 'For Completion';
   const weightUnit = isMetric ? 'kg' : 'lb';
@@ -69,10 +74,27 @@ export function describeSets(kinds: [number, number], sets: [SetValue, SetValue]
     const areEqual = values.every((value) => value === values[0]);
     const separator = FOLLOW_AN_AT.includes(kind) ? ' @ ' : ' x ';
     if (position === 1 && kinds[0]) text += separator;
-    else if (areEqual) text += `${sets.length}${separator}`;
+    else if (areEqual && isCounted) text += `${sets.length}${separator}`;
     const shown = areEqual ? values.slice(0, 1) : values;
     if (kind === LINEAR) text += `LWP +${shown.join(', +')}${weightUnit}`;
     else text += shown.join(', ') + (kind === WEIGHT ? ` ${weightUnit}` : (UNITS[kind] ?? ''));
   }
   return text.trim() || (sets.length === 1 ? '1 set' : `${sets.length} sets`);
 }
+
+/** What was lifted for a percentage or a step is a weight. */
+const loggedKind = (kind: number) => (isWeight(kind) ? WEIGHT : kind);
+
+/** What was done in sets: "3 x 5 @ 135 lb". */
+export const describeLogged = (
+  [first, second]: [number, number],
+  sets: [SetValue, SetValue][],
+  isMetric: boolean,
+) => describeSets([loggedKind(first), loggedKind(second)], sets, isMetric);
+
+/** What was done in one set: "5 @ 135 lb". */
+export const describeSet = (
+  [first, second]: [number, number],
+  set: [SetValue, SetValue],
+  isMetric: boolean,
+) => describeSets([loggedKind(first), loggedKind(second)], [set], isMetric, false);

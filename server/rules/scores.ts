@@ -22,7 +22,7 @@ const isTimeScore = (kind: number) => kind === SCORE.time || kind === SCORE.seco
 export const compareScores = (kind: number) => (a: number, b: number) => (isTimeScore(kind) ? a - b : b - a);
 
 /** 252.5 is "04:12.50", from an hour on "1:04:12.50". */
-function timeText(seconds: number) {
+export function timeText(seconds: number) {
   const hundredths = Math.round(seconds * 100);
   const hours = Math.floor(hundredths / 360_000);
   const minutes = String(Math.floor(hundredths / 6000) % 60).padStart(2, '0');
@@ -30,8 +30,14 @@ function timeText(seconds: number) {
   return `${hours ? `${hours}:` : ''}${minutes}:${rest}`;
 }
 
+/** A score and what stands right after it. */
+export function scoreParts(kind: number, score: number, isMetric: boolean) {
+  if (isTimeScore(kind)) return { value: timeText(score), units: '' };
+  if (kind === SCORE.weight) return { value: weightOut(score, isMetric), units: isMetric ? ' kg' : ' lb' };
+  return { value: score, units: UNITS[kind] ?? '' };
+}
+
 export function scoreText(kind: number, score: number, isMetric: boolean) {
-  if (isTimeScore(kind)) return timeText(score);
-  if (kind === SCORE.weight) return `${weightOut(score, isMetric)} ${isMetric ? 'kg' : 'lb'}`;
-  return `${score}${UNITS[kind] ?? ''}`;
+  const { value, units } = scoreParts(kind, score, isMetric);
+  return `${value}${units}`;
 }

@@ -42,6 +42,9 @@ export const serverData = createApi({
     'Figures',
     /** Exercises and circuits. */
     'Library',
+    /** What was logged of an exercise or a circuit of the library, by its id there. */
+    'Logged',
+    'WorkingMaxes',
   ],
   endpoints: () => ({}),
 });

@@ -1,6 +1,166 @@
 import { ask } from '@/core/ask';
+import { serverData } from '@/core/serverData';
 
-/** `value` is in the athlete's own unit. */
+/** `value` is in the reader's own unit, as all weights are here. */
 export type WorkingMaxRecord = { exercise_id: number; value: number | null };
 
 export const getWorkingMaxes = () => ask<WorkingMaxRecord[]>('2.0/athlete/workingMax');
+
+export const updateWorkingMaxes = (
+  user_id: number,
+  working_maxes: { exercise_id: number; value: number }[],
+) => ask('v5/userWorkingMaxes', { method: 'POST', body: { user_id, working_maxes } });
+
+/** Of an exercise that goes by the working max of another one, that one's value. */
+export type WorkingMaxReply = {
+  value: number | null;
+  hasReferenceMaxExercise: boolean;
+  referenceMaxExercise: { id: number; title: string } | null;
+};
+
+type Performance = { text: string; notes: string };
+
+/** What does not exist is left out. */
+export type ExerciseStatsReply = {
+  lastPerformance?: Performance;
+  personalRecord?: { value: number | string; units: string };
+  /** Repetitions with a weight. */
+  isLift: boolean;
+};
+
+export type CircuitStatsReply = {
+  lastPerformance?: Performance;
+  /** `rawValue` is the score as a number, a time in seconds. */
+  personalRecord?: { rawValue: number; value: number | string; units: string };
+};
+
+export type ExerciseDetailRecord = {
+  id: number;
+  title: string;
+  isLift: boolean;
+  /** Of its weights. */
+  units: string;
+  videoUrl: string | null;
+  /** A line for each. */
+  pointsOfPerformance: string | null;
+};
+
+type RecordPlace = {
+  dateCompleted: string;
+  /** Its name, or what was lifted. */
+  description: string;
+  savedWorkoutSetExerciseId: number;
+  setNumber: number;
+};
+
+/** The heaviest weight for a count of repetitions. */
+export type LiftPRRecord = RecordPlace & { reps: number; weight: number; units: string; isMetric: boolean };
+
+/** The best value of an exercise that is logged with one value alone. */
+export type SingleParamPRRecord = RecordPlace & { value: number | string; units: string };
+
+export type HistorySetRecord = { setNumber: number; formattedValue: string };
+
+/** What was logged of an exercise in one session. */
+export type HistoryInstanceRecord = {
+  savedWorkoutSetExerciseId: number;
+  dateCompleted: string;
+  /** In a line. */
+  abr: string;
+  sets: HistorySetRecord[];
+  notes: string | null;
+  teamId: number;
+  programWorkoutId: number;
+  bestEstimated1RM: number | null;
+  repMaxes: { reps: number; weight: number }[];
+};
+
+export type ExerciseHistoryRecord = {
+  /** The newest first. */
+  history: HistoryInstanceRecord[];
+  /** By rising repetitions. */
+  liftPRs: LiftPRRecord[];
+  singleParamPRs: SingleParamPRRecord[];
+};
+
+export type CircuitDetailRecord = {
+  title: string;
+  exercises: Pick<ExerciseDetailRecord, 'id' | 'title' | 'videoUrl' | 'pointsOfPerformance'>[];
+};
+
+export type CircuitResultRecord = {
+  id: number;
+  date: string;
+  formattedValue: string;
+  /** It was the best of its kind on its day. */
+  isPr: boolean;
+  notes: string | null;
+  /** What the score measures. */
+  type: number;
+  value: number;
+};
+
+export type CircuitHistoryRecord = {
+  /** The newest first. */
+  history: CircuitResultRecord[];
+  /** The kinds of scores that occur. */
+  units: number[];
+  prs: { date: string; formattedValue: string }[];
+};
+
+type OfExercise = { userId: number; exerciseId: number };
+type OfCircuit = { userId: number; circuitId: number };
+
+/** In the gym there may be no signal: what was shown once today is still there. */
+const A_DAY = 24 * 60 * 60;
+
+export const {
+  useExerciseStatsQuery,
+  useCircuitStatsQuery,
+  useWorkingMaxQuery,
+  useExerciseDetailQuery,
+  useExerciseHistoryQuery,
+  useCircuitDetailQuery,
+  useCircuitHistoryQuery,
+} = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    /** The last time before the date, and the best of all times. */
+    exerciseStats: query<ExerciseStatsReply, OfExercise & { date: string }>({
+      query: ({ userId, exerciseId, date }) => ({
+        path: `v5/exercises/${exerciseId}/stats?userId=${userId}&date=${date}`,
+      }),
+      providesTags: (_reply, _error, { exerciseId }) => ['Figures', { type: 'Logged', id: exerciseId }],
+      keepUnusedDataFor: A_DAY,
+    }),
+    circuitStats: query<CircuitStatsReply, OfCircuit & { date: string; type: number }>({
+      query: ({ userId, circuitId, date, type }) => ({
+        path: `v5/circuits/${circuitId}/stats?userId=${userId}&date=${date}&type=${type}`,
+      }),
+      providesTags: (_reply, _error, { circuitId }) => ['Figures', { type: 'Logged', id: circuitId }],
+      keepUnusedDataFor: A_DAY,
+    }),
+    workingMax: query<WorkingMaxReply, OfExercise>({
+      query: ({ userId, exerciseId }) => ({ path: `v5/users/${userId}/workingMaxes/${exerciseId}` }),
+      providesTags: ['WorkingMaxes'],
+      keepUnusedDataFor: A_DAY,
+    }),
+    exerciseDetail: query<ExerciseDetailRecord, OfExercise>({
+      query: ({ userId, exerciseId }) => ({ path: `v5/exercises/${exerciseId}?userId=${userId}` }),
+      keepUnusedDataFor: A_DAY,
+    }),
+    exerciseHistory: query<ExerciseHistoryRecord, OfExercise>({
+      query: ({ userId, exerciseId }) => ({ path: `v5/exercises/${exerciseId}/history?userId=${userId}` }),
+      providesTags: (_reply, _error, { exerciseId }) => ['Figures', { type: 'Logged', id: exerciseId }],
+      keepUnusedDataFor: A_DAY,
+    }),
+    circuitDetail: query<CircuitDetailRecord, OfCircuit>({
+      query: ({ userId, circuitId }) => ({ path: `v5/circuits/${circuitId}?userId=${userId}` }),
+      keepUnusedDataFor: A_DAY,
+    }),
+    circuitHistory: query<CircuitHistoryRecord, OfCircuit>({
+      query: ({ userId, circuitId }) => ({ path: `v5/circuits/${circuitId}/history?userId=${userId}` }),
+      providesTags: (_reply, _error, { circuitId }) => ['Figures', { type: 'Logged', id: circuitId }],
+      keepUnusedDataFor: A_DAY,
+    }),
+  }),
+});

@@ -1,0 +1,184 @@
+import type { CircuitHistoryRecord, ExerciseHistoryRecord } from '@/history/api';
+import { addSession } from '../demo/planning.ts';
+import { METERS, REPS, SCORE, TIME } from '../rules/kinds.ts';
+import { testTraining } from '../testTraining.ts';
+
+test('the history of a lift has its records, estimates and texts in the unit of whoever reads it', async () => {
+  const { as, ana, coach, squat, log } = testTraining();
+  const old = log(
+    '2026-03-01',
+    [
+      [5, 200],
+      [5, 220, 2],
+    ],
+    { notes: 'Slow' },
+  );
+  const recent = log('2026-03-08', [
+    [1, 225],
+    [3, 210],
+    [20, 150],
+  ]);
+  log('2026-03-09', [[5, 300, 0]]);
+
+  const path = `v5/exercises/${squat}/history?userId=${ana}`;
+  const history: ExerciseHistoryRecord = (await as(ana).get(path)).body;
+  expect(history.history).toMatchObject([
+    {
+      savedWorkoutSetExerciseId: recent.exerciseId,
+      dateCompleted: '2026-03-08',
+      // 210 x 3 says more than 225 once, and 20 repetitions say nothing.
+      bestEstimated1RM: 231,
+      repMaxes: [
+        { reps: 1, weight: 225 },
+        { reps: 3, weight: 210 },
+        { reps: 20, weight: 150 },
+      ],
+    },
+    {
+      savedWorkoutSetExerciseId: old.exerciseId,
+      abr: '1 x 5 @ 200 lb',
+      notes: 'Slow',
+      sets: [{ formattedValue: '5 @ 200 lb' }, { setNumber: 2, formattedValue: '5 @ 220 lb, missed' }],
+      repMaxes: [{ reps: 5, weight: 200 }],
+    },
+  ]);
+  expect(history.liftPRs.map(({ reps, weight, units }) => `${reps} @ ${weight}${units}`)).toEqual([
+    '1 @ 225lb',
+    '3 @ 210lb',
+    '5 @ 200lb',
+    '20 @ 150lb',
+  ]);
+  const inKilograms: ExerciseHistoryRecord = (await as(coach).get(path)).body;
+  expect(inKilograms.liftPRs[2]).toMatchObject({
+    weight: 90.7,
+    isMetric: true,
+    description: 'New 5RM: 90.7 kg',
+  });
+
+  const stats = async (day: string) =>
+    (await as(ana).get(`v5/exercises/${squat}/stats?userId=${ana}&date=${day}&`)).body;
+  expect(await stats('2026-03-08')).toEqual({
+    lastPerformance: { text: '1 x 5 @ 200 lb', notes: 'Slow' },
+    personalRecord: { value: 225, units: 'lb' },
+    isLift: true,
+  });
+  expect(await stats('2026-03-01')).not.toHaveProperty('lastPerformance');
+});
+
+test('an exercise with one value has one record; the earlier of equals keeps it', async () => {
+  const { as, db, ana, log } = testTraining();
+  const exercise = db.insert('exercise', { userId: 1, title: 'Row', param1Type: METERS });
+  const first = log('2026-03-01', [[2000], [1500]], { kinds: [METERS, 0], exercise });
+  log('2026-03-08', [[2000], [5000, null, 2]], { kinds: [METERS, 0], exercise });
+  log('2026-03-09', [[9000, 60]], { kinds: [METERS, TIME], exercise });
+  const { body } = await as(ana).get(`v5/exercises/${exercise}/history`);
+  expect(body.singleParamPRs).toEqual([
+    {
+      description: 'Longest Distance',
+      value: 2000,
+      units: ' m',
+      dateCompleted: '2026-03-01',
+      savedWorkoutSetExerciseId: first.exerciseId,
+      setNumber: 1,
+    },
+  ]);
+});
+
+test('the best of a circuit is the shortest time or the most repetitions', async () => {
+  const { as, db, ana, team } = testTraining();
+  const circuit_id = db.insert('circuit', { userId: 1, title: 'Ladder', leaderboard: SCORE.time });
+  const run = (day: string, leaderboardType: number, score: number | null, notes = '') => {
+    const program_workout_id = addSession(db, team, day, {
+      title: 'Engine',
+      blocks: [{ title: 'Ladder', circuit_id, leaderboardType }],
+    });
+    const block = db.get<{ id: number }>`
+      SELECT workout_set.id FROM workout_set JOIN program_workout USING (workout_id)
+      WHERE program_workout.id = ${program_workout_id}`;
+    db.insert('saved_workout_set', {
+      saved_workout_id: db.insert('saved_workout', { user_id: ana, program_workout_id }),
+      workout_set_id: block?.id,
+      completed: true,
+      test_data_1: score,
+      notes,
+    });
+  };
+  run('2026-03-01', SCORE.time, 300);
+  run('2026-03-02', SCORE.time, 280, 'Went out too fast');
+  run('2026-03-03', SCORE.time, 290);
+  run('2026-03-04', SCORE.reps, 50);
+  run('2026-03-05', SCORE.time, null);
+
+  const { history, units, prs }: CircuitHistoryRecord = (
+    await as(ana).get(`v5/circuits/${circuit_id}/history`)
+  ).body;
+  expect(history.map(({ formattedValue, isPr }) => `${formattedValue}${isPr ? ' PR' : ''}`)).toEqual([
+    '50 PR',
+    '04:50.00',
+    '04:40.00 PR',
+    '05:00.00 PR',
+  ]);
+  expect(units).toEqual([SCORE.reps, SCORE.time]);
+  expect(prs).toContainEqual({ date: '2026-03-02', formattedValue: '04:40.00' });
+  const stats = (type: number | string) =>
+    as(ana).get(`v5/circuits/${circuit_id}/stats?userId=${ana}&date=2026-03-03&type=${type}&`);
+  expect((await stats(SCORE.time)).body).toEqual({
+    lastPerformance: { text: '04:40.00', notes: 'Went out too fast' },
+    personalRecord: { rawValue: 280, value: '04:40.00', units: '' },
+  });
+  expect((await stats('undefined')).body).toEqual({
+    lastPerformance: { text: '04:40.00', notes: 'Went out too fast' },
+  });
+});
+
+test('a working max is kept as it was typed, and stands for the exercises that go by it', async () => {
+  const { as, db, ana, coach, squat } = testTraining();
+  const pause = db.insert('exercise', {
+    userId: 1,
+    title: 'Pause Squat',
+    param1Type: REPS,
+    reference_max_exercise_id: squat,
+  });
+  const max = async (reader: number, exercise: number) =>
+    (await as(reader).get(`v5/users/${ana}/workingMaxes/${exercise}`)).body;
+  expect(await max(ana, squat)).toMatchObject({ value: null, hasReferenceMaxExercise: false });
+
+  const set = (value: number) =>
+    as(coach).post('v5/userWorkingMaxes', {
+      user_id: ana,
+      working_maxes: [{ exercise_id: squat, value }],
+    });
+  await set(100);
+  expect(await max(coach, squat)).toMatchObject({ value: 100 });
+  expect(await max(ana, pause)).toEqual({
+    value: 220.5,
+    hasReferenceMaxExercise: true,
+    referenceMaxExercise: { id: squat, title: 'Back Squat' },
+  });
+  expect((await as(ana).get('2.0/athlete/workingMax')).body).toEqual([{ exercise_id: squat, value: 220.5 }]);
+  expect((await as(coach).get('2.0/athlete/workingMax')).body).toEqual([]);
+  expect((await set(-5)).status).toBe(400);
+});
+
+test('nobody reads or changes the history of people whom they do not coach', async () => {
+  const { as, db, ana, coach, kai, stranger, otherCoach, squat, log } = testTraining();
+  log('2026-03-01', [[5, 200]]);
+  const own = db.insert('exercise', { userId: otherCoach, title: 'Secret Lift', param1Type: REPS });
+  for (const path of [
+    `v5/exercises/${squat}/history`,
+    `v5/exercises/${squat}/stats`,
+    `v5/exercises/${squat}`,
+  ]) {
+    expect((await as(coach).get(`${path}?userId=${ana}`)).status).toBe(200);
+    for (const person of [kai, stranger, otherCoach]) {
+      expect((await as(person).get(`${path}?userId=${ana}`)).status).toBe(404);
+    }
+  }
+  const body = { user_id: ana, working_maxes: [{ exercise_id: squat, value: 5 }] };
+  expect((await as(kai).post('v5/userWorkingMaxes', body)).status).toBe(404);
+  expect((await as(kai).get(`v5/users/${ana}/workingMaxes/${squat}`)).status).toBe(404);
+  expect((await as(ana).get(`v5/exercises/${own}`)).status).toBe(404);
+  // It was planned by somebody who is no longer the coach: what was done with it stays readable.
+  log('2026-03-02', [[5, 200]], { exercise: own });
+  expect((await as(ana).get(`v5/exercises/${own}`)).body).toMatchObject({ title: 'Secret Lift' });
+});

@@ -1,0 +1,94 @@
+import type { CircuitHistoryRecord, CircuitStatsReply } from '@/history/api';
+import type { Database } from '../database.ts';
+import type { UserRow } from '../tables.ts';
+import { SCORE } from './kinds.ts';
+import { compareScores, scoreParts, scoreText } from './scores.ts';
+import { weightOut } from './weights.ts';
+
+/** A circuit that an athlete has done; a weight as its score is in pounds. */
+type Run = { id: number; day: string; notes: string | null; type: number; score: number | null };
+
+/** The newest first. */
+const runsOf = (db: Database, athleteId: number, circuitId: number) =>
+  db.all<Run>`
+    SELECT block.id, coalesce(date_rescheduled, date) AS day, block.notes, leaderboardType AS type,
+      iif(leaderboardType <> 0 AND test_data_1 > 0, test_data_1, NULL) AS score
+    FROM workout_set
+    JOIN saved_workout_set AS block ON workout_set_id = workout_set.id
+    JOIN saved_workout ON saved_workout.id = saved_workout_id
+    JOIN program_workout ON program_workout.id = program_workout_id
+    WHERE circuit_id = ${circuitId} AND user_id = ${athleteId} AND (block.completed OR test_data_1 > 0)
+    ORDER BY day DESC, saved_workout.id DESC, block.id DESC`;
+
+type ScoredRun = Run & { score: number };
+
+const isScored = (run: Run): run is ScoredRun => run.score !== null;
+
+/** The runs that were the best of their kind when they were done, oldest first. An equal score is no new record. */
+function recordsAmong(runs: ScoredRun[]) {
+  const best = new Map<number, ScoredRun>();
+  return runs.toReversed().filter((run) => {
+    const before = best.get(run.type);
+    const isRecord = !before || compareScores(run.type)(run.score, before.score) < 0;
+    if (isRecord) best.set(run.type, run);
+    return isRecord;
+  });
+}
+
+/** The best of all times, one for each kind of score. */
+const bestAmong = (runs: ScoredRun[]) => [
+  ...new Map(recordsAmong(runs).map((run) => [run.type, run])).values(),
+];
+
+/** Every scored run of a circuit. */
+export function circuitHistory(
+  db: Database,
+  { use_metric }: UserRow,
+  athlete: UserRow,
+  circuitId: number,
+): CircuitHistoryRecord {
+  const isMetric = Boolean(use_metric);
+  const runs = runsOf(db, athlete.id, circuitId).filter(isScored);
+  const records = new Set(recordsAmong(runs));
+  return {
+    history: runs.map((run) => ({
+      id: run.id,
+      date: run.day,
+      formattedValue: scoreText(run.type, run.score, isMetric),
+      isPr: records.has(run),
+      notes: run.notes,
+      type: run.type,
+      value: run.type === SCORE.weight ? weightOut(run.score, isMetric) : run.score,
+    })),
+    units: [...new Set(runs.map(({ type }) => type))],
+    prs: bestAmong(runs).map(({ day, type, score }) => ({
+      date: day,
+      formattedValue: scoreText(type, score, isMetric),
+    })),
+  };
+}
+
+/** The last time before a day, and the best score of a kind. A circuit without a score has only been done. */
+export function circuitStats(
+  db: Database,
+  { use_metric }: UserRow,
+  athlete: UserRow,
+  circuitId: number,
+  type: number,
+  day: string,
+): CircuitStatsReply {
+  const isMetric = Boolean(use_metric);
+  const runs = runsOf(db, athlete.id, circuitId).filter((run) => !type || run.type === type);
+  const last = runs.find((run) => run.day < day && (!type || isScored(run)));
+  const [best] = type ? bestAmong(runs.filter(isScored)) : [];
+  return {
+    lastPerformance: last && {
+      text: isScored(last) ? scoreText(last.type, last.score, isMetric) : 'Completed',
+      notes: last.notes ?? '',
+    },
+    personalRecord: best && {
+      rawValue: type === SCORE.weight ? weightOut(best.score, isMetric) : best.score,
+      ...scoreParts(type, best.score, isMetric),
+    },
+  };
+}
