@@ -5,6 +5,7 @@ import { getAuthState } from '@/core/authStore';
 import { reportFailure } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { getRequestState, getRequestStore } from '@/core/requestStore';
+import { outdate } from '@/core/serverData';
 import { updateWorkout } from '@/programming/api';
 import {
   rescheduleSession,
@@ -106,6 +107,8 @@ const save =
         return error;
       }
       noteSave(kind, id);
+      const logged = libraryIdOf(getState().training, kind, id);
+      if (logged) outdate({ type: 'Logged', id: logged });
       if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data) : saved);
       if (sendingAll === 0) retryMs = FIRST_RETRY_MS;
       sendMissed();
@@ -116,6 +119,12 @@ const save =
 function sessionIdOf({ blockLookup, exerciseLookup }: TrainingState, kind: Kind, id: number) {
   if (kind === 'Exercise') return find(exerciseLookup, id)?.sessionId;
   return kind === 'Block' ? find(blockLookup, id)?.sessionId : id;
+}
+
+/** Of the exercise or the circuit whose history a save has changed. */
+function libraryIdOf({ blockLookup, exerciseLookup }: TrainingState, kind: Kind, id: number) {
+  if (kind === 'Exercise') return find(exerciseLookup, id)?.exerciseId;
+  return kind === 'Block' ? find(blockLookup, id)?.comboId : undefined;
 }
 
 const lookedFor = new Set<number>();
