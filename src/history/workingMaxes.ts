@@ -3,7 +3,6 @@ import { EventTrackingService } from '@/core/EventTrackingService';
 import { outdate } from '@/core/serverData';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { getWorkingMaxes, updateWorkingMaxes, type WorkingMaxRecord } from './api';
-import { setWorkingMax } from './stats';
 
 export const ACTIONS = { WORKING_MAXES_LOADED: 'working-maxes-loaded' } as const;
 
@@ -38,7 +37,6 @@ export const updateUserWorkingMaxes =
     const { error } = await updateWorkingMaxes(userId, changed);
     if (error) return error;
     for (const { exercise_id: exerciseId, value } of changed) {
-      dispatch(setWorkingMax({ userId, exerciseId }, { value, units }));
       const event = { userId, exerciseId, workingMaxValue: value, screen: 'Onboarding', units };
       EventTrackingService.track(SEGMENT_EVENTS.WorkingMaxValueUpdated.key, event);
     }

@@ -8,7 +8,7 @@ import { SessionReflection } from './finish/SessionReflection';
 import type { LoggingRoutes } from './routes';
 import { LoggingModal } from './screen/LoggingModal';
 
-const Calculator = lazyScreen(() => import('@/history/Calculator'), 'Calculator');
+const Calculator = lazyScreen(() => import('@/history/calculator/Calculator'), 'Calculator');
 const SwapExerciseSelectionList = lazyScreen(
   () => import('./adding/SwapExerciseSelectionList'),
   'SwapExerciseSelectionList',

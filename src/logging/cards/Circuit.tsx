@@ -9,6 +9,8 @@ import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useUserId } from '@/core/useUserId';
+import { CircuitStats } from '@/history/bar/CircuitStats';
+import { useGoToCircuitHistory } from '@/history/bar/useGoToHistory';
 import { VideoPreview } from '@/library/video/VideoPreview';
 import type { LoggingNavigation } from '@/logging/routes';
 import { animateNextLayout } from '@/platform/animateNextLayout';
@@ -24,6 +26,7 @@ import { NotesBubble } from './NotesBubble';
 export function Circuit({ block }: { block: TrainingBlock }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<LoggingNavigation>();
+  const date = useAppSelector(({ training }) => find(training.sessionLookup, block.sessionId)?.dateString);
   const openMenu = useCircuitMenu(block);
   const videoURL = useAppSelector(({ training }) =>
     block.exercises.map((id) => find(training.exerciseLookup, id)?.videoURL).find((link) => link),
@@ -45,6 +48,15 @@ export function Circuit({ block }: { block: TrainingBlock }) {
             onPress={() => navigation.navigate('Instructions', { blockId: block.id })}
           />
         ) : null}
+        {date && block.comboId && (
+          <CircuitStats
+            comboId={block.comboId}
+            title={block.title}
+            leaderboardType={block.leaderboardType ?? 0}
+            date={date}
+            athleteId={block.athleteId ?? undefined}
+          />
+        )}
       </View>
       {!block.hasLeaderboard && <CompletionButton isCompleted={block.completed} onPress={toggleCompletion} />}
       <FeatureFlag feature={FEATURES.MOBILE_CIRCUIT_NOTES}>
@@ -59,16 +71,9 @@ export function Circuit({ block }: { block: TrainingBlock }) {
 function useCircuitMenu(block: TrainingBlock) {
   const navigation = useNavigation<LoggingNavigation>();
   const userId = useUserId();
+  const goToHistory = useGoToCircuitHistory(block.comboId ?? 0);
   const canAddExercises = useFeatureFlag()(FEATURES.MOBILE_ADD_EXERCISE_V2);
-  const { id, comboId, exercises, hasHistory, athleteId, sessionId, title } = block;
-
-  function openHistory() {
-    EventTrackingService.track(SEGMENT_EVENTS.CircuitHistoryViewed.key, { savedWorkoutSetId: id, userId });
-    navigation.navigate('HistoryNavModal', {
-      screen: 'HistoryView',
-      params: { exerciseId: comboId, useAthleteContext: false, isExercise: false },
-    });
-  }
+  const { id, exercises, hasHistory, athleteId, sessionId, title } = block;
 
   function openCalculator() {
     EventTrackingService.track(SEGMENT_EVENTS.CalculatorOpened.key, { savedWorkoutSetId: id, userId });
@@ -77,7 +82,7 @@ function useCircuitMenu(block: TrainingBlock) {
 
   const options: (MenuOption | false)[] = [
     // Of an athlete's circuit the coach has no history here.
-    hasHistory === true && !athleteId && { name: 'History', action: openHistory },
+    hasHistory === true && !athleteId && { name: 'History', action: goToHistory },
     { name: 'Percent Calculator', action: openCalculator },
     exercises.length > 0 && {
       name: 'Circuit Tips',

@@ -10,6 +10,8 @@ import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useUserId } from '@/core/useUserId';
+import { ExerciseStats } from '@/history/bar/ExerciseStats';
+import { useGoToExerciseHistory } from '@/history/bar/useGoToHistory';
 import { VideoPreview } from '@/library/video/VideoPreview';
 import type { LoggingNavigation } from '@/logging/routes';
 import { ExerciseTable } from '@/logging/sets/ExerciseTable';
@@ -36,6 +38,7 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
   const canEdit = useAppSelector(({ training, user }) =>
     isOnOwnCalendar(find(training.sessionLookup, exercise.sessionId), user),
   );
+  const date = useAppSelector(({ training }) => find(training.sessionLookup, exercise.sessionId)?.dateString);
   const { openMenu, isDeleting } = useExerciseMenu(exercise);
   const navigation = useNavigation<LoggingNavigation>();
   const { id, blockId, completed, instanceSetCount, instruction, notes, title, videoURL } = exercise;
@@ -57,6 +60,14 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
             onPress={() => navigation.navigate('Instructions', { blockId, exerciseId: id })}
           />
         ) : null}
+        {date && (
+          <ExerciseStats
+            exerciseId={exercise.exerciseId}
+            exerciseTitle={title}
+            date={date}
+            athleteId={exercise.athleteId ?? undefined}
+          />
+        )}
       </View>
       {instruction ? (
         <LinkedText
@@ -87,16 +98,9 @@ function useExerciseMenu(exercise: TrainingExercise) {
   const navigation = useNavigation<LoggingNavigation>();
   const dispatch = useAppDispatch();
   const userId = useUserId();
-  const { id, blockId, exerciseId, hasTips, sessionId, title, workoutSetExerciseId } = exercise;
+  const goToHistory = useGoToExerciseHistory(exercise.exerciseId, exercise.athleteId ?? undefined);
+  const { id, blockId, hasTips, sessionId, title, workoutSetExerciseId } = exercise;
   const { isRemoving, askFirst } = useRemoval({ exercise });
-
-  function openHistory() {
-    EventTrackingService.track(SEGMENT_EVENTS.ExerciseHistoryViewed.key, { exerciseId, userId });
-    navigation.navigate('HistoryNavModal', {
-      screen: 'HistoryView',
-      params: { exerciseId, useAthleteContext: exercise.athleteId !== undefined, isExercise: true },
-    });
-  }
 
   function openCalculator() {
     EventTrackingService.track(SEGMENT_EVENTS.CalculatorOpened.key, { savedWorkoutSetId: blockId, userId });
@@ -106,7 +110,7 @@ function useExerciseMenu(exercise: TrainingExercise) {
   const options: (MenuOption | false)[] = [
     { name: 'Add Comment', action: () => dispatch(writeNotes({ exerciseId: id })) },
     { name: 'Swap', action: () => navigation.navigate('SwapExerciseSelectionList', { exerciseId: id }) },
-    { name: 'History', action: openHistory },
+    { name: 'History', action: goToHistory },
     { name: 'Percent Calculator', action: openCalculator },
     hasTips && {
       name: 'Tips',

@@ -1,0 +1,20 @@
+import { useCurrentUser } from '@/core/useCurrentUser';
+import { useWorkingMaxQuery } from '@/history/api';
+
+/** What a person can lift once, in the unit of the signed-in user. Some exercises go by the one of another. */
+export function useWorkingMax(userId: number, exerciseId: number, isWanted = true) {
+  const { use_metric } = useCurrentUser();
+  const { currentData, error, refetch } = useWorkingMaxQuery({ userId, exerciseId }, { skip: !isWanted });
+  const reference = currentData?.referenceMaxExercise ?? undefined;
+  return {
+    units: use_metric ? 'kg' : 'lb',
+    isLoading: !currentData && !error,
+    error: currentData ? undefined : error,
+    retry: refetch,
+    /** 0 without one. */
+    workingMax: currentData?.value ?? 0,
+    referenceMaxExerciseTitle: reference?.title,
+    /** The exercise whose working max it is. */
+    maxExerciseId: reference?.id ?? exerciseId,
+  };
+}
