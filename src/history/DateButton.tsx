@@ -1,0 +1,41 @@
+import dayjs from 'dayjs';
+import { StyleSheet } from 'react-native';
+import { useGoToDate } from '@/calendar/weeks/useGoToDate';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { TouchArea } from '@/platform/TouchArea';
+import { CONTEXT_TYPES, unsetContext } from '@/training/coachContext';
+
+export const formatDay = (day: string) => dayjs(day).format('MMMM D, YYYY');
+
+type DateButtonProps = {
+  day: string;
+  /** Whose session it is, when it is not the user's own. */
+  athleteId?: number;
+};
+
+/** The day of a session, which leads to it on the calendar. */
+export function DateButton({ day, athleteId }: DateButtonProps) {
+  const goToDay = useGoToDay(athleteId);
+  return (
+    <TouchArea role="link" onPress={() => goToDay(day)}>
+      <Paragraph style={styles.date}>{dayjs(day).format('dddd MMMM D, YYYY')}</Paragraph>
+    </TouchArea>
+  );
+}
+
+/** The day on the calendar of the person whose history it is: a coach may have that of somebody else in view. */
+export function useGoToDay(athleteId?: number) {
+  const dispatch = useAppDispatch();
+  const goToDate = useGoToDate();
+  const isOtherCalendar = useAppSelector(
+    ({ coachContext: { context } }) => !athleteId && context.type !== CONTEXT_TYPES.USER,
+  );
+  return (day: string) => {
+    if (isOtherCalendar) dispatch(unsetContext());
+    goToDate(day);
+  };
+}
+
+const styles = StyleSheet.create({ date: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE } });

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { getDaysBetween, getToday } from '@/common/weeks';
+import { LogMore } from './LogMore';
+import { SegmentedButton } from './SegmentedButton';
+import { TrendChart } from './TrendChart';
+import {
+  DATE_RANGES,
+  type DateRange,
+  emptyRanges,
+  pointsSince,
+  type RepMaxPoint,
+  rangeStarts,
+} from './trend';
+
+type TrendCardProps = {
+  name: string;
+  header: React.ReactNode;
+  /** The oldest first. */
+  points: RepMaxPoint[];
+  range: DateRange;
+  /** Without it the range can't be chosen. */
+  setRange?: (range: DateRange) => void;
+};
+
+/** How a lift has developed. */
+export function TrendCard({ name, header, points, range, setRange }: TrendCardProps) {
+  const starts = rangeStarts(points, getToday());
+  const start = starts[range];
+  const shown = pointsSince(points, start);
+  return (
+    <View style={styles.card}>
+      {header}
+      {setRange && (
+        <SegmentedButton
+          label={`Period of ${name}`}
+          options={DATE_RANGES}
+          selectedOption={range}
+          setSelectedOption={setRange}
+          disabledOptions={emptyRanges(points, starts)}
+        />
+      )}
+      {shown.length < 2 ? (
+        <LogMore />
+      ) : (
+        <TrendChart
+          key={`${name} ${range}`}
+          name={name}
+          points={shown.map(({ day, value }) => ({ at: getDaysBetween(start, day), value }))}
+          from={0}
+          startDate={start}
+          endDate={shown[shown.length - 1].day}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: PADDING_INCREMENT,
+    paddingTop: 2 * PADDING_INCREMENT,
+    paddingBottom: 2 * PADDING_INCREMENT,
+    paddingHorizontal: PADDING_INCREMENT,
+    overflow: 'hidden',
+    borderRadius: 8,
+    backgroundColor: COLORS.WHITE,
+  },
+});

@@ -1,0 +1,98 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useBusy } from '@/common/useBusy';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { explain } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { NumberField } from '@/history/calculator/NumericSelector';
+import type { HistoryRoutes } from '@/history/routes';
+import { showAlert } from '@/platform/dialog';
+import { saveWorkingMax } from './saveWorkingMax';
+import { useWorkingMax } from './useWorkingMax';
+import { WorkingMaxReference } from './WorkingMaxReference';
+
+/** Changes the working max of the user, or of an athlete whom the user coaches. */
+export function WorkingMaxModal() {
+  const { params } = useRoute<RouteProp<HistoryRoutes, 'EditWorkingMax'>>();
+  const { exerciseId, exerciseTitle, userId } = params;
+  const max = useWorkingMax(userId, exerciseId);
+  const { value, setValue, isBusy, save, close } = useEditWorkingMax(userId, max);
+  if (max.isLoading) return <LoadingState customText="working max" />;
+  if (max.error) return <LoadFailed what="Working Max" error={max.error} retry={max.retry} />;
+  return (
+    <ScrollView
+      automaticallyAdjustKeyboardInsets
+      keyboardShouldPersistTaps="handled"
+      style={styles.screen}
+      contentContainerStyle={styles.content}
+    >
+      <Paragraph role="heading" style={styles.title}>
+        {exerciseTitle.trim()}
+      </Paragraph>
+      {max.referenceMaxExerciseTitle ? (
+        <WorkingMaxReference title={max.referenceMaxExerciseTitle} />
+      ) : (
+        <Paragraph style={styles.text}>
+          This is how much you can lift for 1 rep, and is used for percentage-based weight prescriptions.
+        </Paragraph>
+      )}
+      <View style={styles.box}>
+        <NumberField label="Working max" value={value} onChange={setValue} />
+        <Paragraph>{` ${max.units}`}</Paragraph>
+      </View>
+      <View style={styles.buttons}>
+        <PrimaryButton text="Save" showActivity={isBusy} onPress={save} />
+        <SecondaryButton text="Cancel" onPress={close} />
+      </View>
+    </ScrollView>
+  );
+}
+
+function useEditWorkingMax(userId: number, max: ReturnType<typeof useWorkingMax>) {
+  const { workingMax: updatedFrom, maxExerciseId, units } = max;
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const { isBusy, run } = useBusy();
+  const [typed, setTyped] = useState<number>();
+  const updatedTo = typed ?? updatedFrom;
+  const close = () => navigation.goBack();
+
+  const save = () =>
+    run(async () => {
+      const failure = await dispatch(saveWorkingMax(userId, maxExerciseId, updatedTo, units));
+      if (failure) {
+        showAlert('Working Max Not Saved', explain(failure));
+        return;
+      }
+      const event = { updatedFrom, updatedTo, units, forUserId: userId };
+      EventTrackingService.track(SEGMENT_EVENTS.WorkingMaxUpdated.key, event);
+      if (navigation.isFocused()) close();
+    });
+
+  return { value: updatedTo, setValue: setTyped, isBusy, save, close };
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  content: { flexGrow: 1, alignItems: 'center', padding: 3 * PADDING_INCREMENT },
+  title: { marginBottom: 2 * PADDING_INCREMENT, fontSize: 20, fontWeight: 'bold', textAlign: 'center' },
+  text: { lineHeight: 22, textAlign: 'center' },
+  box: {
+    ...Layout.rowJustifiedCentered,
+    marginTop: 3 * PADDING_INCREMENT,
+    padding: PADDING_INCREMENT,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: COLORS.LIGHT_GRAY,
+  },
+  buttons: { alignSelf: 'stretch', marginTop: 'auto' },
+});
