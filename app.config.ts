@@ -25,7 +25,6 @@ const config: ExpoConfig = {
       backgroundColor: '#ffffff',
     },
     package: process.env.ANDROID_PACKAGE ?? 'app.vantorix',
-    permissions: ['android.permission.WAKE_LOCK'],
   },
   // A newer version of the code is looked for and started at every start, if it comes soon enough: never later,
   // when somebody may be logging.
@@ -40,6 +39,16 @@ const config: ExpoConfig = {
     'expo-sqlite',
     'expo-secure-store',
     'expo-font',
+    [
+      'expo-audio',
+      {
+        recordAudioAndroid: false,
+        // Clips are too short for a player's controls: "modules/timer-service" keeps the timers going.
+        enableBackgroundPlayback: false,
+        // App stores ask for it, because the library could.
+        microphonePermission: 'Vantorix plays sounds and never records any.',
+      },
+    ],
     // All texts are English: without this, phones in Arabic or Hebrew mirror the first start.
     ['expo-localization', { supportsRTL: false }],
     [

@@ -1,4 +1,4 @@
-import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { run } from './run.ts';
@@ -7,14 +7,21 @@ import { run } from './run.ts';
 const root = resolve(import.meta.dirname, '..');
 const copy = mkdtempSync(join(tmpdir(), 'vantorix-native-'));
 try {
-  for (const name of ['package.json', 'app.config.ts', 'tsconfig.json', 'index.ts', 'assets']) {
+  for (const name of ['package.json', 'app.config.ts', 'tsconfig.json', 'index.ts', 'assets', 'modules']) {
     if (existsSync(join(root, name))) cpSync(join(root, name), join(copy, name), { recursive: true });
   }
   symlinkSync(join(root, 'node_modules'), join(copy, 'node_modules'));
   const made = await run('expo', ['prebuild', '--no-install', copy]);
-  const manifest = join(copy, 'android/app/src/main/AndroidManifest.xml');
-  if (!made.ok || !readFileSync(manifest, 'utf8').includes('android.permission.WAKE_LOCK')) {
-    console.error(made.output);
+  // What Gradle asks for the app's own modules; it merges their manifests into the app's.
+  const linked = await run('expo-modules-autolinking', [
+    'resolve',
+    '--platform',
+    'android',
+    '--project-root',
+    copy,
+  ]);
+  if (!made.ok || !linked.output.includes('TimerServiceModule')) {
+    console.error(made.output, linked.output);
     process.exitCode = 1;
   }
 } finally {

@@ -1,6 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { FEATURES } from '@/core/features';
 import { keepTicking } from '@/platform/keepTicking';
-import { playClip, unlockSound } from '@/platform/sound';
+import { loadClips, playClip, unlockSound } from '@/platform/sound';
 import { now } from './clock';
 import { getCues } from './intervals';
 import { positionAt } from './position';
@@ -14,6 +15,9 @@ const TICK_MS = 50;
 /** A sound that comes later than this would mislead: better none. */
 const LATEST_MS = 500;
 
+const clips = Object.values(TIMER_SOUNDS);
+loadClips(clips);
+
 let stopTicking = () => {};
 
 /**
@@ -22,6 +26,7 @@ let stopTicking = () => {};
  */
 export const startTimer = () => (dispatch: AppDispatch, getState: () => RootState) => {
   unlockSound();
+  loadClips(clips);
   const { setup } = getState().timer;
   const startedAt = now();
   if (!setup || positionAt(getState().timer, startedAt).phase !== 'idle') return;
@@ -54,7 +59,8 @@ export const startTimer = () => (dispatch: AppDispatch, getState: () => RootStat
   }
 
   stopTicking();
-  stopTicking = keepTicking(tick, TICK_MS);
+  const mayUseService = Boolean(getState().features[FEATURES.MOBILE_ANDROID_AUDIO_BACKGROUND_SERVICE_V1]);
+  stopTicking = keepTicking(tick, TICK_MS, mayUseService);
   tick();
 };
 
