@@ -53,6 +53,17 @@ test('an athlete trains with it', async () => {
   await app.press(/^Set 1, Lb/);
   for (const key of ['3', '5', 'Log']) await app.press(key);
   await app.press('Set 1, Lb: 35');
+
+  await app.press('Select Timer');
+  await app.press('Rest Timer');
+  await app.type('Rest, minutes', '0');
+  await app.type('Rest, seconds', '1');
+  await app.press('Start');
+  await app.press(/^Stop the timer/);
+  await app.press('Cancel');
+  await app.screen.findByRole('button', { name: 'Start' });
+  expect(device.sounds).toEqual({ heard: 1, looping: 0 });
+  await app.press('Close the timer');
   await app.press('Back to the calendar');
 
   await app.press('Me');

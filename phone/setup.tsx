@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import { createAudio } from './device/audio';
 import { device } from './device/device';
 import { createHttp } from './device/http';
 import { createSQLite } from './device/sqlite';
@@ -25,6 +26,10 @@ Object.assign(globalThis.expo.modules, {
     getNetworkStateAsync: async () => ({ isConnected: device.isOnline }),
     addListener: () => ({ remove() {} }),
   },
+  ExpoAudio: createAudio(({ heard = 0, looping = 0 }) => {
+    device.sounds.heard += heard;
+    device.sounds.looping += looping;
+  }),
   ExpoSecureStore: {
     getValueWithKeyAsync: async (key: string) => device.readKeyChain(key),
     setValueWithKeyAsync: async (value: string, key: string) => void device.keyChain.set(key, value),

@@ -13,6 +13,8 @@ export const device = {
 
   isOnline: true,
 
+  sounds: { heard: 0, looping: 0 },
+
   clocks: new Set<NodeJS.Timeout>(),
   /** Nothing that the app has begun goes on. */
   endApp() {

@@ -25,7 +25,7 @@ const heard: string[] = [];
 
 jest.mocked(playClip).mockImplementation(async (clip) => {
   const second = (now() - (getState().timer.startsAt ?? 0)) / 1000;
-  if (!clip.endsWith('SILENCE')) heard.push(`${second.toFixed(1)} ${clip}`);
+  if (!String(clip).endsWith('SILENCE')) heard.push(`${second.toFixed(1)} ${clip}`);
 });
 
 /** What a display has to say. */
