@@ -131,13 +131,13 @@ test('an athlete logs in kilograms without a signal, and all of it outlives the 
   await context.unroute(calls);
   await tick(page, 'Set 2');
   await expect
-    .poll(() => readSets(server, 'kim', 'Dumbbell Row'))
+    .poll(() => readSets(server, 'kim', 'Back Squat'))
     .toEqual([
-      [8, 32.5, 1],
-      [8, 32.5, 1],
-      [8, 32.5, 0],
-      [8, 32.5, 0],
-      [8, 40, 0],
+      [5, 32.5, 1],
+      [5, 32.5, 1],
+      [5, 32.5, 0],
+      [5, 32.5, 0],
+      [5, 40, 0],
     ]);
 });
 
