@@ -302,12 +302,17 @@ test('only the athlete and the coaches reach a session, whatever the path says',
   expect((await as(coach).put(`1.0/coach/savedworkout/${session.id}/${kai}`, { rpe: 5 })).status).toBe(404);
   expect(stored(training)).toBe(before);
   for (const [path, body] of calls) expect((await as(coach).put(path, body)).status).toBe(200);
+  const finish = `v5/savedWorkouts/${session.id}/finish`;
 
   for (const person of [kai, stranger, otherCoach]) {
+    expect((await as(person).post(finish)).status).toBe(404);
     expect((await as(person).get(`3.0/athlete/savedWorkout/${session.id}`)).status).toBe(404);
     expect((await as(person).get(`3.0/coach/athlete/programworkout/range/${ana}`)).status).toBe(404);
     expect((await as(person).get(`3.0/athlete/savedworkout/surveys?swIds=[${session.id}]`)).body).toEqual({});
   }
+  expect((await training.read(ana)).completed).toBe(0);
+  await as(ana).post(finish);
+  expect((await training.read(ana)).completed).toBe(1);
 });
 
 test('an exercise of the own calendar takes over what was logged as its prescription', async () => {
