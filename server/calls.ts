@@ -2,6 +2,7 @@
 export { accountRoutes } from './routes/account.ts';
 export { addingRoutes } from './routes/adding.ts';
 export { analyticsRoutes } from './routes/analytics.ts';
+export { boardRoutes } from './routes/boards.ts';
 export { calendarRoutes } from './routes/calendar.ts';
 export { exerciseRoutes } from './routes/exercises.ts';
 export { fileRoutes } from './routes/files.ts';

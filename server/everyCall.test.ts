@@ -164,7 +164,8 @@ test('who is on no team learns and changes nothing of those who are', async () =
          )`;
   db.run`UPDATE saved_workout SET notes = ${SECRET}`;
   db.run`UPDATE comment SET content = ${SECRET}`;
-  db.run`UPDATE user SET name_last = ${SECRET} WHERE id NOT IN (${people.jo}, ${people.coach2})`;
+  // The boards of lifts and circuits are open to everybody, but for those who want to be on none.
+  db.run`UPDATE user SET name_last = ${SECRET}, exclude_from_leaderboards = 1 WHERE id NOT IN (${people.jo}, ${people.coach2})`;
   for (const table of tables.filter((name) => name !== 'user')) {
     for (const change of ['UPDATE', 'DELETE']) {
       db.run(

@@ -573,3 +573,73 @@ CREATE VIEW lift AS
     AND typeof(param_1_data) IN ('integer', 'real') AND typeof(param_2_data) IN ('integer', 'real')
     AND min(param_1_data, param_2_data) > 0
     AND iif(param_1_type = 3, param_1_data = CAST(param_1_data AS INTEGER), param_2_data = CAST(param_2_data AS INTEGER));
+
+-- The lift records of everybody, for the boards. Whoever has logged, changed or lost a value of an exercise since its
+-- records were found stands in stale_lift: rules/liftBoards.ts finds those again before it reads.
+CREATE TABLE lift_record (
+  exercise_id INTEGER NOT NULL REFERENCES exercise ON DELETE CASCADE,
+  reps INTEGER NOT NULL,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  pounds REAL NOT NULL,
+  day TEXT NOT NULL,
+  PRIMARY KEY (exercise_id, reps, user_id)
+) STRICT, WITHOUT ROWID;
+
+CREATE TABLE stale_lift (
+  exercise_id INTEGER NOT NULL,
+  user_id INTEGER NOT NULL,
+  PRIMARY KEY (exercise_id, user_id)
+) STRICT, WITHOUT ROWID;
+
+CREATE VIEW lifter AS
+  SELECT exercise.id AS saved_workout_set_exercise_id, block.id AS saved_workout_set_id, saved_workout.id AS saved_workout_id,
+    exercise_id, user_id
+  FROM saved_workout_set_exercise AS exercise
+  JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
+  JOIN saved_workout ON saved_workout.id = saved_workout_id
+  WHERE exercise_id IS NOT NULL;
+
+CREATE TRIGGER value_logged AFTER INSERT ON logged_value BEGIN
+  INSERT OR IGNORE INTO stale_lift
+    SELECT exercise_id, user_id FROM lifter
+    WHERE saved_workout_set_exercise_id = new.saved_workout_set_exercise_id;
+END;
+CREATE TRIGGER value_changed AFTER UPDATE ON logged_value BEGIN
+  INSERT OR IGNORE INTO stale_lift
+    SELECT exercise_id, user_id FROM lifter
+    WHERE saved_workout_set_exercise_id = new.saved_workout_set_exercise_id;
+END;
+CREATE TRIGGER value_deleted AFTER DELETE ON logged_value BEGIN
+  INSERT OR IGNORE INTO stale_lift
+    SELECT exercise_id, user_id FROM lifter
+    WHERE saved_workout_set_exercise_id = old.saved_workout_set_exercise_id;
+END;
+-- A swapped exercise, or one whose values are now of another kind.
+CREATE TRIGGER exercise_to_change BEFORE UPDATE OF exercise_id, param_1_type, param_2_type
+ON saved_workout_set_exercise BEGIN
+  INSERT OR IGNORE INTO stale_lift
+    SELECT exercise_id, user_id FROM lifter WHERE saved_workout_set_exercise_id = old.id;
+END;
+CREATE TRIGGER exercise_changed AFTER UPDATE OF exercise_id, param_1_type, param_2_type
+ON saved_workout_set_exercise BEGIN
+  INSERT OR IGNORE INTO stale_lift
+    SELECT exercise_id, user_id FROM lifter WHERE saved_workout_set_exercise_id = new.id;
+END;
+-- What is deleted takes all below it along: only the first trigger still finds whose it was.
+CREATE TRIGGER exercise_to_delete BEFORE DELETE ON saved_workout_set_exercise BEGIN
+  INSERT OR IGNORE INTO stale_lift
+    SELECT exercise_id, user_id FROM lifter WHERE saved_workout_set_exercise_id = old.id;
+END;
+CREATE TRIGGER block_to_delete BEFORE DELETE ON saved_workout_set BEGIN
+  INSERT OR IGNORE INTO stale_lift
+    SELECT exercise_id, user_id FROM lifter WHERE saved_workout_set_id = old.id;
+END;
+CREATE TRIGGER session_to_delete BEFORE DELETE ON saved_workout BEGIN
+  INSERT OR IGNORE INTO stale_lift
+    SELECT exercise_id, user_id FROM lifter WHERE saved_workout_id = old.id;
+END;
+CREATE TRIGGER plan_to_delete BEFORE DELETE ON program_workout BEGIN
+  INSERT OR IGNORE INTO stale_lift
+    SELECT exercise_id, user_id FROM lifter
+    WHERE saved_workout_id IN (SELECT id FROM saved_workout WHERE program_workout_id = old.id);
+END;

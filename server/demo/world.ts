@@ -4,6 +4,7 @@ import { addCalendars, type Calendars } from './calendars.ts';
 import { addLibrary, type Library } from './library.ts';
 import { addPeople, type People } from './people.ts';
 import { addSettings } from './settings.ts';
+import { addStrangers } from './strangers.ts';
 import { addTeamChat } from './teamChat.ts';
 import { addTraining } from './training.ts';
 import { addWorkingMaxes } from './workingMaxes.ts';
@@ -43,5 +44,6 @@ export function addDemoWorld(db: Database, passwordHash: string) {
   addWorkingMaxes(world);
   addTraining(world);
   addTeamChat(world);
+  addStrangers(world);
   return world;
 }

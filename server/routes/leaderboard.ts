@@ -2,12 +2,16 @@ import { Type } from '@fastify/type-provider-typebox';
 import type { FastifyRequest } from 'fastify';
 import type { Routes } from '../frame.ts';
 import { coachesTeam, isMember, mayReadProgramWorkout } from '../rules/access.ts';
-import { notFound } from '../rules/errors.ts';
+import { now } from '../rules/dates.ts';
+import { found, notFound } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { thumbnailAddress } from '../rules/pictures.ts';
 import { compareScores, scoreText } from '../rules/scores.ts';
 
 const Gender = Type.Object({ gender: Type.Optional(Type.Integer({ minimum: 0, maximum: 3 })) });
+
+/** Kind of notification. */
+const LEADERBOARD_LIKE = 16;
 
 type Result = {
   sws_id: number;
@@ -83,6 +87,38 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
     }
     return { leaderboardData, userResults, metaData: {} };
   }
+
+  // The address also names team and session, which the app may not know: the result alone says where it stands.
+  app.post(
+    '/1.0/athlete/leaderboard/likeResult/:teamId/:programWorkoutId/:swsId',
+    {
+      schema: { params: Type.Object({ teamId: Type.String(), programWorkoutId: Type.String(), swsId: Id }) },
+    },
+    ({ user, params }) => {
+      const result = found(
+        db.get<{ id: number; user_id: number; saved_workout_id: number; program_workout_id: number }>`
+          SELECT result.id, user_id, saved_workout_id, program_workout_id
+          FROM saved_workout_set AS result JOIN saved_workout ON saved_workout.id = saved_workout_id
+          WHERE result.id = ${params.swsId} AND test_data_1 > 0`,
+      );
+      if (!mayReadProgramWorkout(db, user, result.program_workout_id)) throw notFound();
+      const isTakenBack = db.run`
+        DELETE FROM result_like WHERE saved_workout_set_id = ${result.id} AND user_id = ${user.id}`;
+      if (isTakenBack) return;
+      db.run`INSERT INTO result_like (saved_workout_set_id, user_id) VALUES (${result.id}, ${user.id})`;
+      if (result.user_id === user.id) return;
+      db.insert('notification', {
+        user_id: result.user_id,
+        actor_id: user.id,
+        notificationEventEnum: LEADERBOARD_LIKE,
+        timestampCreated: now(),
+        title: 'Leaderboard',
+        body: `${user.name_first} liked your result`,
+        referenceId: result.id,
+        metadata: JSON.stringify({ savedWorkoutId: result.saved_workout_id, savedWorkoutSetId: result.id }),
+      });
+    },
+  );
 
   app.get(
     '/3.0/athlete/leaderboard/:programWorkoutId',

@@ -1,0 +1,124 @@
+import type { BoardReply, LiftStandingReply } from '@/leaderboard/api';
+import { type LoggedSet, testTraining } from '../testTraining.ts';
+
+const world = testTraining();
+const { db, as, log, ana, kai, stranger, otherCoach, coach, squat } = world;
+
+/** Everybody weighs the same and may be compared; `hidden` wants to be on nobody else's board. */
+db.run`UPDATE user SET weight_lbs = 180, date_of_birth = '1990-01-01', gender_enum = 1, profile_validated = 1`;
+
+const lift = (athlete: number, sets: LoggedSet[], day = '2024-01-10') => log(day, sets, { athlete });
+
+const board = async (reader: number, query = 'reps=5') => {
+  const { body } = await as(reader).get(`v5/exercises/${squat}/liftLeaderboard?${query}`);
+  const { sections, userRow } = body as BoardReply;
+  return {
+    rows: sections.flatMap(({ rows }) => rows.map(({ userId, rank, value }) => [userId, rank, value])),
+    own: userRow && [userRow.rank, userRow.value],
+  };
+};
+
+test('the board follows what is logged: ties, corrections, missed and deleted sets, and the hidden', async () => {
+  const mine = lift(ana, [[5, 200]]);
+  const theirs = lift(stranger, [[5, 200]]);
+  lift(otherCoach, [
+    [5, 180],
+    [5, 300, 2],
+    [3, 400],
+  ]);
+  lift(kai, [[5, 150]]);
+  expect(await board(ana)).toEqual({
+    rows: [
+      [ana, 1, 200],
+      [stranger, 1, 200],
+      [otherCoach, 3, 180],
+      [kai, 4, 150],
+    ],
+    own: [1, 200],
+  });
+
+  // A corrected result counts with its new value at once, a deleted one no more.
+  db.run`UPDATE logged_value SET param_2_data = 170 WHERE saved_workout_set_exercise_id = ${mine.exerciseId}`;
+  db.run`DELETE FROM saved_workout WHERE id = ${theirs.id}`;
+  db.run`UPDATE user SET exclude_from_leaderboards = 1 WHERE id = ${otherCoach}`;
+  expect(await board(ana)).toEqual({
+    rows: [
+      [ana, 1, 170],
+      [kai, 2, 150],
+    ],
+    own: [1, 170],
+  });
+  expect((await board(otherCoach)).own).toEqual([1, 180]);
+  db.run`UPDATE user SET gender_enum = 2 WHERE id = ${kai}`;
+  expect((await board(ana, 'reps=5&gender=2')).rows).toEqual([[kai, 1, 150]]);
+});
+
+test('a percentile is the share of others whom the lift beats; the goal is the next step that passes somebody', async () => {
+  const people = Array.from({ length: 12 }, (_, index) => {
+    const id = db.insert('user', {
+      username: `lifter${index}`,
+      email: `lifter${index}@example.com`,
+      date_created: 1,
+      weight_lbs: 180,
+      profile_validated: 1,
+      date_of_birth: '1990-01-01',
+    });
+    lift(id, [[8, 100 + 10 * index]]);
+    return 100 + 10 * index;
+  });
+  lift(ana, [[8, 142]]);
+  const standing = async (reader: number, query: string) =>
+    (await as(reader).get(`v5/exercises/${squat}/relationalStats?${query}`)).body as LiftStandingReply;
+  const beaten = people.filter((weight) => weight < 142).length;
+  expect(await standing(ana, `userId=${ana}&reps=8`)).toEqual({
+    percentile: Math.round((100 * beaten) / people.length),
+    scaledPercentile: Math.round((100 * beaten) / people.length),
+    goal: { weightIncrease: 10, weightIncreaseUnits: 'lb', numberOfPeople: 1 },
+  });
+  // Too few people have done five, and a stranger may not ask for her.
+  expect(await standing(ana, 'reps=5')).toMatchObject({ percentile: null, scaledPercentile: null });
+  expect((await as(stranger).get(`v5/exercises/${squat}/relationalStats?userId=${ana}`)).status).toBe(404);
+  expect((await as(coach).get(`v5/exercises/${squat}/relationalStats?userId=${ana}&reps=8`)).status).toBe(
+    200,
+  );
+});
+
+test('a long board sends its top and the surroundings of the caller, and no shared rank is cut', async () => {
+  for (let index = 0; index < 300; index += 1) {
+    const id = db.insert('user', {
+      username: `many${index}`,
+      email: `many${index}@example.com`,
+      date_created: 1,
+      weight_lbs: 180,
+      profile_validated: 1,
+    });
+    lift(id, [[2, 500 - 5 * Math.floor(index / 4)]]);
+  }
+  lift(ana, [[2, 100]]);
+  const { body } = await as(ana).get(`v5/exercises/${squat}/liftLeaderboard?reps=2`);
+  const { sections, numberOfRecordsInFullLeaderboard, userRow } = body as BoardReply;
+  expect(numberOfRecordsInFullLeaderboard).toBe(301);
+  expect(sections.map(({ isEndOfLeaderboard }) => isEndOfLeaderboard)).toEqual([false, true]);
+  const ranks = sections.flatMap(({ rows }) => rows.map(({ rank }) => rank));
+  for (const rank of new Set(ranks)) {
+    expect(ranks.filter((other) => other === rank)).toHaveLength(rank === userRow?.rank ? 1 : 4);
+  }
+});
+
+test('a like comes, goes and tells the athlete; a stranger to the session cannot give one', async () => {
+  const session = lift(ana, [[5, 100]]);
+  const { saved_workout_set_id: result } = db.get<{ saved_workout_set_id: number }>`
+    SELECT saved_workout_set_id FROM saved_workout_set_exercise WHERE id = ${session.exerciseId}` ?? {
+    saved_workout_set_id: 0,
+  };
+  db.update('saved_workout_set', result, { test_data_1: 90 });
+  const like = (person: number) => as(person).post(`1.0/athlete/leaderboard/likeResult/null/1/${result}`);
+  const likes = () =>
+    db.all<{ user_id: number }>`SELECT user_id FROM result_like`.map(({ user_id }) => user_id);
+  expect((await like(stranger)).status).toBe(404);
+  await like(coach);
+  expect(likes()).toEqual([coach]);
+  expect(db.all`SELECT 1 FROM notification WHERE user_id = ${ana}`).toHaveLength(1);
+  await like(coach);
+  expect(likes()).toEqual([]);
+});
