@@ -3,15 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import {
-  PARAM_TYPE_ARRAY,
-  PARAM_TYPE_LINEAR,
-  PARAM_TYPE_NONE,
-  PARAM_TYPE_WEIGHT,
-  PARAM_TYPE_WEIGHT_KG,
-  PARAM_TYPE_WEIGHT_PERCENT,
-} from '@/common/parameterTypes';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { PARAM_TYPE_ARRAY, PARAM_TYPE_NONE } from '@/common/parameterTypes';
+import { useAppDispatch } from '@/core/hooks';
+import { useParamTypeOptions } from '@/library/exercises/useParamTypeOptions';
 import { useDismissKeyboard } from '@/logging/keypad/useDismissKeyboard';
 import { TouchArea } from '@/platform/TouchArea';
 import type { ParamNumber } from '@/training/sets';
@@ -20,7 +14,7 @@ import { CheckCircle } from './CheckCircle';
 import { unitText } from './describeCell';
 import { areAllDone, isCompletable, toggleCompleteTable } from './logSets';
 import { rowStyles } from './rowStyles';
-import { SelectValueModal } from './SelectValueModal';
+import { SelectValueSheet } from './SelectValueSheet';
 import { useExerciseEditor } from './useExerciseEditor';
 
 type ExerciseTableHeaderProps = { exercise: TrainingExercise; canEdit: boolean; hasSecondColumn: boolean };
@@ -55,7 +49,7 @@ type ColumnHeaderProps = { exercise: TrainingExercise; param: ParamNumber; canEd
 function ColumnHeader({ exercise, param, canEdit }: ColumnHeaderProps) {
   const dismissKeyboard = useDismissKeyboard();
   const { updateWorkoutSetExercise } = useExerciseEditor(exercise.id);
-  const useMetric = useAppSelector(({ user }) => user.use_metric === true);
+  const offered = useParamTypeOptions(param === 2, false);
   const [isPickerDisplayed, setIsPickerDisplayed] = useState(false);
   const property = `param_${param}_type` as const;
   const type = exercise[property];
@@ -76,9 +70,10 @@ function ColumnHeader({ exercise, param, canEdit }: ColumnHeaderProps) {
         {text}
       </TouchArea>
       {isPickerDisplayed && (
-        <SelectValueModal
+        <SelectValueSheet
           title="Kind of value"
-          options={typesFor(param, useMetric, type)}
+          // The column may hold a weight of the other unit.
+          options={PARAM_TYPE_ARRAY.filter((each) => each.id === type || offered.includes(each))}
           value={type}
           close={() => setIsPickerDisplayed(false)}
           save={(next) => updateWorkoutSetExercise(property, next)}
@@ -86,16 +81,6 @@ function ColumnHeader({ exercise, param, canEdit }: ColumnHeaderProps) {
       )}
     </>
   );
-}
-
-const ONLY_SECOND: readonly number[] = [PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
-
-/** The weight of the other unit is not offered, but for the column that has it. */
-function typesFor(param: ParamNumber, useMetric: boolean, current: number) {
-  const foreignWeight = useMetric ? PARAM_TYPE_WEIGHT : PARAM_TYPE_WEIGHT_KG;
-  return PARAM_TYPE_ARRAY.filter(
-    ({ id }) => id === current || (id !== foreignWeight && (param === 2 || !ONLY_SECOND.includes(id))),
-  ).map(({ id, title }) => ({ value: id, label: title }));
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,76 @@
+import type { Page } from '@playwright/test';
+import dayjs from 'dayjs';
+import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { type JourneyServer, sessionsOf } from './world.ts';
+
+/** What is drawn ahead of a swipe is inert. */
+const openPage = (page: Page) => page.getByLabel('Session', { exact: true }).locator('> * > :not([inert])');
+
+async function readSession(server: JourneyServer, title: string) {
+  const sessions = await sessionsOf(server, 'sam', dayjs().format('YYYY-MM-DD'));
+  return sessions.find(({ workout_title }) => workout_title === title)?.summarizedSavedWorkout.saved_workout;
+}
+
+async function chooseFromMenu(page: Page, exercise: string, option: string) {
+  await button(openPage(page), `Menu of ${exercise}`).click();
+  await page.getByText(option, { exact: true }).click();
+}
+
+async function logFirstSet(page: Page, values: [string, string][]) {
+  for (const [cell, digits] of values) {
+    await button(openPage(page), cell).first().click();
+    for (const digit of digits) await button(page, digit).click();
+  }
+  await button(page, 'Log').click();
+}
+
+test('an athlete does another exercise than planned, and two more', async ({ page, server, signIn }) => {
+  await signIn('sam');
+  await button(page, 'Log block B, Squat and Row').first().click();
+  await chooseFromMenu(page, 'Dumbbell Row', 'Swap');
+  await page.getByPlaceholder('Search exercises and circuits').fill('bench press');
+  await expectAccessible(page);
+  await button(page, 'Bench Press').click();
+  await button(page, 'Yes!').click();
+  await expect(openPage(page).getByRole('heading', { name: 'Bench Press', exact: true })).toBeVisible();
+
+  await chooseFromMenu(page, 'Bench Press', 'Add Exercise to End of Session');
+  for (const exercise of ['Deadlift', 'Face Pull']) await button(page, exercise).first().click();
+  await expectAccessible(page);
+  await button(page, 'Superset').click();
+  await expect(openPage(page).getByRole('heading', { name: 'Face Pull' })).toBeVisible();
+  await logFirstSet(page, [
+    ['Set 1, Reps: empty', '5'],
+    ['Set 1, Lb: empty', '315'],
+  ]);
+  await expect
+    .poll(async () => {
+      const session = await readSession(server, 'Lower and Engine');
+      const [squat, other] = session?.workoutSets[1].workoutSetExercises ?? [];
+      const added = session?.addedWorkoutSets?.at(-1)?.workoutSetExercises ?? [];
+      const titles = [squat, other, ...added].map((exercise) => exercise?.exercise_title);
+      return [...titles, added[0]?.param_1_data_1, added[0]?.param_2_data_1, added[0]?.param_1_made];
+    })
+    .toEqual(['Back Squat', 'Bench Press', 'Deadlift', 'Face Pull', 5, 315, 1]);
+});
+
+test('on the own calendar an athlete plans what is logged', async ({ page, server, signIn }) => {
+  await signIn('sam');
+  await button(page, 'Log block B, Arms').first().click();
+  await button(openPage(page), 'Lb, change').click();
+  await page.getByRole('combobox').selectOption('Weight (%)');
+  await expectAccessible(page);
+  await button(page, 'Select').click();
+  await button(openPage(page), 'Set 2, planned: %').click();
+  await page.getByRole('combobox').selectOption('72.5%');
+  await button(page, 'Select').click();
+  await expect(button(openPage(page), 'Set 2, planned: 72.5%')).toBeVisible();
+  await button(openPage(page), 'Remove the last set').click();
+  await expect
+    .poll(async () => {
+      const session = await readSession(server, 'Garage Circuit');
+      const exercise = session?.workoutSets[1].workoutSetExercises[0];
+      return [exercise?.param_count, exercise?.param_2_type];
+    })
+    .toEqual([2, 2]);
+});
