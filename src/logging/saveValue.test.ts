@@ -5,6 +5,8 @@ import {
   PARAM_TYPE_WEIGHT,
   PARAM_TYPE_WEIGHT_PERCENT,
 } from '@/common/parameterTypes';
+import { userInitialized } from '@/core/user';
+import { selectCircuitPersonalRecord } from '@/history/stats';
 import type { SavedExercisePayload } from '@/training/api';
 import { find } from '@/training/lookup';
 import { flattenSessions } from '@/training/schemas';
@@ -246,4 +248,31 @@ test('the score of a block goes with its unit, and scaled unless it is marked as
   act('type 60');
   act('done');
   expect(score()).toMatchObject({ leaderboardValue: 60, rx: 1 });
+});
+
+test.each([
+  [4, 310, 300, '05:00.00'], // the faster time
+  [4, 300, 301, '05:00.00'],
+  [3, 8, 9, '9 rounds'],
+  [3, 9, 8, '9 rounds'],
+  [1, 100, 101, '101lb'],
+])('a circuit of kind %i with %d and then %d has the record %s', (leaderboardType, first, second, text) => {
+  load();
+  dispatch(userInitialized({ id: 7 }));
+  const circuit = { userId: 7, circuitId: 40 + first, circuitType: leaderboardType };
+  const block = {
+    id: 10,
+    hasLeaderboard: true,
+    isPlainText: true,
+    comboId: circuit.circuitId,
+    leaderboardType,
+  };
+  dispatch({ type: ACTIONS.SAVE_LEADERBOARD_DATA, block: { ...block, isMetric: false } });
+  for (const score of [first, second]) {
+    dispatch(openCell({ blockId: 10 }));
+    act(leaderboardType === 4 ? `${score} s` : `type ${score}`);
+    act('log');
+  }
+  const { value, units } = selectCircuitPersonalRecord(getState(), circuit) ?? {};
+  expect(`${value}${units}`).toBe(text);
 });

@@ -8,6 +8,7 @@ import { type Cell, readCell, type SetCell, writeCell } from './cell';
 import { ACTIONS, closeCell, type LoggingInput } from './editedCell';
 import { saveNotes } from './editedNotes';
 import { pressCustomKey, type ValueKey } from './keypad/pressCustomKey';
+import { keepCircuitRecord } from './records/circuitRecord';
 
 type GetState = () => RootState;
 
@@ -88,7 +89,9 @@ const write =
     if (!stored) return;
     const { newValue, pristine, metric: isMetric } = input;
     if ('blockId' in cell) {
-      if (!pristine) dispatch(writeCell(cell, { value: Number(newValue), isMetric, isRx: input.rx }));
+      if (pristine) return;
+      dispatch(writeCell(cell, { value: Number(newValue), isMetric, isRx: input.rx }));
+      dispatch(keepCircuitRecord(cell.blockId));
       return;
     }
     if (pristine && !marksSet && !fillsDown) return;

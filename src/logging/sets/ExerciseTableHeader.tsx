@@ -14,7 +14,7 @@ import { CheckCircle } from './CheckCircle';
 import { unitText } from './describeCell';
 import { areAllDone, isCompletable, toggleCompleteTable } from './logSets';
 import { rowStyles } from './rowStyles';
-import { SelectValueSheet } from './SelectValueSheet';
+import { SelectValueModal } from './SelectValueModal';
 import { useExerciseEditor } from './useExerciseEditor';
 
 type ExerciseTableHeaderProps = { exercise: TrainingExercise; canEdit: boolean; hasSecondColumn: boolean };
@@ -70,10 +70,12 @@ function ColumnHeader({ exercise, param, canEdit }: ColumnHeaderProps) {
         {text}
       </TouchArea>
       {isPickerDisplayed && (
-        <SelectValueSheet
+        <SelectValueModal
           title="Kind of value"
           // The column may hold a weight of the other unit.
-          options={PARAM_TYPE_ARRAY.filter((each) => each.id === type || offered.includes(each))}
+          options={PARAM_TYPE_ARRAY.filter((each) => each.id === type || offered.includes(each)).map(
+            ({ id, title }) => ({ value: id, label: title }),
+          )}
           value={type}
           close={() => setIsPickerDisplayed(false)}
           save={(next) => updateWorkoutSetExercise(property, next)}

@@ -7,7 +7,7 @@ import type { SetCell } from '@/logging/cell';
 import { useDismissKeyboard } from '@/logging/keypad/useDismissKeyboard';
 import { convertWeight } from '@/training/trainingTransform';
 import { type Reference, referenceText } from './describeCell';
-import { SelectValueSheet } from './SelectValueSheet';
+import { SelectValueModal } from './SelectValueModal';
 import { useExerciseEditor } from './useExerciseEditor';
 
 const range = (from: number, to: number, step: number) =>
@@ -42,9 +42,9 @@ export function PrescriptionButton({ exerciseId, set, reference }: SetCell & { r
         </Paragraph>
       </Pressable>
       {isPickerDisplayed && (
-        <SelectValueSheet
+        <SelectValueModal
           title={isStep ? 'Linear Weight Progression' : 'Weight (%)'}
-          options={values.map((entry) => ({ id: entry, title: isStep ? `+ ${entry}` : `${entry}%` }))}
+          options={values.map((entry) => ({ value: entry, label: isStep ? `+ ${entry}` : `${entry}%` }))}
           value={value}
           close={() => setIsPickerDisplayed(false)}
           save={(next) =>
