@@ -96,3 +96,24 @@ test('figures are for oneself', async () => {
   const { body } = await as(coach).get('v5/athleteProfile/sessionCount?session_count=10');
   expect(body.volume).toEqual({ title: 'Volume', calculations: { sum: 0, max: 0, last: 0 }, rows: [] });
 });
+
+test('the records of a session are for its athlete and the coach, in pounds', async () => {
+  const { as, log, kai, coach, otherCoach, stranger } = testTraining();
+  log('2026-03-01', [[5, 200]], { athlete: kai });
+  const { id } = log(
+    '2026-03-08',
+    [
+      [5, 220.46226],
+      [3, 190],
+    ],
+    { athlete: kai },
+  );
+  const path = `v5/savedWorkouts/${id}/liftPersonalRecords`;
+  for (const reader of [kai, coach]) {
+    expect((await as(reader).get(path)).body).toEqual([
+      { reps: 3, weight: 190, exercise: { title: 'Back Squat' } },
+      { reps: 5, weight: 220.5, exercise: { title: 'Back Squat' } },
+    ]);
+  }
+  for (const nosy of [otherCoach, stranger]) expect((await as(nosy).get(path)).status).toBe(404);
+});

@@ -1,9 +1,11 @@
 import { Type } from '@fastify/type-provider-typebox';
-import type { AthleteGraph, AthleteGraphs, AthleteSummary } from '@/analytics/api';
+import type { AthleteGraph, AthleteGraphs, AthleteSummary, SessionLiftPersonalRecord } from '@/analytics/api';
 import type { Routes } from '../frame.ts';
-import { ownOnly } from '../rules/access.ts';
+import { ownOnly, personFor } from '../rules/access.ts';
 import { dayIn, isDay } from '../rules/dates.ts';
+import { found } from '../rules/errors.ts';
 import { Id, Line } from '../rules/inputs.ts';
+import { recordsSetIn } from '../rules/liftRecords.ts';
 import { type SessionFigures, sessionFigures } from '../rules/sessionFigures.ts';
 import type { UserRow } from '../tables.ts';
 
@@ -81,4 +83,23 @@ export const analyticsRoutes: Routes = (app, { db }) => {
     const nothing = { volume: 0, reps: 0, minutes: 0 };
     return graphsOf(inRange.length > 0 ? inRange : [start, end].map((day) => ({ day, ...nothing })));
   });
+
+  const Session = Type.Object({ sessionId: Id });
+
+  app.get(
+    '/v5/savedWorkouts/:sessionId/liftPersonalRecords',
+    { schema: { params: Session } },
+    ({ user, params }): SessionLiftPersonalRecord[] => {
+      const session = found(
+        db.get<{ id: number; user_id: number }>`
+          SELECT id, user_id FROM saved_workout WHERE id = ${params.sessionId}`,
+      );
+      personFor(db, user, session.user_id);
+      return recordsSetIn(db, session).map(({ exercise_id, reps, pounds }) => ({
+        reps,
+        weight: tenths(pounds),
+        exercise: found(db.get<{ title: string }>`SELECT title FROM exercise WHERE id = ${exercise_id}`),
+      }));
+    },
+  );
 };

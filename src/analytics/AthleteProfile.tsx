@@ -1,42 +1,94 @@
-import { type NavigationProp, useNavigation } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
-import type { AccountRoutes } from '@/app/routeParams';
-import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { useRef, useState } from 'react';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { FeatureFlag } from '@/common/FeatureFlag';
 import { COLORS } from '@/common/kit/look/theme';
-import { Avatar } from '@/common/kit/pictures/Avatar';
-import { Icon } from '@/common/kit/pictures/Icon';
-import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
-import { H2 } from '@/common/kit/text/H2';
-import { useCurrentUser } from '@/core/useCurrentUser';
-import { useProfileImageUrl } from '@/core/useProfileImageUrl';
-import { TouchArea } from '@/platform/TouchArea';
+import { RefreshControl } from '@/common/kit/screens/RefreshControl';
+import { FEATURES } from '@/core/features';
+import { outdate } from '@/core/serverData';
+import { ItemSeparator } from './ItemSeparator';
+import { AthleteSummaryStats } from './profile/AthleteSummaryStats';
+import { ProfileHeader } from './profile/ProfileHeader';
+import { Tabs } from './profile/Tabs';
+import { YearInReviewButton } from './profile/YearInReviewButton';
+import { BalanceCarousel } from './readiness/BalanceCarousel';
+import { ReadinessTrend } from './readiness/ReadinessTrend';
+import { SurveyTrendCarousel } from './readiness/SurveyTrendCarousel';
+import { TrainingStats } from './trainingStats/TrainingStats';
 
+const TABS = ['Readiness', 'Training Stats'];
+
+/** What the user has to show for the training, and how the body takes it. */
 export function AthleteProfile() {
-  const navigation = useNavigation<NavigationProp<AccountRoutes>>();
-  const { name_first, name_last } = useCurrentUser();
-  const pictureUrl = useProfileImageUrl();
+  const { list, offset, openTab, setOpenTab, setRoomAboveTabs, onScroll } = useTabs();
   return (
     <FullScreenView>
-      <View style={styles.header}>
-        <Avatar url={pictureUrl} diameter={56} />
-        <View style={styles.name}>
-          <H2>{`${name_first ?? ''} ${name_last ?? ''}`}</H2>
+      <ProfileHeader offset={offset} />
+      <ScrollView
+        ref={list}
+        stickyHeaderIndices={[1]}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
+        refreshControl={<RefreshControl refreshing={false} onRefresh={() => void outdate('Figures')} />}
+        style={styles.list}
+      >
+        <View onLayout={({ nativeEvent }) => setRoomAboveTabs(nativeEvent.layout.height)}>
+          <AthleteSummaryStats />
+          <ItemSeparator />
+          <FeatureFlag feature={FEATURES.YEAR_IN_REVIEW_V5}>
+            <YearInReviewButton />
+            <ItemSeparator />
+          </FeatureFlag>
         </View>
-        <TouchArea aria-label="Settings" onPress={() => navigation.navigate('SettingsList')}>
-          <Icon name="cog-outline" size={28} color={COLORS.BLACK} />
-        </TouchArea>
-      </View>
-      <EmptyState
-        icon="progress-wrench"
-        headerText="Not here yet"
-        subText="Your trends and records are not in this version yet."
-      />
+        <Tabs titles={TABS} openTab={openTab} onChange={setOpenTab} />
+        <View>
+          <ItemSeparator />
+          {openTab === 0 ? <Readiness /> : <TrainingStats />}
+        </View>
+      </ScrollView>
     </FullScreenView>
   );
 }
 
-const styles = StyleSheet.create({
-  header: { ...Layout.rowRowSpaceBetween, padding: 2 * PADDING_INCREMENT, gap: 2 * PADDING_INCREMENT },
-  name: { flex: 1 },
-});
+const Readiness = () => (
+  <>
+    <ReadinessTrend />
+    <ItemSeparator />
+    <SurveyTrendCarousel />
+    <ItemSeparator />
+    <BalanceCarousel />
+  </>
+);
+
+/** The tabs stay in sight while their content scrolls, and a new one begins right below them. */
+function useTabs() {
+  const list = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const roomAboveTabs = useRef(0);
+  const [offset] = useState(() => new Animated.Value(0));
+  const place = useRef(0);
+  const [openTab, setTab] = useState(0);
+
+  function setOpenTab(tab: number) {
+    setTab(tab);
+    if (place.current <= roomAboveTabs.current) return;
+    list.current?.scrollTo({ y: roomAboveTabs.current, animated: false });
+  }
+
+  return {
+    list,
+    offset,
+    openTab,
+    setOpenTab,
+    setRoomAboveTabs(height: number) {
+      roomAboveTabs.current = height;
+    },
+    onScroll: Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], {
+      useNativeDriver: false,
+      listener: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) => {
+        place.current = nativeEvent.contentOffset.y;
+      },
+    }),
+  };
+}
+
+const styles = StyleSheet.create({ list: { backgroundColor: COLORS.BACKGROUND } });

@@ -1,5 +1,129 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import { useNavigation } from '@react-navigation/native';
+import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { CalendarNavigation, CalendarRoutes } from '@/calendar/routes';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { EmptyState } from '@/common/kit/screens/EmptyState';
+import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+import { Pager } from '@/common/kit/screens/Pager';
+import { H3 } from '@/common/kit/text/H3';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { TouchArea } from '@/platform/TouchArea';
+import type { TrainingSession } from '@/training/trainingTransform';
+import { useSession } from '@/training/useSession';
+import { ItemSeparator } from './ItemSeparator';
+import { BalanceCarousel } from './readiness/BalanceCarousel';
+import { ReadinessTrend } from './readiness/ReadinessTrend';
+import { SurveyTrendCarousel } from './readiness/SurveyTrendCarousel';
+import { BestLiftPersonalRecords } from './summary/BestLiftPersonalRecords';
+import { SessionStats } from './summary/SessionStats';
 
-export function PostSessionSummary() {
-  return <NotInThisVersion title="SESSION SUMMARY" />;
+dayjs.extend(advancedFormat);
+
+type PostSessionSummaryProps = { route: { params: CalendarRoutes['SessionSummaryScreen'] } };
+
+/** What came of a session: its numbers and records, and behind a button how ready the athlete was for it. */
+export function PostSessionSummary({ route }: PostSessionSummaryProps) {
+  const session = useSession(route.params.sessionId);
+  const [pageIndex, setPageIndex] = useState(0);
+  const isOnStats = pageIndex === 0;
+
+  function showReadiness() {
+    setPageIndex(1);
+    EventTrackingService.track(SEGMENT_EVENTS['Altivo-Readiness-Monitoring-Insights-Button-Pressed'].key, {
+      button: INSIGHTS,
+      sessionDate: session?.dateString,
+    });
+  }
+
+  return (
+    <FullScreenView style={styles.screen}>
+      <SummaryHeader session={session} isOnStats={isOnStats} />
+      {session ? (
+        <Pager
+          animated
+          initialPageIndex={pageIndex}
+          onPageChange={({ to }) => setPageIndex(to)}
+          style={styles.pager}
+        >
+          <ScrollView contentContainerStyle={styles.stats}>
+            <SessionStats sessionId={session.id} />
+            <BestLiftPersonalRecords sessionId={session.id} />
+            <PrimaryButton text={INSIGHTS} maxFontSizeMultiplier={1.5} onPress={showReadiness} />
+          </ScrollView>
+          {!isOnStats && <ReadinessPage session={session} />}
+        </Pager>
+      ) : (
+        <EmptyState headerText="Session Not Found" subText="It is not on the calendar any more." />
+      )}
+    </FullScreenView>
+  );
 }
+
+const INSIGHTS = 'See Readiness Insights';
+
+function SummaryHeader({ session, isOnStats }: { session?: TrainingSession; isOnStats: boolean }) {
+  const navigation = useNavigation<CalendarNavigation>();
+
+  function close() {
+    navigation.goBack();
+    if (!isOnStats) return;
+    EventTrackingService.track(SEGMENT_EVENTS['Altivo-Readiness-Monitoring-PostSessionSummary-Exited'].key, {
+      sessionDate: session?.dateString,
+    });
+  }
+
+  return (
+    <View style={styles.header}>
+      <View style={styles.corner}>
+        {session && !session.athleteId && isOnStats && (
+          <TouchArea
+            aria-label="Share"
+            onPress={() => navigation.navigate('SessionSummaryShareScreen', { sessionId: session.id })}
+          >
+            <Icon name="share-variant" color={COLORS.BLUE} />
+          </TouchArea>
+        )}
+      </View>
+      <H3 numberOfLines={2} style={styles.title}>
+        {session?.title ?? dayjs(session?.dateString).format('MMMM Do, YYYY')}
+      </H3>
+      <View style={styles.corner}>
+        <TouchArea aria-label="Close" onPress={close}>
+          <Icon name="close" color={COLORS.ICON_GRAY} />
+        </TouchArea>
+      </View>
+    </View>
+  );
+}
+
+const DAYS_SHOWN = 60;
+
+function ReadinessPage({ session: { dateString, athleteId } }: { session: TrainingSession }) {
+  const rangeStart = dayjs(dateString).subtract(DAYS_SHOWN, 'day').format('YYYY-MM-DD');
+  const athlete = { rangeEnd: dateString, athleteId: athleteId ?? undefined };
+  return (
+    <ScrollView>
+      <ReadinessTrend rangeStart={rangeStart} {...athlete} />
+      <ItemSeparator />
+      <SurveyTrendCarousel {...athlete} />
+      <ItemSeparator />
+      <BalanceCarousel {...athlete} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: COLORS.WHITE },
+  header: { ...Layout.rowRowSpaceBetween, padding: 2 * PADDING_INCREMENT },
+  corner: { width: 32, alignItems: 'center' },
+  title: { flex: 1, fontSize: 14, textAlign: 'center' },
+  pager: { flex: 1 },
+  stats: { gap: 3 * PADDING_INCREMENT, padding: 2 * PADDING_INCREMENT },
+});

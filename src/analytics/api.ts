@@ -79,8 +79,8 @@ export type Period = { startDate: string; endDate: string };
 
 type Reader = { userId: number; useMetric: boolean };
 
-/** The latest sessions, or all of some days. */
-type GraphRange = { sessionCount: number } | Period;
+/** The latest sessions, or all of some days, from the first one on unless a start is named. */
+type GraphRange = { sessionCount: number } | { startDate?: string; endDate: string };
 
 const forReader = ({ userId, useMetric }: Reader) => `user_id=${userId}&use_metric=${Number(useMetric)}`;
 
@@ -104,7 +104,7 @@ export const {
         path:
           'sessionCount' in range
             ? `v5/athleteProfile/sessionCount?${forReader(reader)}&session_count=${range.sessionCount}`
-            : `v5/athleteProfile/dateRange?${forReader(reader)}&start_date=${range.startDate}&end_date=${range.endDate}`,
+            : `v5/athleteProfile/dateRange?${forReader(reader)}&start_date=${range.startDate ?? ''}&end_date=${range.endDate}`,
       }),
       providesTags: ['Figures'],
     }),

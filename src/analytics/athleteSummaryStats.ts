@@ -1,16 +1,13 @@
 import { ACTIONS } from '@/core/user';
+import type { AthleteSummary } from './api';
 
-export type AthleteSummaryStats = Record<string, unknown>;
+/** The last summary that came, for the next start without a connection; empty before the first one. */
+export type AthleteSummaryStats = Partial<AthleteSummary & { useMetric: boolean }>;
 
 type Action = { type: typeof ACTIONS.LOAD_ATHLETE_SUMMARY_STATS; stats: AthleteSummaryStats };
 
 const none: AthleteSummaryStats = {};
 
 export function athleteSummaryStats(state = none, action: Action): AthleteSummaryStats {
-  switch (action.type) {
-    case ACTIONS.LOAD_ATHLETE_SUMMARY_STATS:
-      return { ...action.stats };
-    default:
-      return state;
-  }
+  return action.type === ACTIONS.LOAD_ATHLETE_SUMMARY_STATS ? action.stats : state;
 }

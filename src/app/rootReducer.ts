@@ -1,5 +1,4 @@
 import { combineReducers } from '@reduxjs/toolkit';
-import { athleteProfileData } from '@/analytics/athleteProfileData';
 import { athleteSummaryStats } from '@/analytics/athleteSummaryStats';
 import { calendarDates } from '@/calendar/weeks/calendarDates';
 import { features, hasBeenSeen } from '@/core/features';
@@ -59,7 +58,6 @@ const slices = combineReducers({
   athleteSummaryStats,
   features,
   performances,
-  athleteProfileData,
   hasBeenSeen,
   accessCode,
   notifications,

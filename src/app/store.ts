@@ -79,7 +79,6 @@ const persistence = createPersistence<RootState>(store, {
     'userStats',
     'athleteSummaryStats',
     'features',
-    'athleteProfileData',
     'hasBeenSeen',
     'coachContext',
     'hasDismissedNewProgram',

@@ -1,6 +1,6 @@
 import { console } from '@/core/logger';
 import { LEADERBOARD_TYPE_ENUM, PARAM_TYPE_ENUM } from './parameterTypes';
-import { UnitConversionUtility } from './units';
+import { imperialToMetric, UnitConversionUtility } from './units';
 
 const { PARAM_TYPE_REPS, PARAM_TYPE_TIME, PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_KG } = PARAM_TYPE_ENUM;
 const { serializeLength, deserializeLength, serializeWeight, deserializeWeight, formatValue } =
@@ -55,4 +55,15 @@ test.each([
     displayValue,
     displayUnits,
   });
+});
+
+test.each([
+  [1, 0.5],
+  [45, 20.5],
+  [100, 45.5],
+  [225, 102],
+  [315, 143],
+  [500, 227],
+])('a record of %d lb is one of %d kg', (pounds, kilograms) => {
+  expect(imperialToMetric(pounds)).toBe(kilograms);
 });

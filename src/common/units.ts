@@ -25,6 +25,9 @@ const imperialToMetricWeight = (pounds: number) => round(pounds * KILOGRAMS_PER_
 
 const metricToImperialWeight = (kilograms: number) => round(kilograms * POUNDS_PER_KILOGRAM, 1);
 
+/** Pounds of a lift record as kilograms, in half steps as plates have them. */
+export const imperialToMetric = (pounds: number) => Math.round(2 * imperialToMetricWeight(pounds)) / 2;
+
 /** Stored inches in the user's unit. */
 function deserializeLength(inches: number, useMetric: true): number;
 function deserializeLength(inches: number, useMetric: false): { feet: number; inches: number };

@@ -15,10 +15,6 @@ export const ACTIONS = {
   PICTURE_UPDATED: 'profile-picture-updated',
   LOAD_USER_STATS: 'load-user-stats',
   LOAD_ATHLETE_SUMMARY_STATS: 'load-athlete-summary-stats',
-  LOAD_ATHLETE_PROFILE_GRAPH: 'load-athlete-profile-graph',
-  LOADING_ATHLETE_PROFILE_GRAPH: 'loading-athlete-profile-graph',
-  CLEAR_ATHLETE_PROFILE_GRAPHS: 'clear-athlete-profile-graphs',
-  LOADING_ATHLETE_PROFILE_GRAPH_FAILED: 'loading-athlete-profile-graph-failed',
   UPDATE_ALTIVO_SETTINGS: 'update-altivo-settings',
   UPDATE_ATHLETE_ONBOARDING: 'update-athlete-onboarding',
   UPDATE_HAS_SEEN_TERMS_PROMPT: 'update-has-seen-terms-prompt',
@@ -28,7 +24,6 @@ export const ACTIONS = {
 export const EVENTS = {
   USER_USE_METRIC_CHANGED: 'user-use-metric-changed',
   SET_USER_INFO: 'set-user-info',
-  REFRESH_ATHLETE_GRAPHS: 'refresh-athlete-graphs',
   REFRESH_EXERCISES_AND_CIRCUITS_LISTS: 'refresh-exercises-and-circuits-lists',
 } as const;
 

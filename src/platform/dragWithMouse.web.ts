@@ -3,15 +3,19 @@ import { followScroll } from './followScroll.web';
 const SLOP = 6;
 const KEEPS_ITS_DRAG = 'input, textarea, select, [role=slider], [contenteditable]';
 
-/** Lets a mouse swipe a paged scroll view, which the browser gives to fingers only. */
-export function dragWithMouse(node: HTMLElement) {
+/**
+ * Lets a mouse swipe a paged scroll view, which the browser gives to fingers only. `getRest` says where one that
+ * is let go comes to rest, if not at the page that it was pulled to.
+ */
+export function dragWithMouse(node: HTMLElement, getRest?: (left: number) => number) {
   let start: { x: number; y: number; left: number } | undefined;
   let isHolding = false;
   /** Where the pages go when let go. */
   let target: number | undefined;
 
   function press(event: PointerEvent) {
-    const isTaken = event.target instanceof Element && event.target.closest(KEEPS_ITS_DRAG);
+    const taker = event.target instanceof Element ? event.target.closest(KEEPS_ITS_DRAG) : null;
+    const isTaken = taker !== null && taker !== node;
     if (event.pointerType !== 'mouse' || event.button !== 0 || isTaken || isHolding) return;
     // A pager inside a pager: the inner one takes the drag.
     event.stopPropagation();
@@ -38,7 +42,8 @@ export function dragWithMouse(node: HTMLElement) {
     const { clientWidth, scrollWidth } = node;
     const dragged = start.x - event.clientX;
     const pages = Math.abs(dragged) > clientWidth / 5 ? Math.sign(dragged) : 0;
-    target = Math.min(scrollWidth - clientWidth, Math.max(0, start.left + pages * clientWidth));
+    const rest = getRest?.(node.scrollLeft) ?? start.left + pages * clientWidth;
+    target = Math.min(scrollWidth - clientWidth, Math.max(0, rest));
     // Not `scrollTo`: the toolkit puts its own of that name on the element.
     node.scroll({ left: target, behavior: 'smooth' });
     // The browser clicks what lies under the released button; that was no press.

@@ -3,9 +3,10 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-
 
 /**
  * Turns a scroll view into a horizontal pager: spread `scrollViewProps` on it. `onSettle` gets the offset
- * at which a swipe or an animated move came to rest.
+ * at which a swipe or an animated move came to rest. With a `step` it rests at the multiples of that, and a strong
+ * swipe flies past many.
  */
-export function usePaging(onSettle: (offset: number) => void) {
+export function usePaging(onSettle: (offset: number) => void, step?: number) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   return {
     moveTo: (offset: number, animated: boolean) =>
@@ -13,8 +14,11 @@ export function usePaging(onSettle: (offset: number) => void) {
     scrollViewProps: {
       ref: scrollView,
       horizontal: true,
-      pagingEnabled: true,
-      disableIntervalMomentum: true,
+      ...(step
+        ? { snapToInterval: step, decelerationRate: 'fast' as const }
+        : { pagingEnabled: true, disableIntervalMomentum: true }),
+      // One inside another takes the swipes that begin on it.
+      nestedScrollEnabled: true,
       scrollEventThrottle: 16,
       onMomentumScrollEnd: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
         onSettle(nativeEvent.contentOffset.x),

@@ -17,9 +17,10 @@ const TAKES_ARROW_KEYS =
 
 /**
  * Turns a scroll view into a horizontal pager: spread `scrollViewProps` on it. `onSettle` gets the offset
- * at which a swipe or an animated move came to rest.
+ * at which a swipe or an animated move came to rest. With a `step` it rests at the multiples of that, and a strong
+ * swipe flies past many.
  */
-export function usePaging(onSettle: (offset: number) => void) {
+export function usePaging(onSettle: (offset: number) => void, step?: number) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const jumpedTo = useRef<number>(undefined);
   // On a screen behind another one nothing scrolls: the move waits until it shows.
@@ -43,21 +44,25 @@ export function usePaging(onSettle: (offset: number) => void) {
   useEffect(() => {
     const node = getNode(scrollView.current);
     if (!node) return;
-    node.dataset.paged = '';
+    if (!step) node.dataset.paged = '';
 
-    const mouse = dragWithMouse(node);
+    const getRest = step ? (left: number) => Math.round(left / step) * step : undefined;
+    const mouse = dragWithMouse(node, getRest);
     const rest = () => {
       if (mouse.isHolding()) return;
+      const place = getRest?.(node.scrollLeft) ?? node.scrollLeft;
+      // Its end is reported as well.
+      if (Math.abs(node.scrollLeft - place) > 1) return node.scroll({ left: place, behavior: 'smooth' });
       // A jump of a page that was not on the screen yet goes unreported: the next scroll may be a swipe.
       if (node.scrollLeft !== jumpedTo.current) settled(node.scrollLeft);
       jumpedTo.current = undefined;
     };
     const turnByKey = (event: KeyboardEvent) => {
-      const step = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
-      const isTaken = event.target instanceof Element && event.target.closest(TAKES_ARROW_KEYS);
-      if (!step || isTaken || event.defaultPrevented) return;
+      const direction = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
+      const taker = event.target instanceof Element ? event.target.closest(TAKES_ARROW_KEYS) : null;
+      if (!direction || (taker && taker !== node) || event.defaultPrevented) return;
       event.preventDefault();
-      node.scrollBy({ left: step * node.clientWidth, behavior: 'smooth' });
+      node.scrollBy({ left: direction * (step ?? node.clientWidth), behavior: 'smooth' });
     };
 
     const showing = new ResizeObserver(() => {
@@ -76,7 +81,7 @@ export function usePaging(onSettle: (offset: number) => void) {
       mouse.stop();
       node.removeEventListener('keydown', turnByKey);
     };
-  }, []);
+  }, [step]);
 
   return {
     moveTo,

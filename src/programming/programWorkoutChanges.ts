@@ -1,10 +1,10 @@
-import { refreshProfileData } from '@/analytics/refreshProfileData';
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival, reloadDayOfDeparture } from '@/calendar/day/reloadDays';
 import { isStillOpen, type OpenCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
 import { goToDate } from '@/calendar/weeks/calendarDates';
 import type { Failure } from '@/core/ask';
 import { explain } from '@/core/feedback';
+import { outdate } from '@/core/serverData';
 import { showAlert } from '@/platform/dialog';
 import { noteDeletion } from '@/training/moments';
 import { isOnOwnCalendar, moveWithPlan } from '@/training/saving';
@@ -100,6 +100,6 @@ export const deleteProgramWorkout =
     noteDeletion(programWorkoutId);
     dispatch({ type: ACTIONS.PROGRAM_WORKOUT_DELETED, programWorkoutId });
     for (const day of days) await dispatch(reloadDayOfDeparture(day, calendar));
-    refreshProfileData();
+    outdate('Figures');
     return true;
   };

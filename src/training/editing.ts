@@ -110,6 +110,7 @@ export const setLeaderboardValue =
 export const updateSession = (changes: Patch<TrainingSession>) => async (dispatch: AppDispatch) => {
   dispatch({ type: ACTIONS.SAVE_SESSION_DATA, session: changes });
   await dispatch(send(saveSession(changes.id)));
+  if (changes.completed !== undefined) outdate('Figures');
 };
 
 export const setStartTime = ({ id }: Pick<TrainingSession, 'id'>) =>

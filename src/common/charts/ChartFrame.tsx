@@ -86,7 +86,7 @@ function Axis({ marks, isRight = false }: { marks: AxisMark[]; isRight?: boolean
       key={index}
       maxFontSizeMultiplier={1.2}
       numberOfLines={1}
-      style={[styles.mark, { top }, isRight && styles.rightMark]}
+      style={[styles.mark, isRight ? styles.right : styles.left, { top }]}
     >
       {value}
     </Paragraph>
@@ -96,8 +96,9 @@ function Axis({ marks, isRight = false }: { marks: AxisMark[]; isRight?: boolean
 const styles = StyleSheet.create({
   layer: { position: 'absolute', left: 0, top: 0 },
   plot: { position: 'absolute', left: AXIS_WIDTH, top: ROOM_ABOVE, overflow: 'hidden' },
-  mark: { position: 'absolute', left: 0, width: AXIS_WIDTH, fontSize: 12, lineHeight: 18 },
-  rightMark: { left: undefined, right: 0, textAlign: 'right' },
+  mark: { position: 'absolute', width: AXIS_WIDTH, fontSize: 12, lineHeight: 18 },
+  left: { left: 0 },
+  right: { right: 0, textAlign: 'right' },
   dates: { flexDirection: 'row', justifyContent: 'space-between' },
   date: { fontSize: 14 },
 });

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { refreshProfileData } from '@/analytics/refreshProfileData';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -74,7 +73,6 @@ function Reflection({ session }: { session: TrainingSession }) {
     });
     // What it tells follows from the saved session as well: nobody misses it when it is lost.
     sessionFinished(id);
-    refreshProfileData();
   }
 
   return (

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { refreshProfileData } from '@/analytics/refreshProfileData';
 import type { AppDispatch, RootState } from '@/app/store';
 import { COLORS } from '@/common/kit/look/theme';
 import { setFeedback } from '@/core/feedback';
@@ -69,7 +68,6 @@ export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps
 }
 
 const announceReadiness = (sessionId: number) => (dispatch: AppDispatch, getState: () => RootState) => {
-  refreshProfileData();
   const score = getState().training.surveyLookup[sessionId]?.averageReadinessScore ?? 0;
   dispatch(
     setFeedback(

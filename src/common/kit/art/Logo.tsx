@@ -1,8 +1,8 @@
 import Svg, { Path } from 'react-native-svg';
 import { COLORS } from '@/common/kit/look/theme';
 
-/** A barbell bent into a V, the bar under load. For dark grounds. */
-export function Logo({ height }: { height: number }) {
+/** A barbell bent into a V, the bar under load. Unless a colour is given, for dark grounds. */
+export function Logo({ height, color = COLORS.ALWAYS_WHITE }: { height: number; color?: string }) {
   return (
     <Svg
       width={2 * height}
@@ -17,7 +17,7 @@ export function Logo({ height }: { height: number }) {
       <Path d="M18 31c14-3 30-4 45-3" stroke={COLORS.ALWAYS_HIGHLIGHT} strokeWidth={11} />
       <Path
         d="M19.5 4.3 40 35 60.5 4.3M13.7 13.5 30.3 2.5M19 16.1 30.7 8.3M66.3 13.5 49.7 2.5M61 16.1 49.3 8.3"
-        stroke={COLORS.ALWAYS_WHITE}
+        stroke={color}
         strokeWidth={2.5}
       />
     </Svg>

@@ -1,0 +1,112 @@
+import { skipToken } from '@reduxjs/toolkit/query';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type ShortTermTrends, useShortTermTrendsQuery } from '@/analytics/api';
+import { getTrendLinesAccountingForIsTrendStart } from '@/common/charts/paths';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { H2 } from '@/common/kit/text/H2';
+import { H4 } from '@/common/kit/text/H4';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppSelector } from '@/core/hooks';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { AverageScores } from './AverageScores';
+import { InsightBubble } from './InsightBubble';
+import { getReadinessInsight } from './insights';
+import { ReadinessTrendSummary } from './ReadinessTrendSummary';
+import { ScrollableScatterPlot } from './ScrollableScatterPlot';
+import { SessionReadinessSnapshot } from './SessionReadinessSnapshot';
+import { getSampleShortTermTrends } from './sampleTrends';
+import { TrendsOrReason } from './TrendsOrReason';
+import { getTrendPoints } from './trendPoints';
+
+type ReadinessTrendProps = {
+  /** Two years before its end, unless given. */
+  rangeStart?: string;
+  /** Today, unless given. */
+  rangeEnd?: string;
+  /** The user, unless given. */
+  athleteId?: number;
+};
+
+/** How ready the athlete has been lately, against the long run, and session by session. */
+export function ReadinessTrend({
+  rangeEnd = dayjs().format('YYYY-MM-DD'),
+  rangeStart = dayjs(rangeEnd).subtract(2, 'year').format('YYYY-MM-DD'),
+  athleteId,
+}: ReadinessTrendProps) {
+  const ownId = useAppSelector(({ user }) => user.id);
+  const userId = athleteId ?? ownId;
+  const { currentData, error, refetch } = useShortTermTrendsQuery(
+    userId ? { startDate: rangeStart, endDate: rangeEnd, userId } : skipToken,
+  );
+  return (
+    <View style={styles.card}>
+      <View style={styles.title}>
+        <H4>Short-Term Trend</H4>
+        <H2>Readiness</H2>
+      </View>
+      <TrendsOrReason
+        trends={currentData}
+        hasScores={(trends) => getTrendPoints(trends, 'readiness').length > 0}
+        getSample={getSampleShortTermTrends}
+        error={error}
+        retry={refetch}
+      >
+        {(trends) => <Trend trends={trends} athleteId={athleteId} />}
+      </TrendsOrReason>
+    </View>
+  );
+}
+
+function Trend({ trends, athleteId }: { trends: ShortTermTrends; athleteId?: number }) {
+  const points = getTrendPoints(trends, 'readiness');
+  const { readiness } = trends.summary;
+  const { longTermAverage, longTermAverageStandardDeviation: standardDeviation } = readiness;
+  const newest = points.length - 1;
+
+  // The newest until another one is chosen; a session that is logged meanwhile changes nothing.
+  const [selectedId, setSelectedId] = useState<number>();
+  const selectedIndex = points.findIndex(({ record }) => record.savedWorkoutId === selectedId);
+  const shownIndex = selectedIndex === -1 ? newest : selectedIndex;
+
+  function select(index: number) {
+    const { record, date } = points[index];
+    setSelectedId(record.savedWorkoutId);
+    EventTrackingService.track(SEGMENT_EVENTS['Altivo-Readiness-Monitoring-ScrollGraph-Date-Selected'].key, {
+      dateSelected: date,
+    });
+  }
+
+  return (
+    <>
+      <AverageScores summary={readiness} />
+      <ReadinessTrendSummary summary={trends.summary} />
+      <InsightBubble
+        {...getReadinessInsight({
+          direction: readiness.direction,
+          previousDirection: readiness.previousSessionDirection,
+          currentScore: points[newest].value,
+          previousTrend: points[Math.max(0, newest - 1)].recentAverage,
+          standardDeviation,
+          averageValue: longTermAverage,
+          trendDataPointCount: getTrendLinesAccountingForIsTrendStart(points).at(-1)?.length ?? 0,
+        })}
+      />
+      <ScrollableScatterPlot
+        points={points}
+        averageValue={longTermAverage}
+        standardDeviation={standardDeviation}
+        selectedIndex={shownIndex}
+        onSelection={select}
+      />
+      <SessionReadinessSnapshot record={points[shownIndex].record} athleteId={athleteId} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 12, backgroundColor: COLORS.WHITE },
+  title: { marginHorizontal: 3 * PADDING_INCREMENT },
+});

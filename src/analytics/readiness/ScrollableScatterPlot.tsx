@@ -1,0 +1,156 @@
+import dayjs from 'dayjs';
+import { useLayoutEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { EdgeFade } from '@/common/charts/EdgeFade';
+import { HapticFeedback } from '@/common/kit/buttons/HapticFeedback';
+import { COLORS } from '@/common/kit/look/theme';
+import { usePaging } from '@/platform/usePaging';
+import { PlotSection, RECORD_WIDTH, SECTION_LENGTH } from './PlotSection';
+import { GRAPH_HEIGHT, ScoreLabels, ScoreScale, scoreScale } from './ScoreScale';
+import type { TrendPoint } from './trendPoints';
+
+type ScrollableScatterPlotProps = {
+  /** At least one. */
+  points: TrendPoint[];
+  averageValue: number;
+  standardDeviation: number;
+  selectedIndex: number;
+  /** Told which session has come to rest under the line in the middle. */
+  onSelection: (index: number) => void;
+};
+
+/** How ready the athlete was, session by session: a drag brings one after the other to the middle. */
+export function ScrollableScatterPlot({
+  points,
+  averageValue,
+  standardDeviation,
+  selectedIndex,
+  onSelection,
+}: ScrollableScatterPlotProps) {
+  const { width } = useWindowDimensions();
+  const last = points.length - 1;
+  const { offset, section, scrollViewProps, moveTo } = useDrag(last, onSelection);
+  const { date, value } = points[selectedIndex] ?? points[last];
+
+  // Follows the straight line from dot to dot.
+  const cursorY = offset.interpolate({
+    inputRange: [...points.keys(), points.length].map((index) => index * RECORD_WIDTH),
+    outputRange: [...points, points[last]].map((point) => scoreScale(point.value)),
+    extrapolate: 'clamp',
+  });
+
+  return (
+    <View style={styles.plot}>
+      <ScoreScale width={width} averageValue={averageValue} standardDeviation={standardDeviation} />
+      <Animated.ScrollView
+        {...scrollViewProps}
+        accessible
+        role="slider"
+        aria-label="Readiness by session"
+        aria-valuemin={0}
+        aria-valuemax={last}
+        aria-valuenow={selectedIndex}
+        aria-valuetext={`${dayjs(date).format('MMMM D, YYYY')}: ${value} of 5`}
+        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        onAccessibilityAction={({ nativeEvent }) =>
+          moveTo((selectedIndex + (nativeEvent.actionName === 'increment' ? 1 : -1)) * RECORD_WIDTH, true)
+        }
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={{ width: width + last * RECORD_WIDTH }}
+      >
+        {[section - 1, section, section + 1]
+          .filter((index) => index >= 0 && index * SECTION_LENGTH <= last)
+          .map((index) => (
+            <PlotSection
+              key={index}
+              points={points}
+              start={index * SECTION_LENGTH}
+              left={(width - RECORD_WIDTH) / 2}
+              selectedIndex={selectedIndex}
+            />
+          ))}
+      </Animated.ScrollView>
+      <EdgeFade side="left" width={60} height={HEIGHT} />
+      <EdgeFade side="right" width={60} height={HEIGHT} />
+      <ScoreLabels />
+      <View style={styles.middle}>
+        <View style={styles.line} />
+        <Animated.View style={[styles.cursor, { transform: [{ translateY: cursorY }] }]}>
+          <View style={styles.dot} />
+        </Animated.View>
+      </View>
+    </View>
+  );
+}
+
+/** The scroll position, and what follows from it. It begins at the newest session. */
+function useDrag(last: number, onSelection: (index: number) => void) {
+  const end = last * RECORD_WIDTH;
+  const [offset] = useState(() => new Animated.Value(end));
+  const [section, setSection] = useState(Math.floor(last / SECTION_LENGTH));
+  const nearest = useRef(last);
+
+  const toIndex = (x: number) => Math.min(last, Math.max(0, Math.round(x / RECORD_WIDTH)));
+  const { moveTo, scrollViewProps } = usePaging((x) => onSelection(toIndex(x)), RECORD_WIDTH);
+
+  function pass({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    const index = toIndex(nativeEvent.contentOffset.x);
+    if (index === nearest.current) return;
+    nearest.current = index;
+    HapticFeedback.tap();
+    // Only what is near is drawn.
+    setSection(Math.floor(index / SECTION_LENGTH));
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it moves with a new session only
+  useLayoutEffect(() => {
+    nearest.current = last;
+    offset.setValue(end);
+    setSection(Math.floor(last / SECTION_LENGTH));
+    moveTo(end, false);
+  }, [end]);
+
+  const onScroll = Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
+    useNativeDriver: true,
+    listener: pass,
+  });
+  return {
+    offset,
+    section,
+    moveTo,
+    scrollViewProps: { ...scrollViewProps, contentOffset: { x: end, y: 0 }, onScroll },
+  };
+}
+
+const HEIGHT = GRAPH_HEIGHT + 62;
+const CURSOR = 30;
+
+const styles = StyleSheet.create({
+  plot: { height: HEIGHT },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'none' },
+  line: {
+    position: 'absolute',
+    top: 8,
+    width: 3,
+    height: GRAPH_HEIGHT + 1,
+    backgroundColor: COLORS.BLUE,
+  },
+  cursor: {
+    position: 'absolute',
+    top: 9 - CURSOR / 2,
+    width: CURSOR,
+    height: CURSOR,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: CURSOR / 2,
+    backgroundColor: COLORS.BLUE_25_PERCENT,
+  },
+  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: COLORS.BLUE },
+});

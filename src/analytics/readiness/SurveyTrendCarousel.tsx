@@ -1,0 +1,70 @@
+import { skipToken } from '@reduxjs/toolkit/query';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { type ShortTermTrends, useShortTermTrendsQuery } from '@/analytics/api';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppSelector } from '@/core/hooks';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { getSubscorePeriods } from './periods';
+import { SUBSCORES } from './SubscoreColumns';
+import { SurveyTrendCard } from './SurveyTrendCard';
+import { getSampleShortTermTrends } from './sampleTrends';
+import { TrendCarousel } from './TrendCarousel';
+import { TrendsOrReason } from './TrendsOrReason';
+import { getTrendPoints } from './trendPoints';
+
+type CarouselProps = {
+  /** Today, unless given. */
+  rangeEnd?: string;
+  /** The user, unless given. */
+  athleteId?: number;
+};
+
+/** The answers to each question of the survey before training, and where they are going. */
+export function SurveyTrendCarousel({ rangeEnd = dayjs().format('YYYY-MM-DD'), athleteId }: CarouselProps) {
+  const ownId = useAppSelector(({ user }) => user.id);
+  const userId = athleteId ?? ownId;
+  const [periodIndex, setPeriodIndex] = useState(0);
+  const periods = getSubscorePeriods(rangeEnd);
+  const { startDate, endDate, sessionsConstraint } = periods[periodIndex];
+  const { currentData, error, refetch } = useShortTermTrendsQuery(
+    userId ? { startDate, endDate, userId } : skipToken,
+  );
+  const trends = currentData && {
+    ...currentData,
+    records: currentData.records.slice(-(sessionsConstraint ?? 0)),
+  };
+
+  function choosePeriod(index: number) {
+    setPeriodIndex(index);
+    EventTrackingService.track(SEGMENT_EVENTS['Altivo-Readiness-Monitoring-Subscore-Range-Changed'].key, {
+      range: periods[index].label,
+    });
+  }
+
+  return (
+    <TrendCarousel
+      heading="Short-Term Trend"
+      items={SUBSCORES}
+      periods={periods}
+      periodIndex={periodIndex}
+      onPeriodChange={choosePeriod}
+      swipeEvent={SEGMENT_EVENTS['Altivo-Readiness-Monitoring-Subscore-Carousel-Swiped'].key}
+    >
+      {(drawCards) => (
+        <TrendsOrReason
+          trends={trends}
+          hasScores={hasAllSubscores}
+          getSample={getSampleShortTermTrends}
+          error={error}
+          retry={refetch}
+        >
+          {(shown) => drawCards((key) => <SurveyTrendCard trends={shown} subscore={key} />)}
+        </TrendsOrReason>
+      )}
+    </TrendCarousel>
+  );
+}
+
+const hasAllSubscores = (trends: ShortTermTrends) =>
+  SUBSCORES.every(({ key }) => getTrendPoints(trends, key).length > 0);

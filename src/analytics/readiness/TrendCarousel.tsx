@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { PeriodPicker } from '@/analytics/PeriodPicker';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { useEntrance } from '@/common/kit/look/useEntrance';
+import { H2 } from '@/common/kit/text/H2';
+import { H4 } from '@/common/kit/text/H4';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { CardPager } from './CardPager';
+
+type TrendCarouselProps<Key extends string> = {
+  heading: string;
+  /** Beside the heading. */
+  info?: React.ReactNode;
+  items: { title: string; key: Key }[];
+  periods: { label: string }[];
+  periodIndex: number;
+  onPeriodChange: (index: number) => void;
+  /** The usage event of a swipe. */
+  swipeEvent: string;
+  /** Draws the cards, or says why there are none. */
+  children: (drawCards: (draw: (key: Key) => React.ReactNode) => React.ReactNode) => React.ReactNode;
+};
+
+/** A card for each score, over a time that can be chosen. */
+export function TrendCarousel<Key extends string>({
+  heading,
+  info,
+  items,
+  periods,
+  periodIndex,
+  onPeriodChange,
+  swipeEvent,
+  children,
+}: TrendCarouselProps<Key>) {
+  const [pageIndex, setPageIndex] = useState(0);
+  const { title } = items[pageIndex];
+
+  function turnTo(index: number) {
+    setPageIndex(index);
+    EventTrackingService.track(swipeEvent, { title: items[index].title });
+  }
+
+  return (
+    <View style={styles.carousel}>
+      <View style={styles.header}>
+        <View>
+          <View style={styles.heading}>
+            <H4>{heading}</H4>
+            {info}
+          </View>
+          <Title key={title}>{title}</Title>
+        </View>
+        <PeriodPicker
+          title="Choose Time Period"
+          labels={periods.map(({ label }) => label)}
+          selectedIndex={periodIndex}
+          onSelect={onPeriodChange}
+        />
+      </View>
+      {children((draw) => (
+        <>
+          <CardPager label={heading} pageIndex={pageIndex} onPageChange={turnTo}>
+            {items.map(({ key }) => (
+              <View key={key}>{draw(key)}</View>
+            ))}
+          </CardPager>
+          <PageDots count={items.length} current={pageIndex} />
+        </>
+      ))}
+    </View>
+  );
+}
+
+/** Slides in with its page. */
+function Title({ children }: { children: string }) {
+  const entrance = useEntrance(300);
+  const translateX = entrance.interpolate({ inputRange: [0, 1], outputRange: [-50, 0] });
+  return (
+    <Animated.View style={{ opacity: entrance, transform: [{ translateX }] }}>
+      <H2>{children}</H2>
+    </Animated.View>
+  );
+}
+
+const PageDots = ({ count, current }: { count: number; current: number }) => (
+  <View accessible role="img" aria-label={`Page ${current + 1} of ${count}`} style={styles.dots}>
+    {Array.from({ length: count }, (_, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+      <View key={index} style={[styles.dot, index === current && styles.currentDot]} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  carousel: { paddingTop: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
+  header: { ...Layout.rowRowSpaceBetween, marginHorizontal: 3 * PADDING_INCREMENT },
+  heading: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT },
+  dots: { ...Layout.rowJustifiedCentered, margin: 2 * PADDING_INCREMENT },
+  dot: {
+    width: 10,
+    height: 10,
+    marginHorizontal: PADDING_INCREMENT,
+    borderWidth: 2,
+    borderRadius: 5,
+    borderColor: COLORS.LIGHT_GRAY,
+  },
+  currentDot: { borderColor: COLORS.BLACK },
+});

@@ -1,0 +1,21 @@
+import { Dimensions } from 'react-native';
+import Svg, { G } from 'react-native-svg';
+
+const NARROW = 360;
+
+let isNarrow: boolean | undefined;
+
+/** Drawings that stand side by side are smaller on narrow phones. */
+export function calculateScale(size: number) {
+  isNarrow ??= Dimensions.get('screen').width < NARROW;
+  return isNarrow ? 0.75 * size : size;
+}
+
+/** A small drawing above a figure, on a paper of 48 by 48. The figure says what it means. */
+export const Glyph = ({ color, children }: { color: string; children: React.ReactNode }) => (
+  <Svg aria-hidden width={calculateScale(54)} height={calculateScale(54)} viewBox="-3 -3 54 54">
+    <G fill="none" stroke={color} strokeWidth={4} strokeLinecap="round" strokeLinejoin="round">
+      {children}
+    </G>
+  </Svg>
+);

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+import type { SessionLiftPersonalRecord } from '@/analytics/api';
+import { Trophy } from '@/common/kit/art/Trophy';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { FontStyles } from '@/common/kit/look/typography';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { imperialToMetric } from '@/common/units';
+import { useCurrentUser } from '@/core/useCurrentUser';
+
+/** The weight, and what was lifted how often: "5RM Back Squat". */
+export function LiftPersonalRecord({ reps, weight, exercise }: SessionLiftPersonalRecord) {
+  const { use_metric } = useCurrentUser();
+  return (
+    <View style={styles.row}>
+      <Trophy width={48} />
+      <View style={styles.texts}>
+        <Paragraph maxFontSizeMultiplier={1.2} style={styles.weight}>
+          {use_metric ? imperialToMetric(weight) : weight}
+          <Paragraph style={styles.unit}>{use_metric ? ' KG' : ' LB'}</Paragraph>
+        </Paragraph>
+        <Paragraph numberOfLines={2} style={styles.lift}>{`${reps}RM ${exercise.title}`}</Paragraph>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: PADDING_INCREMENT / 2 },
+  texts: { flexShrink: 1 },
+  weight: { fontFamily: FontStyles.boldItalicFont, fontSize: 26, lineHeight: 36 },
+  unit: { fontFamily: FontStyles.boldItalicFont, fontSize: 14 },
+  lift: { fontSize: 14 },
+});
