@@ -12,7 +12,7 @@ import { EditProgramWorkoutInCards } from './blocks/EditProgramWorkoutInCards';
 import { EditSessionTemplate } from './editor/EditSessionTemplate';
 import { ProgramWorkoutContext, useProgramWorkoutLookup } from './ProgramWorkoutContext';
 import { selectDaysOfPlan } from './programWorkoutChanges';
-import { sendPlans } from './writing/sendPlans';
+import { reloadWorkout, sendPlans } from './writing/sendPlans';
 
 type EditProgramWorkoutProps = NativeStackScreenProps<CalendarRoutes, 'EditProgramWorkout'>;
 
@@ -34,8 +34,13 @@ export function EditProgramWorkout({ route }: EditProgramWorkoutProps) {
   const { programWorkoutId } = route.params;
   const programWorkout = useProgramWorkoutLookup(programWorkoutId);
   const isOn = useFeatureFlag();
-  // Whatever the way out.
-  useEffect(() => () => void dispatch(finishEditing(programWorkoutId)), [dispatch, programWorkoutId]);
+  const workoutId = programWorkout?.workout;
+  useEffect(() => {
+    // It may have been written on elsewhere since the calendar was loaded.
+    if (workoutId !== undefined) dispatch(reloadWorkout(workoutId));
+    // Whatever the way out.
+    return () => void dispatch(finishEditing(programWorkoutId));
+  }, [dispatch, programWorkoutId, workoutId]);
 
   if (!programWorkout) return <BounceBack />;
   const Editor = isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V3) ? EditSessionTemplate : EditProgramWorkoutInCards;

@@ -8,15 +8,18 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
-import { WorkoutContext } from '@/programming/ProgramWorkoutContext';
+import { useProgramWorkoutContext, WorkoutContext } from '@/programming/ProgramWorkoutContext';
 import type { EditorNavigation } from '@/programming/routes';
 
 /** With room for the keypad, so that the last block can be scrolled above it. */
-export const AddExerciseAndCircuitButtons = () => (
-  <View style={styles.footer}>
-    <AddButtons />
-  </View>
-);
+export function AddExerciseAndCircuitButtons() {
+  const isPublished = useProgramWorkoutContext()?.published;
+  return (
+    <View style={styles.footer}>
+      <AddButtons isDisabled={isPublished} />
+    </View>
+  );
+}
 
 export const AddButtons = ({ isDisabled = false }: { isDisabled?: boolean }) => (
   <View style={styles.row}>

@@ -21,7 +21,7 @@ import { CollapsibleExercise } from './CollapsibleExercise';
 import { EditProgramWorkoutFooter } from './EditProgramWorkoutFooter';
 import { EditProgramWorkoutHeader } from './EditProgramWorkoutHeader';
 import { EditTemplateHeader } from './EditTemplateHeader';
-import { type EditSessionItem, useEditSessionItems } from './editSessionItems';
+import { type EditSessionItem, useEditSessionFlattenWorkoutItems } from './editSessionItems';
 import { BlockDivider, SupersetDivider } from './SupersetDividers';
 
 /** Between the touched value and the keypad. */
@@ -30,7 +30,7 @@ const ROOM_ABOVE_KEYPAD = 70;
 /** Writes a session: what a library template holds, or one on a calendar, which `ProgramWorkoutContext` names. */
 export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
   const programWorkout = useProgramWorkoutContext();
-  const items = useEditSessionItems(workoutId);
+  const items = useEditSessionFlattenWorkoutItems(workoutId);
   const [openCards, setOpenCards] = useState<readonly string[]>([]);
   const list = useRef<ComponentRef<typeof FlatList<EditSessionItem>>>(null);
   const offset = useRef(0);

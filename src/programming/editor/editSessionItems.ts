@@ -37,5 +37,5 @@ function itemsOf({ workoutLookup, workoutSetLookup }: TemplateState, workoutId: 
   });
 }
 
-export const useEditSessionItems = (workoutId: number) =>
+export const useEditSessionFlattenWorkoutItems = (workoutId: number) =>
   useAppSelector(({ template }) => itemsOf(template, workoutId), isDeepEqual);

@@ -1,0 +1,149 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { fakeServer } from '@/app/fakeServer';
+import { getStore } from '@/app/store';
+import {
+  PARAM_TYPE_REPS as REPS,
+  PARAM_TYPE_TIME as TIME,
+  PARAM_TYPE_WEIGHT as WEIGHT,
+} from '@/common/parameterTypes';
+import { setFeatures } from '@/core/features';
+import type { WorkoutReply } from '@/programming/api';
+import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
+import { KeyboardLocation } from '@/programming/keypad/KeyboardLocation';
+import { KeyboardProvider } from '@/programming/keypad/KeyboardProvider';
+import { ACTIONS } from '@/programming/template';
+import { flattenWorkouts, TemplateTransform } from '@/programming/templateTransform';
+import { SETS } from '@/training/sets';
+import { WorkoutSetExerciseTable } from './WorkoutSetExerciseTable';
+
+const [WORKOUT, BLOCK, EXERCISE] = [51, 610, 7001];
+const server = fakeServer();
+const { dispatch, getState } = getStore();
+
+/** Three sets of 80, in an editor of their own. */
+function openTable(type: number, isNew = true) {
+  dispatch(setFeatures({ programming_keyboard_v2: isNew }));
+  const workout: WorkoutReply = {
+    id: WORKOUT,
+    title: '',
+    instruction: '',
+    workoutSets: [
+      {
+        id: BLOCK,
+        title: 'Strength',
+        instruction: '',
+        isLeaderboard: false,
+        leaderboardType: 0,
+        leaderboardInstruction: '',
+        order: 1,
+        isCircuit: false,
+        circuitId: null,
+        circuitTitle: null,
+        workoutSetExercises: [
+          {
+            id: EXERCISE,
+            exercise: { id: 33, title: 'Back Squat', videoUrl: null },
+            instruction: '',
+            setCount: 3,
+            order: 1,
+            param1Type: type,
+            param2Type: 0,
+            param1Data1: 80,
+            param1Data2: 80,
+            param1Data3: 80,
+          },
+        ],
+      },
+    ],
+  };
+  dispatch({
+    type: ACTIONS.ADD_WORKOUTS,
+    ...flattenWorkouts(TemplateTransform.deserializeWorkouts([workout])),
+  });
+  return render(
+    <Provider store={getStore()}>
+      <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+        <KeyboardProvider>
+          <EditableWorkoutSetTitle workoutSetId={BLOCK} />
+          <WorkoutSetExerciseTable workoutSetExerciseId={EXERCISE} />
+          <KeyboardLocation />
+        </KeyboardProvider>
+      </SafeAreaInsetsContext>
+    </Provider>,
+  );
+}
+
+const press = (name: string | RegExp) => fireEvent.click(screen.getByRole('button', { name }));
+
+function values() {
+  const exercise = getState().template.workoutSetExerciseLookup[EXERCISE];
+  return SETS.slice(0, exercise.setCount).map((set) => exercise[`param1Data${set}`]);
+}
+
+beforeEach(() => server.reset());
+
+test.each([
+  ['the first key begins a new number, and later sets follow', REPS, true, 2, '9 5', [80, 95, 95]],
+  ['a point comes first', WEIGHT, true, 3, '. 5', [80, 80, 0.5]],
+  ['five digits at most', WEIGHT, true, 3, '1 2 3 4 5 6', [80, 80, 12345]],
+  ['a word for what is not counted', REPS, true, 1, '5 MAX', ['MAX', 'MAX', 'MAX']],
+  ['a number after the word', REPS, true, 1, 'MAX 3', [3, 3, 3]],
+  ['nothing is asked for', REPS, true, 3, 'Delete', [80, 80, '']],
+  ['minutes, then more of them', TIME, true, 1, '4 5', [2720, 2720, 2720]],
+  ['the older keypad has no limit', WEIGHT, false, 3, '1 2 3 4 5 6 . 5', [80, 80, 123456.5]],
+  ['the older keypad takes back', REPS, false, 1, '1 2 Delete', [1, 1, 1]],
+] as const)('a coach types: %s', (_, type, isNew, set, keys, expected) => {
+  const { unmount } = openTable(type, isNew);
+  press(new RegExp(`^Set ${set},`));
+  for (const key of keys.split(' ')) press(key);
+  expect(values()).toEqual(expected);
+  unmount();
+});
+
+test('sets are added as copies of the last one, up to ten, and one is left', () => {
+  const { unmount } = openTable(REPS);
+  press(/^Set 3,/);
+  press('5');
+  press('Remove the last set');
+  press('Add a set');
+  expect(values()).toEqual([80, 80, 80]);
+  for (let count = 0; count < 9; count += 1) press('Add a set');
+  expect(values()).toHaveLength(10);
+  for (let count = 0; count < 12; count += 1) press('Remove the last set');
+  expect(values()).toEqual([80]);
+  unmount();
+});
+
+test('calls for one exercise go out one after the other, with what has changed alone', async () => {
+  const call = `PUT v5/workoutSetExercises/${EXERCISE}`;
+  const first = Promise.withResolvers<void>();
+  server.answer(call, { after: first.promise }, {});
+  const { unmount } = openTable(REPS);
+  press(/^Set 2,/);
+  for (const key of ['1', '2', '3']) press(key);
+  expect(server.callsOf(call)).toHaveLength(1);
+  await act(async () => {
+    first.resolve();
+    await new Promise((passed) => setTimeout(passed, 20));
+  });
+  expect(server.callsOf(call).map(({ body }) => JSON.parse(body ?? ''))).toEqual([
+    { param1Data2: 1, param1Data3: 1 },
+    { param1Data2: 123, param1Data3: 123 },
+  ]);
+  unmount();
+});
+
+test('a title is kept when its field goes with the cursor in it; one that nobody typed is not sent', () => {
+  const { unmount } = openTable(REPS);
+  const field = screen.getByRole('textbox');
+  fireEvent.focus(field);
+  fireEvent.blur(field);
+  expect(server.calls).toEqual([]);
+  fireEvent.focus(field);
+  fireEvent.change(field, { target: { value: 'Heavy' } });
+  unmount();
+  expect(getState().template.workoutSetLookup[BLOCK].title).toBe('Heavy');
+  expect(server.callsOf(`PUT v5/workoutSets/${BLOCK}`)).toHaveLength(1);
+});
