@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -6,6 +6,7 @@ import { CircleLabel } from '@/common/kit/pictures/CircleLabel';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
 import { useProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
 import { EditButton } from './EditButton';
 
@@ -35,6 +36,12 @@ export function CollapsibleCard({
 }: CollapsibleCardProps) {
   const isReadOnly = useProgramWorkoutContext()?.published ?? false;
   const showsAll = isOpen && !isReadOnly;
+  const { openCell } = use(KeyboardContext);
+  function toggle() {
+    // The keypad may be writing in this card.
+    openCell(null);
+    setIsOpen(!isOpen);
+  }
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -43,7 +50,7 @@ export function CollapsibleCard({
           role={isReadOnly ? undefined : 'button'}
           aria-expanded={isReadOnly ? undefined : showsAll}
           disabled={isReadOnly}
-          onPress={() => setIsOpen(!isOpen)}
+          onPress={toggle}
           style={styles.text}
         >
           <H3>{title.trim()}</H3>
@@ -61,12 +68,7 @@ export function CollapsibleCard({
         {!isReadOnly && (
           <>
             {deleteButton}
-            <EditButton
-              subject={title}
-              isEditing={isOpen}
-              open={() => setIsOpen(true)}
-              close={() => setIsOpen(false)}
-            />
+            <EditButton subject={title} isEditing={isOpen} open={toggle} close={toggle} />
           </>
         )}
       </View>

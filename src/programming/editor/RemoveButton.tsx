@@ -1,19 +1,24 @@
+import { use } from 'react';
 import { StyleSheet } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { useBusy } from '@/common/useBusy';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { showAlert } from '@/platform/dialog';
+import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
 import { removeBlock, removeExercise } from '@/programming/writing/changeBlocks';
 
 type RemoveButtonProps = { title: string; remove: () => Promise<unknown> };
 
 function RemoveButton({ title, remove }: RemoveButtonProps) {
   const { isBusy, run } = useBusy();
-  const ask = () =>
+  const { openCell } = use(KeyboardContext);
+  function ask() {
+    openCell(null);
     showAlert('Delete Exercise?', '', [
       { text: 'No thanks', style: 'cancel' },
       { text: 'Yes!', style: 'destructive', onPress: () => run(remove) },
     ]);
+  }
   return (
     <IconButton
       iconKey="trash-can-outline"

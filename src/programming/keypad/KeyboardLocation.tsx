@@ -7,6 +7,7 @@ import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { KeyboardStyles } from '@/logging/keypad/keyboardStyles';
 import type { PrescribedValue } from '@/programming/api';
+import { useProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
 import { prescribe, valueKey } from '@/programming/sets/prescription';
 import { KeyboardContext } from './KeyboardProvider';
 import { NumericKeyboardProgramming } from './NumericKeyboardProgramming';
@@ -30,7 +31,8 @@ export function KeyboardLocation() {
   const exercise = useAppSelector(({ template }) =>
     cell ? template.workoutSetExerciseLookup[cell.exerciseId] : undefined,
   );
-  if (!cell || !exercise) return null;
+  const isReadOnly = useProgramWorkoutContext()?.published ?? false;
+  if (!cell || !exercise || isReadOnly) return null;
 
   const paramType = exercise[`param${cell.param}Type`];
   const Numeric = isOn(FEATURES.PROGRAMMING_KEYBOARD_V2) ? NumericKeyboardProgramming : TemplateKeyboard;

@@ -1,6 +1,7 @@
-import { createContext, type ReactNode, use, useState } from 'react';
-import { View } from 'react-native';
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import { Keyboard, View } from 'react-native';
 import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
+import { closeOnBack } from '@/platform/backButton';
 import { useOccupation } from '@/platform/occupation';
 import type { PrescriptionCell } from '@/programming/sets/prescription';
 
@@ -14,8 +15,16 @@ export const KeyboardContext = createContext<KeyboardState>({ cell: null, openCe
 
 /** Whatever is inside shares one keypad, which a `KeyboardLocation` draws. */
 export function KeyboardProvider({ children }: { children: ReactNode }) {
-  const [cell, openCell] = useState<PrescriptionCell | null>(null);
-  useOccupation(cell !== null);
+  const [cell, setCell] = useState<PrescriptionCell | null>(null);
+  const isOpen = cell !== null;
+  useOccupation(isOpen);
+  useEffect(() => (isOpen ? closeOnBack(() => setCell(null)) : undefined), [isOpen]);
+
+  function openCell(next: PrescriptionCell | null) {
+    // One keyboard at a time.
+    if (next) Keyboard.dismiss();
+    setCell(next);
+  }
   return <KeyboardContext value={{ cell, openCell }}>{children}</KeyboardContext>;
 }
 
