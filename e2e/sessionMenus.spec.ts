@@ -20,6 +20,14 @@ async function choose(page: Page, session: string, option: string) {
   await button(page, option).click();
 }
 
+/** From the library, by a look at what it is. */
+async function addFreeProgram(page: Page, title: string) {
+  await page.getByRole('tab', { name: 'Programs' }).click();
+  await button(page, /Free Programs/).click();
+  await button(page, title).click();
+  await button(page, 'Add to Calendar').click();
+}
+
 async function pickDay(page: Page, date: string) {
   await page.getByRole('combobox', { name: 'Date' }).selectOption(date);
   await button(page, 'Select').click();
@@ -112,7 +120,7 @@ test.describe('a new program', () => {
     await button(page, 'Add to this day').click();
     await expectAccessible(page);
     await button(page, 'Add From Library').click();
-    await button(page, 'Add Move Well to calendar').click();
+    await addFreeProgram(page, 'Move Well');
     const known = await titlesOn(server, 'sam', day(0));
     await pickDay(page, day(0));
     const added = (await titlesOn(server, 'sam', day(0))).filter((title) => !known.includes(title));
@@ -187,7 +195,7 @@ test('a coach puts a program on several calendars at once', async ({ page, serve
 
   await signIn('coach');
   await page.getByRole('tab', { name: 'Library' }).click();
-  await page.getByRole('button', { name: 'Add Move Well to calendar' }).click();
+  await addFreeProgram(page, 'Move Well');
   await page.getByRole('button', { name: /^Start Date/ }).click();
   await pickDay(page, day(30));
   await page.getByRole('tab', { name: 'Teams' }).click();
@@ -205,7 +213,7 @@ test('a coach who leaves before a program is added hears of it and stays', async
   await page.getByRole('tab', { name: 'Training' }).click();
   await button(page, 'Add to this day').click();
   await button(page, 'Add From Library').click();
-  await button(page, 'Add Move Well to calendar').click();
+  await addFreeProgram(page, 'Move Well');
   await page.getByRole('checkbox', { name: 'Kim Larsen' }).click();
   const adding = Promise.withResolvers<void>();
   await page.route('**/v5/addProgramToCalendar', async (route) => {

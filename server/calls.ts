@@ -17,6 +17,7 @@ export { programmingRoutes } from './routes/programming.ts';
 export { programRoutes } from './routes/programs.ts';
 export { reportRoutes } from './routes/reports.ts';
 export { savingRoutes } from './routes/saving.ts';
+export { sessionLibraryRoutes } from './routes/sessionLibrary.ts';
 export { teamRoutes } from './routes/teams.ts';
 export { trainingRoutes } from './routes/training.ts';
 export { trendRoutes } from './routes/trends.ts';

@@ -23,6 +23,15 @@ const LOGOS: { [name: string]: string } = {
     'M34 26H66A24 24 0 0 1 66 74H34A24 24 0 0 1 34 26Z M34 42H66A8 8 0 0 1 66 58H34A8 8 0 0 1 34 42Z',
 };
 
+/** Of the library: its own mark, and what is featured there. */
+const LIBRARY: { [name: string]: string } = {
+  vantorix: 'M28 26 50 70 72 26 M22 38 42 24 M28 44 43 33 M78 38 58 24 M72 44 57 33',
+  'hotel-room': 'M14 30V78 M14 66H86V78 M86 66V54C86 48 80 46 74 46H40V66 M20 46H34V56H20Z',
+  'ten-minutes': 'M50 24A30 30 0 1 1 49.9 24Z M50 54V36 M50 54 62 60 M42 14H58 M50 14V24',
+  'first-barbell': 'M10 50H90 M26 28V72 M34 36V64 M74 28V72 M66 36V64 M50 50V84 M40 84H60',
+  'rest-day': 'M66 20A32 32 0 1 0 82 64 27 27 0 0 1 66 20Z M20 20H34L20 36H34',
+};
+
 const BARBELL = 'M22 50H78 M34 30V70 M66 30V70 M26 38V62 M74 38V62';
 
 const HAIR = [
@@ -55,7 +64,7 @@ export async function drawPictures(folder: string) {
   const drawings: { [file: string]: string } = {};
   for (const name of ['sam', 'kim', 'coach', 'admin']) drawings[`${name}.png`] = portrait(name);
   for (let index = 1; index <= 12; index++) drawings[`teammate${index}.png`] = portrait(`teammate${index}`);
-  for (const [name, lines] of Object.entries(LOGOS)) {
+  for (const [name, lines] of Object.entries({ ...LOGOS, ...LIBRARY })) {
     drawings[`${name}.png`] = tile(createRandom(name).pick(MARKERS), drawing(lines, '#050310', 3));
   }
   for (const [theme, colour] of [

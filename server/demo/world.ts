@@ -2,6 +2,7 @@ import type { Database } from '../database.ts';
 import { addDays, dayIn } from '../rules/dates.ts';
 import { addCalendars, type Calendars } from './calendars.ts';
 import { addLibrary, type Library } from './library.ts';
+import { addOwnLibraries } from './ownLibraries.ts';
 import { addPeople, type People } from './people.ts';
 import { addSettings } from './settings.ts';
 import { addStrangers } from './strangers.ts';
@@ -45,5 +46,6 @@ export function addDemoWorld(db: Database, passwordHash: string) {
   addTraining(world);
   addTeamChat(world);
   addStrangers(world);
+  addOwnLibraries(world);
   return world;
 }

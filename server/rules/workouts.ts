@@ -67,7 +67,7 @@ type BlockRow = WorkoutSetRow & { circuitTitle: string | null };
 type ExerciseRow = WorkoutSetExerciseRow & { title: string; videoUrl: string | null };
 
 /** Workouts by id, as their coach edits them. */
-function describeWorkouts(db: Database, workoutIds: number[]) {
+export function describeWorkouts(db: Database, workoutIds: number[]) {
   const workouts = db.all<WorkoutRow>`
     SELECT * FROM workout WHERE id IN (SELECT value FROM json_each(${workoutIds}))`;
   const blocks = db.all<BlockRow>`

@@ -3,7 +3,6 @@ import { PostSessionSummary } from '@/analytics/PostSessionSummary';
 import { BackButton } from '@/common/kit/buttons/BackButton';
 import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { RouterOptions } from '@/common/kit/screens/RouterOptions';
-import { LibraryNav } from '@/library/LibraryNav';
 import { Notifications } from '@/notifications/Notifications';
 import { SessionShareCarousel } from '@/sharing/SessionShareCarousel';
 import { CalendarSwitcher } from '@/teams/CalendarSwitcher';
@@ -25,6 +24,7 @@ const ReorderWorkoutSetViewWrapper = lazyScreen(
   () => import('@/programming/ReorderWorkoutSetViewWrapper'),
   'ReorderWorkoutSetViewWrapper',
 );
+const LibraryNav = lazyScreen(() => import('@/library/LibraryNav'), 'LibraryNav');
 
 const Stack = createNativeStackNavigator<CalendarRoutes>();
 

@@ -245,3 +245,18 @@ export function getPrescription(exercise: PrescribedExercise) {
     .trim();
   return text || countSets(setCount);
 }
+
+/** The same for a plan, whose weights are pounds, in the reader's unit. */
+export function getPlan(exercise: PrescribedExercise, isMetric: boolean) {
+  const plan = { ...exercise };
+  for (const parameter of isMetric ? ([1, 2] as const) : []) {
+    if (plan[`param${parameter}Type`] !== PARAM_TYPE_WEIGHT) continue;
+    plan[`param${parameter}Type`] = PARAM_TYPE_WEIGHT_KG;
+    for (const set of SETS) {
+      const pounds = plan[`param${parameter}Data${set}`];
+      if (typeof pounds !== 'number') continue;
+      plan[`param${parameter}Data${set}`] = UnitConversionUtility.imperialToMetricWeight(pounds);
+    }
+  }
+  return getPrescription(plan);
+}

@@ -1,78 +1,64 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { use } from 'react';
-import { SectionList, StyleSheet } from 'react-native';
-import { PADDING_INCREMENT } from '@/common/kit/look/layout';
-import { COLORS } from '@/common/kit/look/theme';
+import { use, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
-import { LoadFailed } from '@/common/kit/screens/LoadFailed';
-import { LoadingState } from '@/common/kit/screens/LoadingState';
-import { H2 } from '@/common/kit/text/H2';
+import { TabListView } from '@/common/kit/screens/TabListView';
 import { OnlineContext } from '@/common/OnlineContext';
-import { useAppSelector } from '@/core/hooks';
-import { useFeaturedProgramsQuery } from './api';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { ProgramsList } from '@/teams/ProgramsList';
+import { TeamsList } from '@/teams/TeamsList';
 import { CalendarFabContext } from './CalendarFabContext';
-import { type ProgramEntry, ProgramRow } from './ProgramRow';
+import { CircuitList, ExerciseList } from './lists/LibraryItems';
 import type { LibraryRoutes } from './routes';
+import { SessionList } from './sessions/SessionList';
+import { trackLibraryAction } from './trackLibraryAction';
 
-const PROGRAM = 2;
+const TABS = [
+  { key: 'sessions', title: 'Sessions', Content: SessionList },
+  { key: 'programs', title: 'Programs', Content: ProgramsList },
+  { key: 'teams', title: 'Teams', Content: TeamsList },
+  { key: 'exercises', title: 'Exercises', Content: ExerciseList },
+  { key: 'circuits', title: 'Circuits', Content: CircuitList },
+];
 
-/** The programs that can be put on a calendar. */
+/** What a day can be filled with. */
+const TABS_FOR_CALENDAR = TABS.slice(0, 2);
+
+/** Everything that training can be made of. */
 export function Library({ route }: NativeStackScreenProps<LibraryRoutes, 'Library'>) {
+  const { isInCalendarFabContext } = route.params;
   const { online } = use(OnlineContext);
-  if (!online) {
-    return (
-      <FullScreenView>
-        <EmptyState
-          icon="cloud-off-outline"
-          headerText="Offline"
-          subText="Library is not available in offline mode. Check back when you have internet connection."
-        />
-      </FullScreenView>
-    );
-  }
+  const tabs = isInCalendarFabContext ? TABS_FOR_CALENDAR : TABS;
+  const [navigationIndex, setNavigationIndex] = useState(0);
+  const { title } = tabs[navigationIndex];
+
+  useEffect(() => {
+    const source = isInCalendarFabContext ? 'FAB' : 'Nav';
+    EventTrackingService.track(SEGMENT_EVENTS['Library-Viewed'].key, { source });
+    trackLibraryAction(`${title} Tab`, 'Viewed');
+  }, [isInCalendarFabContext, title]);
+
   return (
-    <CalendarFabContext value={route.params.isInCalendarFabContext}>
-      <Programs />
+    <CalendarFabContext value={isInCalendarFabContext}>
+      {!online && (
+        <FullScreenView>
+          <EmptyState />
+        </FullScreenView>
+      )}
+      {/* Out of sight, not gone: a form that is open above it keeps what was typed. */}
+      <View style={online ? styles.content : styles.hidden}>
+        <TabListView
+          routes={tabs}
+          navigationIndex={navigationIndex}
+          onIndexChange={setNavigationIndex}
+          renderScene={({ route: { Content } }) => <Content />}
+          tabWidth={isInCalendarFabContext ? undefined : 0.28}
+        />
+      </View>
     </CalendarFabContext>
   );
 }
 
-function Programs() {
-  const memberships = useAppSelector(({ userProgramming }) => userProgramming);
-  const { data: featuredPrograms = [], isLoading, error, refetch } = useFeaturedProgramsQuery();
-  if (isLoading) return <LoadingState />;
-  if (error) return <LoadFailed what="Programs" error={error} retry={refetch} />;
-
-  const isOwn = (teamId: number) => memberships.some(({ id }) => id === teamId);
-  const sections: { title: string; data: ProgramEntry[] }[] = [
-    {
-      title: 'My Programs',
-      data: memberships
-        .filter(({ type }) => type === PROGRAM)
-        .map((program) => ({ ...program, teamId: program.id })),
-    },
-    { title: 'Free Programs', data: featuredPrograms.filter(({ teamId }) => !isOwn(teamId)) },
-  ];
-  return (
-    <SectionList
-      sections={sections.filter(({ data }) => data.length > 0)}
-      keyExtractor={({ teamId }) => String(teamId)}
-      renderSectionHeader={({ section }) => <H2 style={styles.heading}>{section.title}</H2>}
-      renderItem={({ item }) => <ProgramRow program={item} />}
-      ListEmptyComponent={
-        <EmptyState
-          icon="calendar-blank"
-          headerText="No Programs"
-          subText="There is no program to add at the moment."
-        />
-      }
-      style={styles.list}
-    />
-  );
-}
-
-const styles = StyleSheet.create({
-  list: { flex: 1, backgroundColor: COLORS.WHITE },
-  heading: { padding: 2 * PADDING_INCREMENT, paddingBottom: 0, backgroundColor: COLORS.WHITE },
-});
+const styles = StyleSheet.create({ content: { flex: 1 }, hidden: { display: 'none' } });

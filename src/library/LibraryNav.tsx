@@ -2,7 +2,12 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { DateAndCalendarPicker } from '@/calendar/adding/DateAndCalendarPicker';
 import { BackButton } from '@/common/kit/buttons/BackButton';
 import { RouterOptions } from '@/common/kit/screens/RouterOptions';
+import { AddPrescribedExerciseSelectionList } from '@/programming/AddPrescribedExerciseSelectionList';
+import { EditSessionTemplateWrapper } from '@/programming/editor/EditSessionTemplateWrapper';
+import { ReorderWorkoutSetViewWrapper } from '@/programming/ReorderWorkoutSetViewWrapper';
+import { CreateTeam } from '@/teams/CreateTeam';
 import { Library } from './Library';
+import { FeaturedProgramList } from './programs/FeaturedProgramList';
 import type { LibraryRoutes } from './routes';
 
 const Stack = createNativeStackNavigator<LibraryRoutes>();
@@ -24,9 +29,34 @@ export function LibraryNav() {
         })}
       />
       <Stack.Screen
+        name="CreateTeam"
+        component={CreateTeam}
+        options={{ presentation: 'modal', animation: 'slide_from_bottom', title: 'CREATE TEAM' }}
+      />
+      <Stack.Screen
         name="DateAndCalendarPicker"
         component={DateAndCalendarPicker}
         options={{ title: 'ADD TO CALENDAR' }}
+      />
+      <Stack.Screen
+        name="EditSessionTemplate"
+        component={EditSessionTemplateWrapper}
+        options={{ headerShown: false }}
+      />
+      <Stack.Screen
+        name="AddPrescribedExerciseSelectionList"
+        component={AddPrescribedExerciseSelectionList}
+        options={{ presentation: 'modal', title: 'EXERCISES' }}
+      />
+      <Stack.Screen
+        name="ReorderWorkoutSets"
+        component={ReorderWorkoutSetViewWrapper}
+        options={{ presentation: 'modal', headerShown: false }}
+      />
+      <Stack.Screen
+        name="FeaturedProgramList"
+        component={FeaturedProgramList}
+        options={{ presentation: 'modal', title: 'FREE PROGRAMS' }}
       />
     </Stack.Navigator>
   );

@@ -1,6 +1,6 @@
 import { ask } from '@/core/ask';
 import { serverData } from '@/core/serverData';
-import type { ProgramWorkoutReply } from '@/programming/api';
+import type { ProgramWorkoutReply, WorkoutReply } from '@/programming/api';
 
 export type FreeProgramRecord = {
   /** The program's own calendar. */
@@ -13,6 +13,12 @@ export type FreeProgramRecord = {
   /** The sessions of its first week. */
   programWorkouts: ProgramWorkoutReply[];
 };
+
+/** A session that everybody may add. */
+export type FeaturedSessionReply = { image: string; workout: WorkoutReply };
+
+/** A session that the person made on the own calendar. */
+export type OwnSessionReply = ProgramWorkoutReply & { teamId: number };
 
 type LibraryItem = {
   /** Exercises and circuits have no id in common. */
@@ -64,6 +70,13 @@ export const libraryData = serverData.injectEndpoints({
     /** The programs that are free for everybody. */
     featuredPrograms: query<FreeProgramRecord[], void>({ query: () => ({ path: 'v5/programs/free' }) }),
 
+    featuredSessions: query<FeaturedSessionReply[], void>({
+      query: () => ({ path: 'v5/contentManager/sessions' }),
+    }),
+
+    /** The sessions that the person made on the own calendar, the latest first. */
+    ownSessions: query<OwnSessionReply[], void>({ query: () => ({ path: 'v5/personalCalendar/sessions' }) }),
+
     exerciseList: query<ExerciseListItem[], ExerciseListQuery>({
       async queryFn({ teamId, userId, exercisesOnly, completedOnly }) {
         const selection = completedOnly ? '/history' : `?teamId=${teamId}&userId=${userId}`;
@@ -92,7 +105,7 @@ export const libraryData = serverData.injectEndpoints({
   }),
 });
 
-export const { useFeaturedProgramsQuery } = libraryData;
+export const { useFeaturedProgramsQuery, useFeaturedSessionsQuery, useOwnSessionsQuery } = libraryData;
 
 export type ExerciseValues = Pick<
   ExerciseItem,
@@ -118,3 +131,24 @@ export const isTitleAvailable = (kind: 'exercises' | 'circuits', title: string) 
 
 export const deleteItem = ({ id, isCircuit }: ExerciseListItem) =>
   ask(isCircuit ? `v5/users/circuits/${id}` : `v5/exercises/${id}`, { method: 'DELETE' });
+
+/** The newest first. */
+export const getTemplates = () => ask<WorkoutReply[]>('v5/personalCalendar/sessions/templates');
+
+const createTemplate = (path: string) =>
+  ask<WorkoutReply>(`v5/workouts/${path}`, { method: 'POST', creates: true });
+
+/** An empty one. */
+export const createWorkoutTemplate = () => createTemplate('template');
+
+export const duplicateWorkoutTemplate = (workoutId: number) => createTemplate(`${workoutId}/duplicate`);
+
+/** Of a session on the own calendar, which stays. */
+export const saveAsTemplate = (workoutId: number) => createTemplate(`${workoutId}/saveAsTemplate`);
+
+export const deleteWorkoutTemplate = (workoutId: number) =>
+  ask(`v5/workouts/${workoutId}`, { method: 'DELETE' });
+
+/** Puts a copy of a template or of a featured session on a day of a calendar. */
+export const addWorkoutToTeam = (workoutId: number, teamId: number, date: string) =>
+  ask(`v5/workouts/${workoutId}/addToTeam`, { method: 'POST', body: { teamId, date }, creates: true });

@@ -37,6 +37,8 @@ type BlocksProps = {
   launchBlock?: (blockId: number) => void;
   /** The blocks list exercises of a coach's plan, not of an athlete's session. */
   hasWorkoutSetExercises?: boolean;
+  /** Such exercises show all that is planned, not only how many sets. */
+  hasPrescriptions?: boolean;
   /** The session lies on the user's own personal calendar. */
   isAthleteCalendar?: boolean;
 };
@@ -46,6 +48,7 @@ export function Blocks({
   addedBlocks = [],
   launchBlock,
   hasWorkoutSetExercises = false,
+  hasPrescriptions = false,
   isAthleteCalendar = false,
 }: BlocksProps) {
   const drawBlocks = (blocks: RollupBlock[]) =>
@@ -57,6 +60,7 @@ export function Blocks({
         index={index}
         launchBlock={launchBlock && (() => launchBlock(block.id))}
         hasWorkoutSetExercises={hasWorkoutSetExercises}
+        hasPrescriptions={hasPrescriptions}
         isAthleteCalendar={isAthleteCalendar}
       />,
     ]);
@@ -79,10 +83,18 @@ type BlockProps = {
   index: number;
   launchBlock?: () => void;
   hasWorkoutSetExercises: boolean;
+  hasPrescriptions: boolean;
   isAthleteCalendar: boolean;
 };
 
-function Block({ block, index, launchBlock, hasWorkoutSetExercises, isAthleteCalendar }: BlockProps) {
+function Block({
+  block,
+  index,
+  launchBlock,
+  hasWorkoutSetExercises,
+  hasPrescriptions,
+  isAthleteCalendar,
+}: BlockProps) {
   const blockLabel = String.fromCharCode('A'.charCodeAt(0) + index);
   const isPlainText = block.isPlainText || block.exercises.length === 0;
   const showBlockTitle = !block.isAdded && !isAthleteCalendar && !isPlainText;
@@ -113,6 +125,7 @@ function Block({ block, index, launchBlock, hasWorkoutSetExercises, isAthleteCal
             blockLabel={blockLabel}
             isReadOnly={isReadOnly}
             hasWorkoutSetExercises={hasWorkoutSetExercises}
+            hasPrescriptions={hasPrescriptions}
             isAthleteCalendar={isAthleteCalendar}
           />
         )}

@@ -3,7 +3,7 @@ import { isDeepEqual } from '@/common/equality';
 import { CircleLabel } from '@/common/kit/pictures/CircleLabel';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { countSets } from '@/common/prescription';
+import { countSets, getPlan } from '@/common/prescription';
 import { useAppSelector } from '@/core/hooks';
 import type { WorkoutSetExerciseRecord } from '@/programming/template';
 import { useExercise } from '@/training/useExercise';
@@ -18,6 +18,7 @@ type ExerciseRowsProps = {
   blockLabel: string;
   isReadOnly: boolean;
   hasWorkoutSetExercises: boolean;
+  hasPrescriptions: boolean;
   isAthleteCalendar: boolean;
 };
 
@@ -26,12 +27,13 @@ export function ExerciseRows({
   blockLabel,
   isReadOnly,
   hasWorkoutSetExercises,
+  hasPrescriptions,
   isAthleteCalendar,
 }: ExerciseRowsProps) {
   return exercises.map((id, index) => {
     const label = exercises.length === 1 ? blockLabel : `${blockLabel}${index + 1}`;
     return hasWorkoutSetExercises ? (
-      <PlannedExerciseRow key={id} exerciseId={id} exerciseLabel={label} />
+      <PlannedExerciseRow key={id} exerciseId={id} exerciseLabel={label} hasPrescription={hasPrescriptions} />
     ) : (
       <SessionExerciseRow
         key={id}
@@ -67,20 +69,21 @@ function SessionExerciseRow({
   );
 }
 
-type PlannedExerciseRowProps = { exerciseId: number; exerciseLabel: string };
+type PlannedExerciseRowProps = { exerciseId: number; exerciseLabel: string; hasPrescription: boolean };
 
 const usePlannedExercise = (id: number): WorkoutSetExerciseRecord | undefined =>
   useAppSelector(({ template }) => template.workoutSetExerciseLookup[id], isDeepEqual);
 
 /** An exercise as the coach planned it, on a team's calendar. */
-function PlannedExerciseRow({ exerciseId, exerciseLabel }: PlannedExerciseRowProps) {
+function PlannedExerciseRow({ exerciseId, exerciseLabel, hasPrescription }: PlannedExerciseRowProps) {
   const exercise = usePlannedExercise(exerciseId);
+  const isMetric = useAppSelector(({ user }) => user.use_metric);
   if (!exercise) return null;
   return (
     <ExerciseRow
       exerciseLabel={exerciseLabel}
       title={exercise.title}
-      prescription={countSets(exercise.setCount)}
+      prescription={hasPrescription ? getPlan(exercise, isMetric === true) : countSets(exercise.setCount)}
       isForCompletion={exercise.setCount === 0}
     />
   );

@@ -1,0 +1,127 @@
+import dayjs from 'dayjs';
+import type { WorkoutReply } from '@/programming/api';
+import type { CalendarTeam } from '@/teams/api';
+import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { sessionsOf } from './world.ts';
+
+const tomorrow = dayjs().add(1, 'day').format('YYYY-MM-DD');
+
+test('an athlete puts a session on the calendar, and makes, changes and deletes an exercise', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn('sam');
+  await button(page, 'Add to this day').first().click();
+  await button(page, 'Add From Library').click();
+  await expect(page.getByRole('tab', { name: /Sessions|Programs|Teams|Exercises/ })).toHaveCount(2);
+  await button(page, 'First Time with a Barbell').click();
+  const preview = page.getByRole('dialog', { name: 'First Time with a Barbell' });
+  await expect(preview.getByText('3 x 5 @ 45 lb')).toHaveCount(2);
+  await expectAccessible(page);
+  await button(preview, 'Add to Calendar').click();
+  await page.getByRole('combobox', { name: 'Date' }).selectOption(tomorrow);
+  await button(page, 'Select').click();
+  // The calendar opens at that day, and asks for the same.
+  await expect(
+    button(page, 'Menu of First Time with a Barbell').and(page.locator(':not([inert] *)')),
+  ).toBeVisible();
+  await expect(page.getByText('3 x 5 @ 45 lb').and(page.locator(':not([inert] *)'))).toHaveCount(2);
+  expect((await sessionsOf(server, 'sam', tomorrow)).map((session) => session.workout_title)).toContain(
+    'First Time with a Barbell',
+  );
+
+  await page.getByRole('tab', { name: 'Library' }).click();
+  await page.getByRole('tab', { name: 'Exercises' }).click();
+  await page.getByLabel('Search exercises').fill('front squat');
+  await button(page, 'Front Squat').click();
+  await expect(page.frameLocator('iframe[title="Video"]').locator('iframe')).toHaveAttribute(
+    'src',
+    /^https:\/\/player\.vimeo\.com\/video\/\d+$/,
+  );
+  await button(page, 'Close').click();
+  await button(page, 'Clear search').click();
+
+  await button(page, 'Create New Exercise').click();
+  const form = page.getByRole('dialog', { name: 'New Exercise' });
+  await form.getByLabel('Title').fill('Heavy Swing ');
+  await expect(form.getByText('Title already in use')).toBeVisible();
+  await form.getByLabel('Title').fill('Light Swing');
+  await form.getByLabel('YouTube link').fill('<script>alert(1)</script>');
+  await expect(button(form, 'Create')).toBeDisabled();
+  await form.getByLabel('YouTube link').fill('https://youtu.be/aqz-KE-bpKQ');
+  await expectAccessible(page);
+
+  // What comes to nothing leaves the form as it is, also when the connection goes.
+  await page.context().setOffline(true);
+  await button(form, 'Create').click();
+  await expect(page.getByText('There was an error in creating your exercise.')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(form.getByLabel('Title')).toHaveValue('Light Swing');
+  await page.context().setOffline(false);
+  await expect(async () => {
+    if (await button(page, 'OK').isVisible()) await button(page, 'OK').click();
+    await button(form, 'Create').click({ timeout: 500 });
+    await expect(form).toHaveCount(0, { timeout: 2000 });
+  }).toPass();
+
+  await button(page, 'Light Swing').first().click();
+  await button(page, 'Edit').click();
+  await page.getByLabel('Title').last().fill('Lightest Swing');
+  await button(page, 'Save').click();
+  await button(page, 'Lightest Swing').first().click();
+  await button(page, 'Edit').click();
+  await button(page, 'Delete the exercise').click();
+  await button(page, "Yes, I'm sure").click();
+  await expect(button(page, 'Lightest Swing')).toHaveCount(0);
+});
+
+test('a coach copies a template to calendars, and makes a circuit of chosen exercises', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Library' }).click();
+  await button(page, 'Menu of Squat and Row').click();
+  await button(page, 'Duplicate').click();
+  await expect(button(page, 'Menu of Squat and Row')).toHaveCount(2);
+  await expectAccessible(page);
+  await button(page, 'Menu of Squat and Row').first().click();
+  await button(page, 'Delete').click();
+  await button(page, "Yes, I'm sure").click();
+  await expect(button(page, 'Menu of Squat and Row')).toHaveCount(1);
+
+  await button(page, 'Add Squat and Row to calendar').click();
+  await page.getByRole('tab', { name: 'Teams' }).last().click();
+  for (const name of ['Morning', 'Evening']) await page.getByRole('checkbox', { name }).click();
+  await button(page, 'Add to Calendar').click();
+  await expect(page.getByText('Squat and Row added to 2 calendars')).toBeVisible();
+  const teams: CalendarTeam[] = await server.call('coach', 'GET', '1.0/coach/teams');
+  const today = dayjs().format('YYYY-MM-DD');
+  for (const { id } of teams.filter(({ title }) => ['Morning', 'Evening'].includes(title))) {
+    const path = `v5/calendars/teams/${id}?startDate=${today}&endDate=${today}`;
+    const { programWorkouts } = await server.call('coach', 'GET', path);
+    expect(programWorkouts.map(({ workout }: { workout: WorkoutReply }) => workout.title)).toContain(
+      'Squat and Row',
+    );
+  }
+
+  await page.getByRole('tab', { name: 'Circuits' }).click();
+  await button(page, 'Create New Circuit').click();
+  const form = page.getByRole('dialog', { name: 'New Circuit' });
+  await form.getByLabel('Title').fill('Double Trouble');
+  await button(form, 'Add Videos').click();
+  await form.getByLabel('Search exercises and circuits').fill('burp');
+  await form.getByRole('checkbox', { name: 'Burpee' }).click();
+  await expectAccessible(page);
+  await button(form, 'Add').click();
+  await button(form, 'Create').click();
+  await expect(form).toHaveCount(0);
+  await page.getByRole('radio', { name: 'My Circuits' }).click();
+  await button(page, 'Double Trouble').first().click();
+  await expect(page.locator('iframe[title="Video"]')).toHaveAttribute(
+    'src',
+    /youtube\.com\/embed\/aqz-KE-bpKQ/,
+  );
+});

@@ -1,0 +1,48 @@
+import type { WorkoutReply } from '@/programming/api';
+import { addSession, addWorkout } from '../demo/planning.ts';
+import { testTraining } from '../testTraining.ts';
+
+const titles = (workouts: unknown) => (workouts as WorkoutReply[]).map(({ title }) => title);
+
+test('templates are made from nothing, from each other and from own sessions, and go to calendars', async () => {
+  const { as, db, ana, coach, stranger, team, today, squats, ownCalendar } = testTraining();
+  addSession(db, ownCalendar(ana), today, squats);
+  const [session] = (await as(ana).get('v5/personalCalendar/sessions')).body;
+  expect(session).toMatchObject({ teamId: ownCalendar(ana), date: today, workout: { title: 'Lower' } });
+
+  const { body: saved } = await as(ana).post(`v5/workouts/${session.workout.id}/saveAsTemplate`);
+  expect(saved).toMatchObject({
+    title: 'Lower',
+    workoutSets: [{ workoutSetExercises: [{ setCount: 3, param1Data3: 5, param2Data3: 135 }] }],
+  });
+  const { body: empty } = await as(ana).post('v5/workouts/template');
+  const { body: copy } = await as(ana).post(`v5/workouts/${saved.id}/duplicate`);
+  const templates = 'v5/personalCalendar/sessions/templates';
+  expect(titles((await as(ana).get(templates)).body)).toEqual(['Lower', '', 'Lower']);
+
+  const addTo = (teamId: number, id = saved.id) =>
+    [`v5/workouts/${id}/addToTeam`, { teamId, date: today }] as const;
+  expect((await as(ana).post(...addTo(ownCalendar(ana)))).status).toBe(200);
+  expect((await as(ana).get('v5/personalCalendar/sessions')).body).toMatchObject([
+    { published: true },
+    { published: true },
+  ]);
+  // Nobody plans on the calendar of others, or with their templates.
+  expect((await as(ana).post(...addTo(team))).status).toBe(404);
+  expect((await as(coach).post(...addTo(team))).status).toBe(404);
+  expect((await as(stranger).post(`v5/workouts/${saved.id}/duplicate`)).status).toBe(404);
+  expect((await as(stranger).delete(`v5/workouts/${saved.id}`)).status).toBe(404);
+  expect((await as(ana).delete(`v5/workouts/${session.workout.id}`)).status).toBe(404);
+
+  const featured = addWorkout(db, squats);
+  db.update('workout', featured, { image: 'lower.png' });
+  expect((await as(coach).get('v5/contentManager/sessions')).body).toMatchObject([
+    { workout: { id: featured } },
+  ]);
+  expect((await as(coach).post(...addTo(team, featured))).status).toBe(200);
+  expect(db.get`SELECT published FROM program_workout WHERE team_id = ${team}`).toEqual({ published: 0 });
+
+  for (const { id } of [saved, empty]) expect((await as(ana).delete(`v5/workouts/${id}`)).status).toBe(200);
+  expect((await as(ana).get(templates)).body).toMatchObject([{ id: copy.id }]);
+  expect((await as(ana).get('v5/personalCalendar/sessions')).body).toHaveLength(2);
+});

@@ -1,0 +1,51 @@
+import dayjs from 'dayjs';
+import { useBusy } from '@/common/useBusy';
+import { reportFailure } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { type OwnSessionReply, saveAsTemplate } from '@/library/api';
+import { trackLibraryAction } from '@/library/trackLibraryAction';
+import { copyAndPasteProgramWorkout } from '@/programming/api';
+import { keepWorkouts } from './keepWorkouts';
+import { SessionListItem } from './SessionListItem';
+
+type CalendarSessionListItemProps = {
+  session: OwnSessionReply;
+  showTemplates: () => void;
+  reloadTemplates: () => Promise<void>;
+};
+
+/** A session that stands on the person's own calendar. */
+export function CalendarSessionListItem({
+  session: { id, date, teamId, workout },
+  showTemplates,
+  reloadTemplates,
+}: CalendarSessionListItemProps) {
+  const dispatch = useAppDispatch();
+  const { isBusy, run } = useBusy();
+
+  const save = () =>
+    run(async () => {
+      showTemplates();
+      const { error } = await saveAsTemplate(workout.id);
+      if (error) return dispatch(reportFailure('Template Not Saved', error));
+      trackLibraryAction('Template 3-dot Menu', 'Save as Template');
+      await reloadTemplates();
+    });
+
+  return (
+    <SessionListItem
+      workoutId={workout.id}
+      title={workout.title}
+      date={dayjs(date).format('dddd MMM D, YYYY')}
+      contents={(workout.workoutSets ?? []).flatMap(
+        ({ isCircuit, circuitTitle, workoutSetExercises = [] }) =>
+          isCircuit ? (circuitTitle ?? []) : workoutSetExercises.map(({ exercise }) => exercise.title),
+      )}
+      // A copy stays on the same calendar.
+      add={async (day) => (await copyAndPasteProgramWorkout(id, teamId, day, true)).error}
+      onOpen={() => dispatch(keepWorkouts([workout]))}
+      isBusy={isBusy}
+      menu={[{ name: 'Save as Template', action: save }]}
+    />
+  );
+}

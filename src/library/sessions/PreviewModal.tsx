@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
+import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { H3 } from '@/common/kit/text/H3';
+import { SlidingModal } from '@/platform/SlidingModal';
+import { TouchArea } from '@/platform/TouchArea';
+import type { Preview } from './usePreview';
+
+type PreviewModalProps = {
+  preview: Preview;
+  logo: React.ReactNode;
+  /** Without it there is nothing to edit. */
+  edit?: () => void;
+  children: React.ReactNode;
+};
+
+/** Shows a session or a program as it will be, and adds it to a calendar. */
+export function PreviewModal({ preview, logo, edit, children }: PreviewModalProps) {
+  const { title, isOpen, close, addToCalendar, datePicker } = preview;
+  return (
+    <>
+      <SlidingModal visible={isOpen} aria-label={title || 'Session'} onRequestClose={close}>
+        <View style={styles.backdrop}>
+          <View style={styles.card}>
+            <View style={styles.header}>
+              {logo}
+              <H3 style={styles.title}>{title}</H3>
+              <TouchArea aria-label="Close" onPress={close}>
+                <Icon name="close" />
+              </TouchArea>
+            </View>
+            {children}
+            <View style={styles.buttons}>
+              {edit && <TertiaryButton text="Edit" onPress={edit} />}
+              <TertiaryButton text="Add to Calendar" onPress={addToCalendar} />
+            </View>
+          </View>
+        </View>
+        <DatePickerModal {...datePicker} />
+      </SlidingModal>
+      {/* A phone opens one window from another, but not two from the same screen. */}
+      {!isOpen && <DatePickerModal {...datePicker} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { ...Layout.columnJustifyCenter, flex: 1, backgroundColor: COLORS.TRANSPARENT_BACKGROUND },
+  card: {
+    width: '95%',
+    maxWidth: 600,
+    maxHeight: '90%',
+    padding: 2 * PADDING_INCREMENT,
+    borderRadius: PADDING_INCREMENT,
+    backgroundColor: COLORS.WHITE,
+    shadowColor: COLORS.BLACK,
+    shadowOffset: { width: 0, height: 0 },
+    shadowOpacity: 0.2,
+    shadowRadius: 20,
+    elevation: 3,
+  },
+  header: { ...Layout.rowRowJustifiedLeft, gap: 1.5 * PADDING_INCREMENT, marginBottom: PADDING_INCREMENT },
+  title: { flex: 1 },
+  buttons: { ...Layout.rowJustifiedCentered, gap: 2 * PADDING_INCREMENT },
+});

@@ -1,0 +1,117 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { AddToCalendarButton } from '@/calendar/adding/AddToCalendarButton';
+import type { AddToCalendar } from '@/calendar/routes';
+import { ThreeDotMenuButton } from '@/common/kit/buttons/ThreeDotMenuButton';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { FontStyles } from '@/common/kit/look/typography';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import { H3 } from '@/common/kit/text/H3';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { launchActionSheet, type MenuOption } from '@/common/kit/windows/launchActionSheet';
+import { capitalizeEachWord } from '@/common/text';
+import { useProfileImageUrl } from '@/core/useProfileImageUrl';
+import { trackLibraryAction } from '@/library/trackLibraryAction';
+import { PreviewModal } from './PreviewModal';
+import { SessionPreview } from './SessionPreview';
+import { usePreview } from './usePreview';
+
+type SessionListItemProps = {
+  workoutId: number;
+  title: string;
+  /** Where it stands, if on a calendar. */
+  date?: string;
+  /** What it consists of. */
+  contents: string[];
+  add: AddToCalendar;
+  menu: MenuOption[];
+  /** A menu's choice is being carried out. */
+  isBusy: boolean;
+  /** Of a template. */
+  edit?: () => void;
+  /** Called before its preview opens. */
+  onOpen?: () => void;
+};
+
+/** One of the person's own sessions: to look at, to put on a calendar, and with a menu. */
+export function SessionListItem({
+  workoutId,
+  title,
+  date,
+  contents,
+  add,
+  menu,
+  isBusy,
+  edit,
+  onOpen,
+}: SessionListItemProps) {
+  const preview = usePreview(title, add);
+  const picture = <Avatar url={useProfileImageUrl()} />;
+  const name = title || 'session';
+
+  function open() {
+    onOpen?.();
+    preview.open();
+    trackLibraryAction('Session List View', 'Open Session Preview', title);
+  }
+
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role="button"
+        aria-label={`Preview ${name}`}
+        onPress={open}
+        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+      />
+      {picture}
+      <View style={styles.text}>
+        <View style={styles.titleRow}>
+          <H3 numberOfLines={2} style={styles.title}>
+            {title}
+          </H3>
+          <AddToCalendarButton title={name} onPress={preview.addToCalendar} />
+          <ThreeDotMenuButton
+            aria-label={`Menu of ${name}`}
+            isBusy={isBusy}
+            onPress={() => launchActionSheet(title, menu)}
+          />
+        </View>
+        {date && <Paragraph style={styles.date}>{date}</Paragraph>}
+        <Paragraph numberOfLines={2} style={styles.contents}>
+          {capitalizeEachWord(contents.join(', '))}
+        </Paragraph>
+      </View>
+      <PreviewModal
+        preview={preview}
+        logo={picture}
+        edit={
+          edit &&
+          (() => {
+            preview.close();
+            edit();
+            trackLibraryAction('Session Preview', 'Edit', title);
+          })
+        }
+      >
+        <SessionPreview workoutId={workoutId} />
+      </PreviewModal>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    ...Layout.rowRowJustifiedTopLeft,
+    gap: 1.5 * PADDING_INCREMENT,
+    padding: 2 * PADDING_INCREMENT,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: COLORS.GRAY,
+    backgroundColor: COLORS.WHITE,
+  },
+  pressed: { backgroundColor: COLORS.BACKGROUND_GRAY },
+  text: { flex: 1, pointerEvents: 'box-none' },
+  titleRow: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT, pointerEvents: 'box-none' },
+  title: { flex: 1, color: COLORS.BLUE, pointerEvents: 'none' },
+  date: { fontFamily: FontStyles.italicFont, fontSize: 12, pointerEvents: 'none' },
+  contents: { marginTop: PADDING_INCREMENT / 2, fontSize: 14, pointerEvents: 'none' },
+});

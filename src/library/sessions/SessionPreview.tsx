@@ -1,0 +1,16 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { Blocks } from '@/calendar/session/Blocks';
+import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
+import { useWorkoutSetsLookup } from '@/programming/useWorkoutSetsLookup';
+
+/** The blocks of a stored session, as they will stand on the calendar. */
+export function SessionPreview({ workoutId }: { workoutId: number }) {
+  const { blocks } = useWorkoutSetsLookup(useWorkoutLookup(workoutId));
+  return (
+    <ScrollView tabIndex={0} showsVerticalScrollIndicator={false} style={styles.blocks}>
+      <Blocks prescribedBlocks={blocks} hasWorkoutSetExercises hasPrescriptions />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ blocks: { flexGrow: 0, flexShrink: 1 } });

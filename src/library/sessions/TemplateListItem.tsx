@@ -1,0 +1,90 @@
+import { useNavigation } from '@react-navigation/native';
+import { isDeepEqual } from '@/common/equality';
+import { useBusy } from '@/common/useBusy';
+import { explain, reportFailure } from '@/core/feedback';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { deleteWorkoutTemplate, duplicateWorkoutTemplate } from '@/library/api';
+import type { LibraryNavigation } from '@/library/routes';
+import { trackLibraryAction } from '@/library/trackLibraryAction';
+import { showAlert } from '@/platform/dialog';
+import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
+import { useWorkoutSetsLookup } from '@/programming/useWorkoutSetsLookup';
+import { SessionListItem } from './SessionListItem';
+import { useAddTemplateSessionToCalendar } from './useAddTemplateSessionToCalendar';
+
+type TemplateListItemProps = { workoutId: number; reloadTemplates: () => Promise<void> };
+
+/** A template, as the editor left it. */
+export function TemplateListItem({ workoutId, reloadTemplates }: TemplateListItemProps) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<LibraryNavigation>();
+  const workout = useWorkoutLookup(workoutId);
+  const contents = useContents(workoutId);
+  const add = useAddTemplateSessionToCalendar(workoutId);
+  const { isBusy, run } = useBusy();
+  if (!workout) return null;
+
+  const edit = () => navigation.navigate('EditSessionTemplate', { workoutId });
+
+  const duplicate = () =>
+    run(async () => {
+      const { error } = await duplicateWorkoutTemplate(workoutId);
+      if (error) return dispatch(reportFailure('Template Not Duplicated', error));
+      trackMenu('Duplicate');
+      await reloadTemplates();
+    });
+
+  const remove = () =>
+    run(async () => {
+      const { error } = await deleteWorkoutTemplate(workoutId);
+      if (error) return showAlert('There was an error in deleting your template.', explain(error));
+      trackMenu('Delete');
+      await reloadTemplates();
+    });
+
+  return (
+    <SessionListItem
+      workoutId={workoutId}
+      title={workout.title}
+      contents={contents}
+      add={add}
+      edit={edit}
+      isBusy={isBusy}
+      menu={[
+        {
+          name: 'Edit',
+          action() {
+            edit();
+            trackMenu('Edit');
+          },
+        },
+        { name: 'Duplicate', action: duplicate },
+        {
+          name: 'Delete',
+          isDestructive: true,
+          action: () =>
+            showAlert('Delete template?', 'You will no longer be able to use this template.', [
+              { text: 'No', style: 'cancel' },
+              { text: "Yes, I'm sure", onPress: remove },
+            ]),
+        },
+      ]}
+    />
+  );
+}
+
+const trackMenu = (action: string) => trackLibraryAction('Template 3-dot Menu', action);
+
+/** The names of its circuits and exercises. */
+function useContents(workoutId: number) {
+  const { workoutSets } = useWorkoutSetsLookup(useWorkoutLookup(workoutId));
+  return useAppSelector(
+    ({ template }) =>
+      workoutSets.flatMap(({ isPlainText, circuitTitle, workoutSetExercises }) =>
+        isPlainText
+          ? (circuitTitle ?? [])
+          : workoutSetExercises.flatMap((id) => template.workoutSetExerciseLookup[id]?.title ?? []),
+      ),
+    isDeepEqual,
+  );
+}

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
+import type { AddToCalendar } from '@/calendar/routes';
+import { useIsCoach } from '@/core/useIsCoach';
+
+export type Preview = ReturnType<typeof usePreview>;
+
+/** For something that can be looked at and put on a calendar. Its `PreviewModal` draws all that opens. */
+export function usePreview(title: string, add: AddToCalendar, lengthWeeks?: number) {
+  const isCoach = useIsCoach();
+  const [isOpen, setIsOpen] = useState(false);
+  const close = () => setIsOpen(false);
+
+  async function addAndClose(date: string, calendarId?: number) {
+    const failure = await add(date, calendarId);
+    if (!failure) close();
+    return failure;
+  }
+  const { openAddToCalendarPicker, datePicker } = useAddToCalendarPicker(title, addAndClose, lengthWeeks);
+
+  return {
+    title,
+    isOpen,
+    open: () => setIsOpen(true),
+    close,
+    addToCalendar() {
+      // A coach chooses on a screen of its own, which the window would cover.
+      if (isCoach) close();
+      openAddToCalendarPicker();
+    },
+    datePicker,
+  };
+}

@@ -1,0 +1,38 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import type { Failure } from '@/core/ask';
+import { useAppDispatch } from '@/core/hooks';
+import { getTemplates } from '@/library/api';
+import { keepWorkouts } from './keepWorkouts';
+
+/**
+ * The person's templates, loaded again each time the screen comes into view. What is in them stands in the store,
+ * where the template editor changes it.
+ */
+export function useSessionTemplates() {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const [templateIds, setTemplateIds] = useState<number[]>();
+  const [error, setError] = useState<Failure>();
+  const lastLoad = useRef(0);
+
+  const load = useCallback(async () => {
+    lastLoad.current += 1;
+    const thisLoad = lastLoad.current;
+    const answer = await getTemplates();
+    // Whoever opened the editor meanwhile has newer values there than this answer.
+    if (thisLoad !== lastLoad.current || !navigation.isFocused()) return;
+    setError(answer.error);
+    if (!answer.data) return;
+    dispatch(keepWorkouts(answer.data));
+    setTemplateIds(answer.data.map(({ id }) => id));
+  }, [dispatch, navigation]);
+
+  useFocusEffect(
+    useCallback(() => {
+      load();
+    }, [load]),
+  );
+
+  return { templateIds, error, load };
+}
