@@ -1,14 +1,25 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { DateAndCalendarPicker } from '@/calendar/adding/DateAndCalendarPicker';
 import { BackButton } from '@/common/kit/buttons/BackButton';
+import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { RouterOptions } from '@/common/kit/screens/RouterOptions';
-import { AddPrescribedExerciseSelectionList } from '@/programming/AddPrescribedExerciseSelectionList';
-import { EditSessionTemplateWrapper } from '@/programming/editor/EditSessionTemplateWrapper';
-import { ReorderWorkoutSetViewWrapper } from '@/programming/ReorderWorkoutSetViewWrapper';
 import { CreateTeam } from '@/teams/CreateTeam';
 import { Library } from './Library';
 import { FeaturedProgramList } from './programs/FeaturedProgramList';
 import type { LibraryRoutes } from './routes';
+
+const EditSessionTemplateWrapper = lazyScreen(
+  () => import('@/programming/editor/EditSessionTemplateWrapper'),
+  'EditSessionTemplateWrapper',
+);
+const AddPrescribedExerciseSelectionList = lazyScreen(
+  () => import('@/programming/AddPrescribedExerciseSelectionList'),
+  'AddPrescribedExerciseSelectionList',
+);
+const ReorderWorkoutSetViewWrapper = lazyScreen(
+  () => import('@/programming/ReorderWorkoutSetViewWrapper'),
+  'ReorderWorkoutSetViewWrapper',
+);
 
 const Stack = createNativeStackNavigator<LibraryRoutes>();
 
@@ -38,11 +49,9 @@ export function LibraryNav() {
         component={DateAndCalendarPicker}
         options={{ title: 'ADD TO CALENDAR' }}
       />
-      <Stack.Screen
-        name="EditSessionTemplate"
-        component={EditSessionTemplateWrapper}
-        options={{ headerShown: false }}
-      />
+      <Stack.Screen name="EditSessionTemplate" options={{ headerShown: false }}>
+        {({ route }) => <EditSessionTemplateWrapper route={route} />}
+      </Stack.Screen>
       <Stack.Screen
         name="AddPrescribedExerciseSelectionList"
         component={AddPrescribedExerciseSelectionList}

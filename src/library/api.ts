@@ -132,9 +132,6 @@ export const isTitleAvailable = (kind: 'exercises' | 'circuits', title: string) 
 export const deleteItem = ({ id, isCircuit }: ExerciseListItem) =>
   ask(isCircuit ? `v5/users/circuits/${id}` : `v5/exercises/${id}`, { method: 'DELETE' });
 
-/** The newest first. */
-export const getTemplates = () => ask<WorkoutReply[]>('v5/personalCalendar/sessions/templates');
-
 const createTemplate = (path: string) =>
   ask<WorkoutReply>(`v5/workouts/${path}`, { method: 'POST', creates: true });
 

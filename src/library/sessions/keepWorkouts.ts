@@ -1,9 +1,17 @@
+import type { AppDispatch, RootState } from '@/app/store';
 import type { WorkoutReply } from '@/programming/api';
 import { ACTIONS } from '@/programming/template';
 import { flattenWorkouts, TemplateTransform } from '@/programming/templateTransform';
+import { withOwnWords } from '@/programming/writing/ownWords';
+import { nextMoment } from '@/training/moments';
 
-/** Stores sessions where previews and the template editor find them. */
-export const keepWorkouts = (workouts: WorkoutReply[]) => ({
-  type: ACTIONS.ADD_WORKOUTS,
-  ...flattenWorkouts(TemplateTransform.deserializeWorkouts(workouts)),
-});
+/**
+ * Stores sessions where previews and the template editor find them. What was written in the editor after `askedAt`,
+ * when they were asked for, stays.
+ */
+export const keepWorkouts =
+  (workouts: WorkoutReply[], askedAt = nextMoment()) =>
+  (dispatch: AppDispatch, getState: () => RootState) => {
+    const records = flattenWorkouts(TemplateTransform.deserializeWorkouts(workouts));
+    dispatch({ type: ACTIONS.ADD_WORKOUTS, ...withOwnWords(getState(), records, askedAt) });
+  };

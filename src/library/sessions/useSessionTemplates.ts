@@ -2,7 +2,8 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import type { Failure } from '@/core/ask';
 import { useAppDispatch } from '@/core/hooks';
-import { getTemplates } from '@/library/api';
+import { fetchSessionTemplates } from '@/programming/api';
+import { nextMoment } from '@/training/moments';
 import { keepWorkouts } from './keepWorkouts';
 
 /**
@@ -19,12 +20,13 @@ export function useSessionTemplates() {
   const load = useCallback(async () => {
     lastLoad.current += 1;
     const thisLoad = lastLoad.current;
-    const answer = await getTemplates();
-    // Whoever opened the editor meanwhile has newer values there than this answer.
+    const askedAt = nextMoment();
+    const answer = await fetchSessionTemplates();
+    // Whoever opened the editor meanwhile may have added or moved blocks there.
     if (thisLoad !== lastLoad.current || !navigation.isFocused()) return;
     setError(answer.error);
     if (!answer.data) return;
-    dispatch(keepWorkouts(answer.data));
+    dispatch(keepWorkouts(answer.data, askedAt));
     setTemplateIds(answer.data.map(({ id }) => id));
   }, [dispatch, navigation]);
 
