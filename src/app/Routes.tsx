@@ -134,7 +134,7 @@ export function Routes() {
                 component={History}
                 options={{ ...slideUp, presentation: 'modal' }}
               />
-              <Stack.Screen name="Logging" component={Logging} options={slideUp} />
+              <Stack.Screen name="Logging" component={Logging} options={{ ...slideUp, ...noSwipe }} />
               <Stack.Screen name="YearInReview" component={YearInReviewCarousel} />
               <Stack.Screen name="TeamChannel" component={TeamChannel} />
               <Stack.Screen name="DirectMessage" component={DirectMessage} />

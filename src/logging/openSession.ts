@@ -34,7 +34,8 @@ export function openSession(state: OpenSession | null = null, action: Action): O
       return opened;
     }
     case ACTIONS.LOGGING_PAGE_TURNED:
-      return state && { ...state, page: action.page, place: action.place };
+      if (!state || (state.page === action.page && state.place === action.place)) return state;
+      return { ...state, page: action.page, place: action.place };
     case ACTIONS.SESSION_CLOSED:
       return null;
     default:

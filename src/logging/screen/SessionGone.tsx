@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { BackButton } from '@/common/kit/buttons/BackButton';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 
@@ -7,6 +8,7 @@ export function SessionGone() {
   const navigation = useNavigation();
   return (
     <FullScreenView>
+      <BackButton />
       <EmptyState
         icon="calendar-alert"
         headerText="Session Not Found"
