@@ -1,10 +1,10 @@
-import { useEffect } from 'react';
-import { View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { readCell } from '@/logging/cell';
 import { saveValue } from '@/logging/saveValue';
-import { KeyboardStyles } from './keyboardStyles';
+import { KeyboardStyles, keyboardHeight } from './keyboardStyles';
 import { NumericKeyboardLogging } from './NumericKeyboardLogging';
 import { TimeKeyboardLogging } from './TimeKeyboardLogging';
 
@@ -18,7 +18,9 @@ export function LoggingInput() {
   );
   // However the screen is left.
   useEffect(() => () => void dispatch(saveValue()), [dispatch]);
-  if (!cell || !kind) return null;
+  const isOpen = cell !== null && Boolean(kind);
+  const isJustClosed = useJustClosed(isOpen);
+  if (!isOpen) return isJustClosed && <View onStartShouldSetResponder={() => true} style={styles.shield} />;
   return (
     <View
       style={[
@@ -35,3 +37,23 @@ export function LoggingInput() {
     </View>
   );
 }
+
+const DOUBLE_TAP_MS = 300;
+
+/** Who taps "Log" twice means it once: the second tap must not tick off a set that has come into view there. */
+function useJustClosed(isOpen: boolean) {
+  const [wasOpen, setWasOpen] = useState(false);
+  useEffect(() => {
+    if (isOpen) {
+      setWasOpen(true);
+      return;
+    }
+    const timer = setTimeout(() => setWasOpen(false), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, [isOpen]);
+  return wasOpen && !isOpen;
+}
+
+const styles = StyleSheet.create({
+  shield: { position: 'absolute', right: 0, bottom: 0, left: 0, zIndex: 200, height: keyboardHeight },
+});
