@@ -47,11 +47,11 @@ const FinishOnboarding = lazyScreen(() => import('@/account/FinishOnboarding'), 
 const WelcomeWithoutCoach = lazyScreen(() => import('@/account/WelcomeWithoutCoach'), 'WelcomeWithoutCoach');
 const Marketplace = lazyScreen(() => import('@/account/Marketplace'), 'Marketplace');
 const LiftLeaderboardView = lazyScreen(
-  () => import('@/leaderboard/LiftLeaderboardView'),
+  () => import('@/leaderboard/boards/LiftLeaderboardView'),
   'LiftLeaderboardView',
 );
 const CircuitLeaderboardView = lazyScreen(
-  () => import('@/leaderboard/CircuitLeaderboardView'),
+  () => import('@/leaderboard/boards/CircuitLeaderboardView'),
   'CircuitLeaderboardView',
 );
 const ExerciseSelectionSearchList = lazyScreen(

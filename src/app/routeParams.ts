@@ -1,5 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { DateAndCalendarPickerParams } from '@/calendar/routes';
+import type { BoardSelection } from '@/leaderboard/api';
 import type { AddExerciseParams, LoggingRoutes } from '@/logging/routes';
 
 /** Opens a screen of the stack behind a route. */
@@ -63,8 +64,8 @@ export type RootRoutes = {
   Marketplace: undefined;
   HistoryNavModal: Nested;
   Logging: NavigatorScreenParams<LoggingRoutes>;
-  RevevovLiftLeaderboard: { exerciseId: number; filtersUsed?: object; reps?: number };
-  RevevovCircuitLeaderboard: { circuitId: number; filtersUsed?: object };
+  RevevovLiftLeaderboard: { exerciseId: number; filtersUsed?: BoardSelection; reps?: number };
+  RevevovCircuitLeaderboard: { circuitId: number; filtersUsed?: BoardSelection };
   AddExerciseSelectionList: AddExerciseParams;
   YearInReview: undefined;
   TeamChannel: Stream & { streamId: number; isOwner?: boolean };

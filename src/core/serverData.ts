@@ -45,6 +45,8 @@ export const serverData = createApi({
     /** What was logged of an exercise or a circuit of the library, by its id there. */
     'Logged',
     'WorkingMaxes',
+    /** The boards of a session's blocks. */
+    'BlockBoards',
   ],
   endpoints: () => ({}),
 });

@@ -1,19 +1,26 @@
 import { ask } from '@/core/ask';
-import type { LeaderboardState } from './leaderboard';
+import { serverData, serverDataStore } from '@/core/serverData';
 
-export type LeaderboardReply = Pick<LeaderboardState, 'leaderboardData' | 'userResults' | 'metaData'>;
+/** One athlete's score of a block. */
+export type BlockResult = {
+  /** Of the athlete's saved block. */
+  sws_id: number;
+  workoutSetId: number;
+  /** From 1; equal scores share it. */
+  ranking: number;
+  athleteName: string;
+  athleteResult: string;
+  value: string;
+  profileImageUrl: string;
+  like_count: number;
+  liked: boolean;
+  isCurrentUser: boolean;
+};
 
-/** The boards of all blocks of a program workout; with a team, among its athletes alone. */
-export const getLeaderboardForSession = (
-  programWorkoutId: number,
-  teamId: number | null,
-  gender: number,
-  page: number,
-) => {
-  const board = teamId ? `${teamId}/${programWorkoutId}` : programWorkoutId;
-  return ask<LeaderboardReply>(
-    `3.0/athlete/leaderboard/${board}?page=${page}&pageSize=9999&gender=${gender}`,
-  );
+/** Results by workout set, the best first, and the caller's own. */
+export type BlockBoardsReply = {
+  leaderboardData: Record<number, BlockResult[]>;
+  userResults: Record<number, BlockResult>;
 };
 
 /** A choice that narrows a board; `options` are their labels by key. */
@@ -78,3 +85,111 @@ export type LiftRecordReply = {
   setNumber: number;
   filters: BoardSelection;
 };
+
+type Person = { userId: number };
+type Lift = Person & { exerciseId: number };
+type Circuit = Person & { circuitId: number };
+type Selected<Subject> = Subject & { selection: BoardSelection };
+
+/** Of one program workout; with a team among its athletes alone. */
+export type BlockBoards = { programWorkoutId: number; teamId: number | null; gender: number };
+
+const query = (values: object) => new URLSearchParams(Object.entries(values)).toString();
+
+const boards = serverData.injectEndpoints({
+  endpoints: ({ query: call }) => ({
+    blockBoards: call<BlockBoardsReply, BlockBoards>({
+      query: ({ programWorkoutId, teamId, gender }) => ({
+        path: `3.0/athlete/leaderboard/${teamId ? `${teamId}/` : ''}${programWorkoutId}?page=1&pageSize=9999&gender=${gender}`,
+      }),
+      providesTags: ['BlockBoards'],
+    }),
+
+    isLiftSupported: call<{ isSupportedExercise: boolean }, number>({
+      query: (exerciseId) => ({ path: `v5/exercises/${exerciseId}/revevOv/isSupportedExercise` }),
+    }),
+    liftRecords: call<LiftRecordReply[], Lift>({
+      query: ({ exerciseId, userId }) => ({
+        path: `v5/exercises/${exerciseId}/personalRecords?userId=${userId}`,
+      }),
+      providesTags: (_, __, { exerciseId }) => [{ type: 'Logged', id: exerciseId }],
+    }),
+    liftStanding: call<LiftStandingReply, Selected<Lift>>({
+      query: ({ exerciseId, userId, selection }) => ({
+        path: `v5/exercises/${exerciseId}/relationalStats?${query({ userId, ...selection })}`,
+      }),
+      providesTags: (_, __, { exerciseId }) => [{ type: 'Logged', id: exerciseId }],
+    }),
+    liftBoardFilters: call<LiftBoardFiltersReply, Lift & { reps: number }>({
+      query: ({ exerciseId, userId, reps }) => ({
+        path: `v5/exercises/${exerciseId}/liftLeaderboard/filters?${query({ userId, reps })}`,
+      }),
+    }),
+    liftBoard: call<BoardReply, { exerciseId: number; selection: BoardSelection }>({
+      query: ({ exerciseId, selection }) => ({
+        path: `v5/exercises/${exerciseId}/liftLeaderboard?${query(selection)}`,
+      }),
+    }),
+
+    isCircuitSupported: call<{ isSupportedCircuit: boolean }, number>({
+      query: (circuitId) => ({ path: `v5/circuits/${circuitId}/revevOv/isSupportedCircuit` }),
+    }),
+    circuitStanding: call<CircuitStandingReply, Selected<Circuit>>({
+      query: ({ circuitId, userId, selection }) => ({
+        path: `v5/circuits/${circuitId}/revevOv/relationalStats?${query({ userId, withUpdate: true, ...selection })}`,
+      }),
+      providesTags: (_, __, { circuitId }) => [{ type: 'Logged', id: circuitId }],
+    }),
+    circuitBoardFilters: call<BoardFiltersReply, Circuit>({
+      query: ({ circuitId, userId }) => ({
+        path: `v5/workoutCombos/${circuitId}/circuitLeaderboard/filters?userId=${userId}`,
+      }),
+    }),
+    circuitBoard: call<BoardReply, { circuitId: number; selection: BoardSelection }>({
+      query: ({ circuitId, selection }) => ({
+        path: `v5/workoutCombos/${circuitId}/circuitLeaderboard?${query(selection)}`,
+      }),
+    }),
+  }),
+});
+
+export const {
+  useBlockBoardsQuery,
+  useIsLiftSupportedQuery,
+  useLiftRecordsQuery,
+  useLiftStandingQuery,
+  useLiftBoardFiltersQuery,
+  useLiftBoardQuery,
+  useIsCircuitSupportedQuery,
+  useCircuitStandingQuery,
+  useCircuitBoardFiltersQuery,
+  useCircuitBoardQuery,
+} = boards;
+
+/** Gives a like or takes it back: shown at once, and taken back here as well when the server has not heard of it. */
+export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: BlockResult) {
+  const change = serverDataStore.dispatch(
+    boards.util.updateQueryData('blockBoards', shown, ({ leaderboardData, userResults }) => {
+      const own = userResults[workoutSetId];
+      const results = leaderboardData[workoutSetId]?.filter((result) => result.sws_id === sws_id) ?? [];
+      for (const result of own?.sws_id === sws_id ? [own, ...results] : results) {
+        result.like_count += result.liked ? -1 : 1;
+        result.liked = !result.liked;
+      }
+    }),
+  );
+  const path = `1.0/athlete/leaderboard/likeResult/${shown.teamId}/${shown.programWorkoutId}/${sws_id}`;
+  const { error } = await ask(path, { method: 'POST' });
+  if (error) change.undo();
+  return error;
+}
+
+/** The refused fields with their messages come in `error.message`. */
+export const updateProfile = (
+  userId: number,
+  profile: { date_of_birth: string; weight_lbs: number; gender: number },
+) => ask(`v5/users/${userId}/profile`, { method: 'POST', body: profile });
+
+/** The caller has checked what others are compared with. */
+export const validateProfile = (userId: number) =>
+  ask(`v5/users/${userId}/profile/validate`, { method: 'POST' });

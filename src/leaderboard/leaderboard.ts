@@ -1,33 +1,24 @@
-export const ACTIONS = { LEADERBOARD_DATA_UPDATED: 'leaderboard-data-updated' } as const;
+export const ACTIONS = { BOARD_FILTER_CHOSEN: 'board-filter-chosen' } as const;
 
+/** Whose scores the boards of a session's blocks show; kept for the next session. */
 export type LeaderboardState = {
-  leaderboardFilters: {
-    globalFilter: boolean;
-    genderFilter: number;
-    leaderboardPage: number;
-    rxFilter: number;
-  };
-  /** Results by workout set. */
-  leaderboardData: Record<number, unknown[]>;
-  /** The user's own result by workout set. */
-  userResults: Record<number, unknown>;
-  metaData: object;
+  /** Everybody who did the session, not the own team alone. */
+  isGlobal: boolean;
+  /** Of `GENDER_ENUM`. */
+  gender: number;
 };
 
-type Action = { type: typeof ACTIONS.LEADERBOARD_DATA_UPDATED } & Omit<
-  LeaderboardState,
-  'leaderboardFilters'
->;
+type Action = { type: typeof ACTIONS.BOARD_FILTER_CHOSEN } & Partial<LeaderboardState>;
 
-const initial: LeaderboardState = {
-  leaderboardFilters: { globalFilter: true, genderFilter: 0, leaderboardPage: 1, rxFilter: 0 },
-  leaderboardData: {},
-  userResults: {},
-  metaData: {},
-};
+const everybody: LeaderboardState = { isGlobal: true, gender: 0 };
 
-export function leaderboard(state = initial, action: Action): LeaderboardState {
-  if (action.type !== ACTIONS.LEADERBOARD_DATA_UPDATED) return state;
-  const { type, ...loaded } = action;
-  return { ...state, ...loaded };
+export function leaderboard(state = everybody, action: Action): LeaderboardState {
+  if (action.type !== ACTIONS.BOARD_FILTER_CHOSEN) return state;
+  const { type, ...chosen } = action;
+  return { ...state, ...chosen };
 }
+
+export const chooseBoardFilter = (chosen: Partial<LeaderboardState>) => ({
+  type: ACTIONS.BOARD_FILTER_CHOSEN,
+  ...chosen,
+});

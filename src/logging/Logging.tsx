@@ -17,7 +17,10 @@ const ExerciseSelectionSearchList = lazyScreen(
   () => import('./adding/ExerciseSelectionSearchList'),
   'ExerciseSelectionSearchList',
 );
-const BlockLeaderboard = lazyScreen(() => import('@/leaderboard/BlockLeaderboard'), 'BlockLeaderboard');
+const BlockLeaderboard = lazyScreen(
+  () => import('@/leaderboard/blocks/BlockLeaderboard'),
+  'BlockLeaderboard',
+);
 
 const Stack = createNativeStackNavigator<LoggingRoutes>();
 

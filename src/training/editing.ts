@@ -1,9 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
-import { console } from '@/core/logger';
 import { Megaphone } from '@/core/Megaphone';
 import { outdate } from '@/core/serverData';
-import { refreshLeaderboard } from '@/leaderboard/loading';
 import { HapticGenerator } from '@/platform/haptics';
 import { isBlockComplete, isExerciseComplete } from './completion';
 import { find } from './lookup';
@@ -89,7 +87,7 @@ export const updateBlock =
     await saving;
   };
 
-const LEADERBOARD_DELAY_MS = 1000;
+const COMPLETION_DELAY_MS = 1000;
 
 export const setLeaderboardValue =
   (block: Patch<TrainingBlock>, leaderboardValue: TrainingBlock['leaderboardValue'], rx: 0 | 1) =>
@@ -100,11 +98,12 @@ export const setLeaderboardValue =
     if (!stored) return;
     const scored = { ...stored, ...block, leaderboardValue, rx };
     scored.completed = isBlockComplete(scored, training);
-    dispatch(updateBlock({ ...block, leaderboardValue, rx, completed: scored.completed }));
+    dispatch(updateBlock({ ...block, leaderboardValue, rx, completed: scored.completed })).then(() =>
+      outdate('BlockBoards'),
+    );
     setTimeout(() => {
-      dispatch(refreshLeaderboard()).catch(console.warn);
       if (scored.completed) Megaphone.getInstance().emit(EVENTS.BLOCK_COMPLETED, scored);
-    }, LEADERBOARD_DELAY_MS);
+    }, COMPLETION_DELAY_MS);
   };
 
 export const updateSession = (changes: Patch<TrainingSession>) => async (dispatch: AppDispatch) => {

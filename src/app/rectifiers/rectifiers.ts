@@ -1,6 +1,5 @@
 import { AuthRectifier } from '@/app/signIn/AuthRectifier';
 import { FeaturesRectifier } from './FeaturesRectifier';
-import { LeaderboardRectifier } from './LeaderboardRectifier';
 import { PrivacyRectifier } from './PrivacyRectifier';
 import { TrainingRectifier } from './TrainingRectifier';
 import { WorkingMaxRectifier } from './WorkingMaxRectifier';
@@ -10,5 +9,4 @@ const trainingRectifier = new TrainingRectifier();
 export const authRectifier = new AuthRectifier(trainingRectifier);
 new PrivacyRectifier();
 new WorkingMaxRectifier();
-new LeaderboardRectifier();
 new FeaturesRectifier();

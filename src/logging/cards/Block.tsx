@@ -2,6 +2,9 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { LeaderboardInstructions } from '@/leaderboard/blocks/LeaderboardInstructions';
+import { LeaderboardLoggingButton } from '@/leaderboard/blocks/LeaderboardLoggingButton';
+import { LeaderboardResults } from '@/leaderboard/blocks/LeaderboardResults';
 import { useBlock } from '@/training/useBlock';
 import { BlockInstructions } from './BlockInstructions';
 import { BlockTitle } from './BlockTitle';
@@ -17,6 +20,7 @@ export function Block({ blockId }: { blockId: number }) {
   return (
     <View style={styles.body}>
       <BlockTitle block={block} />
+      <LeaderboardInstructions block={block} />
       {isCircuit(block) ? (
         <Circuit block={block} />
       ) : (
@@ -30,7 +34,13 @@ export function Block({ blockId }: { blockId: number }) {
           ))}
         </>
       )}
-      {block.hasLeaderboard && <PastPerformances block={block} />}
+      {block.hasLeaderboard && (
+        <>
+          <LeaderboardResults blockId={blockId} />
+          <LeaderboardLoggingButton block={block} />
+          <PastPerformances block={block} />
+        </>
+      )}
     </View>
   );
 }

@@ -11,6 +11,7 @@ import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useUserId } from '@/core/useUserId';
 import { CircuitStats } from '@/history/bar/CircuitStats';
 import { useGoToCircuitHistory } from '@/history/bar/useGoToHistory';
+import { CircuitStandingCard } from '@/leaderboard/standing/CircuitStandingCard';
 import { VideoPreview } from '@/library/video/VideoPreview';
 import type { LoggingNavigation } from '@/logging/routes';
 import { animateNextLayout } from '@/platform/animateNextLayout';
@@ -58,6 +59,7 @@ export function Circuit({ block }: { block: TrainingBlock }) {
           />
         )}
       </View>
+      <CircuitStandingCard block={block} />
       {!block.hasLeaderboard && <CompletionButton isCompleted={block.completed} onPress={toggleCompletion} />}
       <FeatureFlag feature={FEATURES.MOBILE_CIRCUIT_NOTES}>
         <View style={styles.notes}>

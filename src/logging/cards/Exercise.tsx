@@ -12,6 +12,7 @@ import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useUserId } from '@/core/useUserId';
 import { ExerciseStats } from '@/history/bar/ExerciseStats';
 import { useGoToExerciseHistory } from '@/history/bar/useGoToHistory';
+import { LiftStandingCard } from '@/leaderboard/standing/LiftStandingCard';
 import { VideoPreview } from '@/library/video/VideoPreview';
 import type { LoggingNavigation } from '@/logging/routes';
 import { ExerciseTable } from '@/logging/sets/ExerciseTable';
@@ -53,6 +54,7 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
       <CardTitle title={title} openMenu={openMenu} isBusy={isDeleting}>
         <SwappedTitle exercise={exercise} />
       </CardTitle>
+      <LiftStandingCard exercise={exercise} />
       <View style={styles.row}>
         {videoURL ? (
           <VideoPreview

@@ -1,0 +1,125 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { formatNumberToLocaleText } from '@/common/text';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { useCurrentUser } from '@/core/useCurrentUser';
+import type { BoardFilter, BoardReply, BoardSelection } from '@/leaderboard/api';
+import { FilterButton } from '@/leaderboard/FilterButton';
+import { RankedBoard } from './RankedBoard';
+
+type Load = { error?: Parameters<typeof LoadFailed>[0]['error']; refetch: () => unknown };
+
+type BoardScreenProps = {
+  filters: BoardFilter[];
+  selection: BoardSelection;
+  setSelection: (selection: BoardSelection) => void;
+  filterEvent: keyof typeof SEGMENT_EVENTS;
+  board?: BoardReply;
+  load: Load;
+  showsScaled?: boolean;
+  /** How one stands oneself; without a result a word on how to find one. */
+  standing?: React.ReactNode;
+  /** Between the filters and the list. */
+  children?: React.ReactNode;
+  /** Part of another screen, which has a heading of its own. */
+  isEmbedded?: boolean;
+};
+
+/** A board of all who are like oneself: the own standing, the filters, the list. */
+export function BoardScreen({
+  filters,
+  selection,
+  setSelection,
+  filterEvent,
+  board,
+  load,
+  showsScaled,
+  standing,
+  children,
+  isEmbedded = false,
+}: BoardScreenProps) {
+  const { profileThumb } = useCurrentUser();
+  useBoardHeading(board, isEmbedded);
+
+  function choose(filterKey: string, selectedOption: string) {
+    setSelection({ ...selection, [filterKey]: selectedOption });
+    EventTrackingService.track(SEGMENT_EVENTS[filterEvent].key, { filterKey, selectedOption });
+  }
+
+  return (
+    <SafeAreaView edges={['bottom']} style={styles.screen}>
+      <View style={styles.header}>
+        <View style={styles.card}>
+          <Avatar url={profileThumb} diameter={40} />
+          <View style={styles.standing}>
+            {standing ?? (
+              <Paragraph style={styles.text}>
+                {'You don’t have any results. Try adjusting your\u00a0filters.'}
+              </Paragraph>
+            )}
+          </View>
+        </View>
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.filters}>
+        {filters.map(({ key, title, options }) => (
+          <FilterButton
+            key={key}
+            name={title}
+            options={options}
+            selected={selection[key] ?? ''}
+            onChange={(option) => choose(key, option)}
+          />
+        ))}
+      </ScrollView>
+      {children}
+      {board ? (
+        // A list of its own for each choice: it opens at the own place again.
+        <RankedBoard key={JSON.stringify(selection)} board={board} showsScaled={showsScaled} />
+      ) : load.error ? (
+        <LoadFailed what="Leaderboard" error={load.error} retry={load.refetch} />
+      ) : (
+        <LoadingState />
+      )}
+    </SafeAreaView>
+  );
+}
+
+function useBoardHeading(board: BoardReply | undefined, isEmbedded: boolean) {
+  const navigation = useNavigation();
+  useLayoutEffect(() => {
+    if (isEmbedded || !board) return;
+    const { title, numberOfRecordsInFullLeaderboard: count } = board;
+    navigation.setOptions({
+      title: title.toUpperCase(),
+      headerRight: () => (
+        <View aria-label={`${count} people`} style={styles.total}>
+          <Icon name="account-multiple" size={20} color={COLORS.FOREGROUND} />
+          <Paragraph allowFontScaling={false} style={styles.count}>
+            {formatNumberToLocaleText(count)}
+          </Paragraph>
+        </View>
+      ),
+    });
+  }, [navigation, board, isEmbedded]);
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  header: { padding: 2 * PADDING_INCREMENT, backgroundColor: COLORS.BACKGROUND_GRAY },
+  card: { flexDirection: 'row', minHeight: 80, padding: 16, borderRadius: 6, backgroundColor: COLORS.WHITE },
+  standing: { flex: 1, justifyContent: 'center', marginLeft: 16 },
+  text: { fontSize: 14, color: COLORS.BLACK },
+  filters: { flexGrow: 0, paddingHorizontal: 4, paddingBottom: 8 },
+  total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minWidth: 60 },
+  count: { marginLeft: 4, fontSize: 14, color: COLORS.FOREGROUND },
+});

@@ -1,0 +1,50 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useState } from 'react';
+import type { RootRoutes } from '@/app/routeParams';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { useUserId } from '@/core/useUserId';
+import {
+  useCircuitBoardFiltersQuery,
+  useCircuitBoardQuery,
+  useCircuitStandingQuery,
+} from '@/leaderboard/api';
+import { CircuitStanding } from '@/leaderboard/standing/CircuitStandingCard';
+import { BoardScreen } from './BoardScreen';
+
+/** Everybody's best result of a circuit. */
+export function CircuitLeaderboardView({
+  route,
+}: NativeStackScreenProps<RootRoutes, 'RevevovCircuitLeaderboard'>) {
+  const { circuitId, filtersUsed } = route.params;
+  const userId = useUserId() ?? 0;
+  const filterLoad = useCircuitBoardFiltersQuery({ circuitId, userId });
+  const { currentData: offered } = filterLoad;
+  const [chosen, setChosen] = useState(filtersUsed);
+  const selection = chosen ?? offered?.defaultFilters;
+  const boardLoad = useCircuitBoardQuery(selection ? { circuitId, selection } : skipToken);
+  const { currentData: board } = boardLoad;
+  const { currentData: standing } = useCircuitStandingQuery(
+    board?.userRow && selection ? { circuitId, userId, selection } : skipToken,
+  );
+
+  if (!offered || !selection) {
+    return filterLoad.error ? (
+      <LoadFailed what="Leaderboard" error={filterLoad.error} retry={filterLoad.refetch} />
+    ) : (
+      <LoadingState />
+    );
+  }
+  return (
+    <BoardScreen
+      filters={offered.filters}
+      selection={selection}
+      setSelection={setChosen}
+      filterEvent="Altivo-Circuit-Leaderboard-Filter-Changed"
+      board={board}
+      load={boardLoad}
+      standing={board?.userRow && standing && <CircuitStanding standing={standing} />}
+    />
+  );
+}

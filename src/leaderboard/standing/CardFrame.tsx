@@ -1,0 +1,64 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { Marker } from '@/common/kit/art/Marker';
+import { COLORS, currentTheme } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { TouchArea } from '@/platform/TouchArea';
+
+type CardFrameProps = {
+  label: string;
+  isLoading: boolean;
+  /** Opens the board; without it the card leads nowhere. */
+  onPress?: () => void;
+  children: React.ReactNode;
+};
+
+/** The row under a lift or circuit that tells how one stands, and leads to the board. */
+export function CardFrame({ label, isLoading, onPress, children }: CardFrameProps) {
+  const content = (
+    <>
+      <Podium />
+      <View style={styles.middle}>
+        {isLoading ? <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} /> : children}
+      </View>
+      {!isLoading && onPress && <Icon name="chevron-right" size={30} color={COLORS.BLACK} />}
+    </>
+  );
+  return onPress && !isLoading ? (
+    <TouchArea aria-label={label} onPress={onPress} style={styles.card}>
+      {content}
+    </TouchArea>
+  ) : (
+    <View style={styles.card}>{content}</View>
+  );
+}
+
+function Podium() {
+  return (
+    <Svg aria-hidden width={40} height={40} viewBox="0 0 40 40" style={styles.podium}>
+      <Marker shape="rising" width={40} height={40} />
+      <Path
+        d="M3 36V24H14V36M14 36V14H26V36M26 36V28H37V36M2 36H38M20 4L21.5 7.5L25 8L22.4 10.3L23 14"
+        fill="none"
+        stroke={COLORS.BLACK}
+        strokeWidth={2}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
+    </Svg>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 72,
+    marginTop: 8,
+    padding: 12,
+    borderRadius: 6,
+    backgroundColor: currentTheme === 'dark' ? COLORS.BLUE_70_PERCENT : COLORS.BACKGROUND_GRAY,
+  },
+  middle: { flex: 1 },
+  podium: { marginRight: 12 },
+});

@@ -1,0 +1,90 @@
+import { useNavigation } from '@react-navigation/native';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { use } from 'react';
+import { View } from 'react-native';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { OnlineContext } from '@/common/OnlineContext';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { useCurrentUser } from '@/core/useCurrentUser';
+import {
+  type CircuitStandingReply,
+  useCircuitStandingQuery,
+  useIsCircuitSupportedQuery,
+} from '@/leaderboard/api';
+import type { TrainingBlock } from '@/training/trainingTransform';
+import { CardFrame } from './CardFrame';
+import { GoalLine } from './GoalLine';
+import { standingStyles as styles } from './standingStyles';
+import { VerifyProfile } from './VerifyProfile';
+
+const NO_FILTERS = {};
+
+/** Under a circuit that others do as well: one's best result, and how it stands. */
+export function CircuitStandingCard({ block }: { block: TrainingBlock }) {
+  const navigation = useNavigation();
+  const { online } = use(OnlineContext);
+  const user = useCurrentUser();
+  const circuitId = block.athleteId ? undefined : (block.comboId ?? undefined);
+  const { currentData: support } = useIsCircuitSupportedQuery(circuitId ?? skipToken);
+  const isShown = online && support?.isSupportedCircuit === true;
+  const { currentData: standing } = useCircuitStandingQuery(
+    isShown && circuitId && user.id ? { circuitId, userId: user.id, selection: NO_FILTERS } : skipToken,
+  );
+  if (!isShown || !circuitId) return null;
+
+  function openBoard() {
+    const filtersUsed = standing?.filters;
+    EventTrackingService.track(SEGMENT_EVENTS['Altivo-Circuit-Leaderboard-Opened'].key, {
+      circuitIdOpened: circuitId,
+      filtersUsed,
+    });
+    if (circuitId) navigation.navigate('RevevovCircuitLeaderboard', { circuitId, filtersUsed });
+  }
+
+  return (
+    <CardFrame
+      label={`Leaderboard of ${block.title}`}
+      isLoading={!standing}
+      onPress={user.profile_validated ? openBoard : undefined}
+    >
+      {!user.profile_validated ? (
+        <VerifyProfile />
+      ) : standing?.formattedValue ? (
+        <CircuitStanding standing={standing} />
+      ) : (
+        <View style={styles.row}>
+          <Avatar url={user.profileThumb} diameter={40} />
+          <Paragraph style={[styles.text, { marginLeft: 12 }]}>
+            Log this circuit to see how you RevevOv!
+          </Paragraph>
+        </View>
+      )}
+    </CardFrame>
+  );
+}
+
+export function CircuitStanding({ standing }: { standing: CircuitStandingReply }) {
+  const { formattedValue, percentile, goal } = standing;
+  return (
+    <View>
+      <View style={styles.row}>
+        <View>
+          <Paragraph style={styles.title}>PR</Paragraph>
+          <Paragraph style={styles.value}>{formattedValue || '\u00a0—'}</Paragraph>
+        </View>
+        <View style={styles.divider} />
+        {percentile ? (
+          <View>
+            <Paragraph style={styles.title}>PERCENTILE</Paragraph>
+            <Paragraph style={styles.value}>{percentile}</Paragraph>
+          </View>
+        ) : (
+          <Paragraph style={styles.text}>{'Not enough data to see how you\u00a0RevevOv'}</Paragraph>
+        )}
+      </View>
+      {percentile && goal ? <GoalLine people={goal.numberOfPeople} goal={goal.formattedValue} /> : null}
+    </View>
+  );
+}

@@ -1,0 +1,95 @@
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useEffect } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { InfoButton } from '@/common/kit/buttons/InfoButton';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useAppDispatch } from '@/core/hooks';
+import { addLiftPersonalRecordGoal } from '@/history/liftPersonalRecords';
+import { type BoardSelection, useLiftStandingQuery } from '@/leaderboard/api';
+import { GoalLine } from './GoalLine';
+import { standingStyles as styles } from './standingStyles';
+
+/** Above it a lift is no matter of strength. */
+export const MOST_REPS = 15;
+
+const EXPLANATION =
+  'Raw compares the weight that you lifted. Scaled takes your body weight into account. Both say how many percent of the people you are compared with you beat.';
+
+type LiftStandingProps = {
+  exerciseId: number;
+  userId: number;
+  selection: BoardSelection;
+  reps: number;
+  weight: number;
+};
+
+/** How a lift stands among those of others, and the next goal. */
+export function LiftStanding({ exerciseId, userId, selection, reps, weight }: LiftStandingProps) {
+  const dispatch = useAppDispatch();
+  const isCompared = reps <= MOST_REPS;
+  const { currentData, isFetching } = useLiftStandingQuery(
+    isCompared ? { exerciseId, userId, selection } : skipToken,
+  );
+  const { percentile = null, scaledPercentile = null, goal } = currentData ?? {};
+  const hasPercentiles = percentile !== null && scaledPercentile !== null;
+  const goalWeight = goal ? weight + goal.weightIncrease : 0;
+  const passed = goal?.numberOfPeople ?? 0;
+  // Whoever reaches it is told so.
+  useEffect(() => {
+    if (!passed) return;
+    const next = { reps, weight: goalWeight, numberOfPeople: passed };
+    dispatch(addLiftPersonalRecordGoal({ userId, exerciseId }, next));
+  }, [dispatch, userId, exerciseId, reps, goalWeight, passed]);
+
+  return (
+    <View>
+      <View style={styles.row}>
+        <RepMax reps={reps} weight={weight} />
+        <View style={styles.divider} />
+        {isCompared && !currentData && isFetching ? (
+          <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} />
+        ) : hasPercentiles ? (
+          <View style={styles.column}>
+            <View style={styles.row}>
+              <Paragraph style={[styles.title, { marginRight: 6 }]}>PERCENTILES</Paragraph>
+              <InfoButton
+                title="Percentiles"
+                body={EXPLANATION}
+                segmentEventKey="Mobile-Info-Button-Opened"
+              />
+            </View>
+            <View style={[styles.row, { alignItems: 'baseline' }]}>
+              <Paragraph style={styles.value}>{percentile}</Paragraph>
+              <Paragraph style={styles.caption}> RAW</Paragraph>
+              <Paragraph style={[styles.value, { marginLeft: 16 }]}>{scaledPercentile}</Paragraph>
+              <Paragraph style={styles.caption}> SCALED</Paragraph>
+            </View>
+          </View>
+        ) : (
+          <Paragraph style={styles.text}>
+            {isCompared
+              ? 'Not enough data for this rep count to see how you\u00a0RevevOv'
+              : 'RevevOv works for performances of 1-15 reps'}
+          </Paragraph>
+        )}
+      </View>
+      {hasPercentiles && goal && (
+        <GoalLine
+          people={goal.numberOfPeople}
+          goal={`${reps}\u00a0@\u00a0${Number.isInteger(goalWeight) ? goalWeight : goalWeight.toFixed(2)}${goal.weightIncreaseUnits}`}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The best weight for a count of repetitions; a dash while there is none. */
+export function RepMax({ reps, weight }: { reps: number; weight?: number }) {
+  return (
+    <View>
+      <Paragraph style={styles.title}>{`${reps}RM`}</Paragraph>
+      <Paragraph style={styles.value}>{weight ?? '—'}</Paragraph>
+    </View>
+  );
+}

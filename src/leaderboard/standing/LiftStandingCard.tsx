@@ -1,0 +1,95 @@
+import { useNavigation } from '@react-navigation/native';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { use, useEffect } from 'react';
+import { View } from 'react-native';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { OnlineContext } from '@/common/OnlineContext';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { useAppDispatch } from '@/core/hooks';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { useCurrentUser } from '@/core/useCurrentUser';
+import { addLiftPersonalRecords } from '@/history/liftPersonalRecords';
+import { useIsLiftSupportedQuery, useLiftRecordsQuery } from '@/leaderboard/api';
+import { isLift } from '@/logging/sets/isLift';
+import type { TrainingExercise } from '@/training/trainingTransform';
+import { CardFrame } from './CardFrame';
+import { LiftStanding, MOST_REPS, RepMax } from './LiftStanding';
+import { getNextReps } from './nextReps';
+import { standingStyles as styles } from './standingStyles';
+import { VerifyProfile } from './VerifyProfile';
+
+/**
+ * Under a lift that others do as well: how one's best at the next set's repetitions stands. It also brings the records
+ * of every lift into the store, where new ones are noticed.
+ */
+export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const { online } = use(OnlineContext);
+  const user = useCurrentUser();
+  const { exerciseId, athleteId, param_1_type, param_2_type } = exercise;
+  const userId = athleteId ?? user.id ?? 0;
+  const isOfInterest = isLift(param_1_type, param_2_type);
+  const { currentData: records } = useLiftRecordsQuery(
+    isOfInterest && userId ? { exerciseId, userId } : skipToken,
+  );
+  const { currentData: support } = useIsLiftSupportedQuery(
+    isOfInterest && !athleteId ? exerciseId : skipToken,
+  );
+  useEffect(() => {
+    if (records) dispatch(addLiftPersonalRecords(exerciseId, userId, records));
+  }, [dispatch, records, exerciseId, userId]);
+
+  if (!online || !support?.isSupportedExercise) return null;
+
+  const next = getNextReps(exercise);
+  const reps = next === 'MAX' ? null : next;
+  const record = records?.find((candidate) => candidate.reps === reps);
+  const isValidated = Boolean(user.profile_validated);
+
+  function openBoard() {
+    EventTrackingService.track(SEGMENT_EVENTS['Altivo-Lift-Leaderboard-Opened'].key, {
+      exerciseIdOpened: exerciseId,
+      filtersUsed: record?.filters,
+    });
+    navigation.navigate('RevevovLiftLeaderboard', {
+      exerciseId,
+      filtersUsed: record?.filters,
+      reps: record?.reps ?? reps ?? undefined,
+    });
+  }
+
+  return (
+    <CardFrame
+      label={`Leaderboard of ${exercise.title}`}
+      isLoading={!records}
+      onPress={isValidated ? openBoard : undefined}
+    >
+      {!isValidated ? (
+        <VerifyProfile />
+      ) : record ? (
+        <LiftStanding
+          exerciseId={exerciseId}
+          userId={userId}
+          selection={record.filters}
+          reps={record.reps}
+          weight={record.weight}
+        />
+      ) : (
+        <View style={styles.row}>
+          {reps ? <RepMax reps={reps} /> : <Avatar url={user.profileThumb} diameter={40} />}
+          <Paragraph maxFontSizeMultiplier={1.5} style={[styles.text, { marginLeft: 12 }]}>
+            {!reps && records?.length
+              ? 'Enter reps below to see how you RevevOv'
+              : reps && reps > MOST_REPS
+                ? 'RevevOv works for performances of 1-15 reps'
+                : reps
+                  ? 'Log this rep count to see how you RevevOv!'
+                  : 'Log to see how you RevevOv!'}
+          </Paragraph>
+        </View>
+      )}
+    </CardFrame>
+  );
+}

@@ -1,0 +1,162 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
+import { DateSelector } from '@/common/kit/fields/DateSelector';
+import { FormInputField } from '@/common/kit/fields/FormInputField';
+import { OptionPicker } from '@/common/kit/fields/OptionPicker';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { FontStyles } from '@/common/kit/look/typography';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { UnitConversionUtility } from '@/common/units';
+import { useBusy } from '@/common/useBusy';
+import { explain } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { useCurrentUser } from '@/core/useCurrentUser';
+import { ACTIONS, type UserState } from '@/core/user';
+import { updateProfile, validateProfile } from '@/leaderboard/api';
+import { showAlert } from '@/platform/dialog';
+import { SlidingModal } from '@/platform/SlidingModal';
+import { TouchArea } from '@/platform/TouchArea';
+import { ProgressRing } from '@/timers/display/ProgressRing';
+
+/** In place of a comparison, until one has checked what others are compared with. */
+export function VerifyProfile() {
+  const { profileThumb } = useCurrentUser();
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <TouchArea
+        aria-label="Verify profile to see comparisons"
+        onPress={() => setIsOpen(true)}
+        style={styles.invitation}
+      >
+        <Avatar url={profileThumb} diameter={40} />
+        <Paragraph maxFontSizeMultiplier={1.5} style={styles.invitationText}>
+          {'Verify profile to \nsee comparisons'}
+        </Paragraph>
+      </TouchArea>
+      <SlidingModal visible={isOpen} aria-label="Verify profile" onRequestClose={() => setIsOpen(false)}>
+        {isOpen && <ProfileForm close={() => setIsOpen(false)} />}
+      </SlidingModal>
+    </>
+  );
+}
+
+const GENDERS = ['Prefer not to say', 'Male', 'Female', 'Non-binary'].map((label, value) => ({
+  label,
+  value,
+}));
+
+const { deserializeWeight, serializeWeight } = UnitConversionUtility;
+
+function ProfileForm({ close }: { close: () => void }) {
+  const dispatch = useAppDispatch();
+  const user = useCurrentUser();
+  const isMetric = user.use_metric === true;
+  const storedPounds = user.weight?.value ?? null;
+  const storedWeight = storedPounds && deserializeWeight(storedPounds, isMetric);
+  const [dateOfBirth, setDateOfBirth] = useState(user.date_of_birth ?? '');
+  const [weight, setWeight] = useState(storedWeight ? String(storedWeight) : '');
+  const [gender, setGender] = useState(user.gender_enum ?? 0);
+  const { isBusy, run } = useBusy();
+
+  const typed = Number(weight.replace(',', '.')) || 0;
+  // What was not changed goes back as it is stored, not converted twice.
+  const pounds = typed === storedWeight ? (storedPounds ?? 0) : serializeWeight(typed, isMetric);
+  const completion = (dateOfBirth ? 33 : 0) + (pounds > 0 ? 33 : 0) + (gender > 0 ? 34 : 0);
+
+  async function confirm() {
+    const { id = 0 } = user;
+    const saved = await updateProfile(id, { date_of_birth: dateOfBirth, weight_lbs: pounds, gender });
+    const { error } = saved.error ? saved : await validateProfile(id);
+    if (error) return showAlert('Profile Not Verified', explain(error));
+    const changes: UserState = {
+      date_of_birth: dateOfBirth,
+      weight: { value: pounds },
+      gender_enum: gender,
+      profile_validated: Date.now(),
+    };
+    dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: changes });
+    close();
+  }
+
+  return (
+    <View style={styles.backdrop}>
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        style={styles.form}
+        contentContainerStyle={styles.formContent}
+      >
+        <ProgressRing
+          diameter={90}
+          strokeWidth={8}
+          share={completion / 100}
+          color={COLORS.GREEN}
+          dashGap={16}
+        >
+          <Paragraph style={styles.percent}>{`${completion}%`}</Paragraph>
+          <Paragraph style={styles.complete}>Complete</Paragraph>
+        </ProgressRing>
+        <Paragraph style={styles.heading}>{'EXPERIENCE THE FULL\nBENEFITS OF VANTORIX'}</Paragraph>
+        <View style={styles.field}>
+          <Paragraph style={styles.label}>Date of Birth</Paragraph>
+          <DateSelector
+            aria-label="Date of Birth"
+            value={dateOfBirth}
+            displayValue={dateOfBirth ? dayjs(dateOfBirth).format('MMMM D, YYYY') : 'Choose a date'}
+            onDateChange={setDateOfBirth}
+          />
+        </View>
+        <View style={styles.field}>
+          <FormInputField
+            label={isMetric ? 'Weight (kg)' : 'Weight (lb)'}
+            value={weight}
+            onChangeText={setWeight}
+            keyboardType="decimal-pad"
+          />
+        </View>
+        <View style={styles.field}>
+          <Paragraph style={styles.label}>Gender</Paragraph>
+          <OptionPicker aria-label="Gender" options={GENDERS} selectedValue={gender} onChange={setGender} />
+        </View>
+        <TertiaryButton text="Ask Later" onPress={close} />
+        <PrimaryButton
+          text="Confirm"
+          disabled={!dateOfBirth || pounds <= 0}
+          showActivity={isBusy}
+          onPress={() => run(confirm)}
+        />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  invitation: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  invitationText: { marginLeft: 8, fontSize: 14, fontFamily: FontStyles.boldFont, color: COLORS.BLUE },
+  backdrop: {
+    flex: 1,
+    justifyContent: 'center',
+    padding: 16,
+    backgroundColor: COLORS.TRANSPARENT_BACKGROUND,
+  },
+  form: { flexGrow: 0, maxHeight: '95%', borderRadius: 8, backgroundColor: COLORS.WHITE },
+  formContent: { alignItems: 'stretch', padding: 16 },
+  percent: { fontSize: 20, fontFamily: FontStyles.boldFont, color: COLORS.BLACK },
+  complete: { fontSize: 12, fontFamily: FontStyles.boldFont, color: COLORS.BLACK },
+  heading: {
+    marginVertical: 2 * PADDING_INCREMENT,
+    fontSize: 20,
+    lineHeight: 24,
+    fontFamily: FontStyles.boldFont,
+    textAlign: 'center',
+    color: COLORS.BLACK,
+  },
+  field: { marginVertical: PADDING_INCREMENT },
+  label: { fontSize: 12 },
+});
