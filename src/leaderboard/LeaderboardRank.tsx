@@ -15,13 +15,13 @@ export function LeaderboardRank({ rank, isOwn = false }: { rank: number; isOwn?:
   return (
     <View style={styles.box}>
       {metal ? (
-        <Svg aria-hidden width={30} height={34} viewBox="0 0 30 34" style={styles.behind}>
+        <Svg aria-hidden width={30} height={34} viewBox="0 0 30 34" style={[styles.behind]}>
           <Path d="M8 2L15 13L22 2" fill="none" stroke={COLORS.BLUE} strokeWidth={4} />
           <Circle cx={15} cy={21} r={11} fill={metal} stroke={COLORS.BLACK} strokeWidth={1.5} />
         </Svg>
       ) : (
         isOwn && (
-          <Svg aria-hidden width={42} height={28} viewBox="0 0 42 28" style={styles.behind}>
+          <Svg aria-hidden width={42} height={28} viewBox="0 0 42 28" style={[styles.behind]}>
             <Marker shape="rising" width={42} height={28} />
           </Svg>
         )

@@ -35,7 +35,7 @@ export function CardFrame({ label, isLoading, onPress, children }: CardFrameProp
 
 function Podium() {
   return (
-    <Svg aria-hidden width={40} height={40} viewBox="0 0 40 40" style={styles.podium}>
+    <Svg aria-hidden width={40} height={40} viewBox="0 0 40 40" style={[styles.podium]}>
       <Marker shape="rising" width={40} height={40} />
       <Path
         d="M3 36V24H14V36M14 36V14H26V36M26 36V28H37V36M2 36H38M20 4L21.5 7.5L25 8L22.4 10.3L23 14"
