@@ -4,6 +4,7 @@ import { getAuthState, onUserChange } from '@/core/authStore';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { createPersistence, REHYDRATE } from '@/core/persistence';
+import { keepNotes } from '@/logging/editedNotes';
 import { keepValue } from '@/logging/saveValue';
 import { onLeave } from '@/platform/onLeave';
 import { ANOTHER_USER, RESET_ALL, rootReducer } from './rootReducer';
@@ -63,7 +64,11 @@ const store = configureStore({
 });
 
 // Before the state is written: what stands on the open keypad belongs to it.
-onLeave(() => getStore().dispatch(keepValue()));
+onLeave(() => {
+  const { dispatch } = getStore();
+  dispatch(keepValue());
+  dispatch(keepNotes());
+});
 
 const persistence = createPersistence<RootState>(store, {
   slices: [

@@ -46,11 +46,17 @@ export const openNotes = (subject: NotesSubject) => (dispatch: AppDispatch, getS
 export const typeNotes = (text: string) => ({ type: ACTIONS.NOTES_TYPED, text });
 
 /** Saves what was typed and ends the writing: for every way out of it. */
-export const saveNotes = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+export const saveNotes = () => async (dispatch: AppDispatch) => {
+  const saving = dispatch(keepNotes());
+  dispatch({ type: ACTIONS.NOTES_CLOSED });
+  await saving;
+};
+
+/** The same while the writing goes on: the app may end without another word. */
+export const keepNotes = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const { editedNotes } = getState();
   if (!editedNotes) return;
   const { subject, text: notes } = editedNotes;
-  dispatch({ type: ACTIONS.NOTES_CLOSED });
   if (notes === (readNotes(getState(), subject) ?? '')) return;
   await dispatch(
     'blockId' in subject

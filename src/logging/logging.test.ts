@@ -7,7 +7,7 @@ import { sessionPayload } from '@/training/testing';
 import { ACTIONS } from '@/training/training';
 import { TrainingTransform } from '@/training/trainingTransform';
 import { type Cell, readCell, writeCell } from './cell';
-import { openNotes, saveNotes, typeNotes } from './editedNotes';
+import { keepNotes, openNotes, saveNotes, typeNotes } from './editedNotes';
 import {
   selectLoggingPage,
   selectLoggingPages,
@@ -82,13 +82,16 @@ test("a block's score keeps what is not changed with it; a record that is gone h
   expect(gone.map(read)).toEqual([undefined, undefined]);
 });
 
-test('notes that are typed are kept when others are opened', async () => {
+test('notes that are typed are kept when others are opened, and when the app is left', async () => {
   dispatch(openNotes({ exerciseId: 11 }));
   dispatch(typeNotes('Slower'));
   dispatch(openNotes({ blockId: 20 }));
   dispatch(typeNotes('Two rounds'));
+  await dispatch(keepNotes());
+  expect(find(getState().training.blockLookup, 20)?.notes).toBe('Two rounds');
+  dispatch(typeNotes('Two rounds, scaled'));
   await dispatch(saveNotes());
   expect(exercise()?.notes).toBe('Slower');
-  expect(find(getState().training.blockLookup, 20)?.notes).toBe('Two rounds');
+  expect(find(getState().training.blockLookup, 20)?.notes).toBe('Two rounds, scaled');
   expect(getState().editedNotes).toBeNull();
 });
