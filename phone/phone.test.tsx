@@ -66,6 +66,17 @@ test('an athlete trains with it', async () => {
   await app.press('Close the timer');
   await app.press('Back to the calendar');
 
+  await app.press('Library');
+  await app.press('Ten Hard Minutes');
+  await app.press('Add to Calendar');
+  await app.press('Select');
+  await app.see('Ten Hard Minutes added to calendar');
+  await app.press('Exercises');
+  await app.type('Search exercises', 'Back Sq');
+  await app.press('About Back Squat');
+  await app.see('Reps x Weight (lb)');
+  await app.press('Close');
+
   await app.press('Me');
   await app.press('Settings');
   await app.press('Logout');

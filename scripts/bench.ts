@@ -1,12 +1,12 @@
 import { readFileSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { type Browser, chromium } from '@playwright/test';
-import { openGallery } from '../e2e/openGallery.ts';
 import prepare from '../e2e/prepare.ts';
 import { signIn } from '../e2e/signIn.ts';
 import { placeNewProgram, startServer } from '../e2e/world.ts';
 import { calendar } from './bench/calendar.ts';
 import { editor } from './bench/editor.ts';
+import { library } from './bench/library.ts';
 import { logging } from './bench/logging.ts';
 import { slowDown, timeToOpen, timeUntil, watchTexts } from './bench/pages.ts';
 import { median, medians, type Row } from './bench/row.ts';
@@ -66,18 +66,6 @@ function firstScripts(): Row[] {
   return [{ name: 'Scripts sent before the first screen', value: bytes / 1024, unit: 'KB' }];
 }
 
-async function search(browser: Browser): Promise<Row[]> {
-  const page = await browser.newPage(phone);
-  await openGallery(page);
-  await slowDown(page);
-  const value = await median(async () => {
-    const letters = await page.evaluate(() => globalThis.measureSearch('db bench'));
-    return Math.max(...letters.map(({ milliseconds }) => milliseconds));
-  });
-  await page.close();
-  return [{ name: 'A letter in a search of 2,000 exercises', value, unit: 'ms', aim: 50 }];
-}
-
 /** What is measured inside the modules, on a processor that is not slowed. */
 async function modules(browser: Browser): Promise<Row[]> {
   const bundle = await buildPage('scripts/bench/modules.ts', resolve(import.meta.dirname, '../dist/modules'));
@@ -95,7 +83,7 @@ console.log('Building what is measured …');
 await prepare();
 const browser = await chromium.launch({ executablePath: findChromium() });
 const rows: Row[] = [];
-for (const measure of [opening, firstScripts, search, modules, calendar, logging, editor]) {
+for (const measure of [opening, firstScripts, library, modules, calendar, logging, editor]) {
   console.log(`Measuring: ${measure.name}`);
   rows.push(...(await measure(browser)));
 }

@@ -4,7 +4,6 @@ import { PADDING_INCREMENT } from '../../src/common/kit/look/layout';
 import { SearchBar } from '../../src/common/kit/search/SearchBar';
 import { useListFilter } from '../../src/common/kit/search/useListFilter';
 import { Paragraph } from '../../src/common/kit/text/Paragraph';
-import { measureSearch } from './measureSearch';
 import { Section } from './Section';
 
 const EQUIPMENT = [
@@ -58,9 +57,6 @@ const LIFTS = [
 const EXERCISES = EQUIPMENT.flatMap((equipment) =>
   MANNERS.flatMap((manner) => LIFTS.map((lift) => ({ title: `${equipment} ${manner} ${lift}` }))),
 );
-
-// The benchmark calls it in the page.
-Object.assign(globalThis, { measureSearch });
 
 export function SearchSection() {
   const results = useRef<FlatList>(null);

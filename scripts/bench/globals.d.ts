@@ -7,6 +7,4 @@ declare global {
   var longestFrame: number;
   /** On the page of the benchmark's modules. */
   var measureModules: () => Promise<Row[]>;
-  /** On the gallery of the UI kit. */
-  var measureSearch: typeof import('../../e2e/gallery/measureSearch').measureSearch;
 }

@@ -4,18 +4,16 @@ import { WebView } from 'react-native-webview';
 type VideoFrameProps = {
   /** The page of a player. */
   address: string;
+  /** The address of whoever shows it: players refuse a page that does not say so. */
+  site: string;
   height: number;
 };
 
 /** A player's page that plays where it stands. */
-export function VideoFrame({ address, height }: VideoFrameProps) {
+export function VideoFrame({ address, site, height }: VideoFrameProps) {
   return (
     <WebView
-      source={{
-        uri: address,
-        // Players refuse a page that does not say where they are shown.
-        headers: { Referer: new URL(address).origin },
-      }}
+      source={{ uri: address, headers: { Referer: site } }}
       allowsInlineMediaPlayback
       allowsFullscreenVideo
       mediaPlaybackRequiresUserAction={false}

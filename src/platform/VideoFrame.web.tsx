@@ -1,5 +1,7 @@
+type VideoFrameProps = { address: string; site: string; height: number };
+
 /** A player's page that plays where it stands. */
-export const VideoFrame = ({ address, height }: { address: string; height: number }) => (
+export const VideoFrame = ({ address, height }: VideoFrameProps) => (
   <iframe
     title="Video"
     src={address}

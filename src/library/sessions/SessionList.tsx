@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -28,7 +29,9 @@ export function SessionList() {
   const isCoach = useIsCoach();
   const [filter, setFilter] = useState<Filter>(isCoach ? 'Templates' : 'On Calendar');
   const templates = useSessionTemplates();
-  const sessions = useOwnSessionsQuery(undefined, { skip: isCoach });
+  // Loaded again each time it comes into view: sessions are made and deleted on the calendar.
+  const isInView = useIsFocused();
+  const sessions = useOwnSessionsQuery(undefined, { skip: isCoach || !isInView });
   const { isBusy, run } = useBusy();
   const isTemplates = filter === 'Templates';
 

@@ -12,7 +12,7 @@ type YoutubeVimeoPlayerProps = {
 /** Plays the video that a text links to. Called as a function, it tells by null that there is none. */
 export function YoutubeVimeoPlayer({ url, autoPlay = false }: YoutubeVimeoPlayerProps) {
   const address = playerAddress(url, autoPlay);
-  return address && <VideoFrame address={address} height={250} />;
+  return address && <VideoFrame address={address} site={urlFormatter('')} height={250} />;
 }
 
 function playerAddress(url: string | null | undefined, autoPlay: boolean) {
