@@ -11,6 +11,7 @@ import { isOnOwnCalendar, moveWithPlan } from '@/training/saving';
 import { sessionsOfPlan } from '@/training/training';
 import { copyAndPasteProgramWorkout, destroyProgramWorkout, moveProgramWorkoutDate } from './api';
 import { ACTIONS } from './template';
+import { sendPlans } from './writing/sendPlans';
 
 // Changes of what is planned on the open calendar. They need the server: nothing changes on the device before it
 // has agreed. The calendar turns to a day once the session is there.
@@ -75,6 +76,8 @@ export const copyProgramWorkout =
   async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
     const [programWorkoutId, , date] = copy;
+    // The copy is made of what the server has.
+    await dispatch(sendPlans());
     const { error } = await copyAndPasteProgramWorkout(...copy);
     if (error) {
       reportFailure('Session Not Copied', error);

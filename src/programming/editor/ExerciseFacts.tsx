@@ -1,29 +1,79 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { getToday } from '@/common/weeks';
 import { useAppSelector } from '@/core/hooks';
+import { CircuitStats } from '@/history/bar/CircuitStats';
+import { ExerciseStats } from '@/history/bar/ExerciseStats';
+import { useProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
 import type { WorkoutSetExerciseRecord, WorkoutSetRecord } from '@/programming/template';
+import { CONTEXT_TYPES } from '@/training/coachContext';
 import { WorkoutSetExerciseVideoPreview } from './WorkoutSetExerciseVideoPreview';
 
-/** What helps to prescribe an exercise: its video. */
-export const ExerciseFacts = ({ exercise }: { exercise: WorkoutSetExerciseRecord }) => (
-  <View style={styles.row}>
-    <WorkoutSetExerciseVideoPreview exercise={exercise} />
-  </View>
-);
+const selectCalendar = ({ coachContext }: RootState) => coachContext.context;
 
-/** The videos of a circuit's exercises. */
+/** Whose figures help to prescribe: the athlete's, or in a template the writer's own. A team has none. */
+function useAthlete() {
+  const isOnCalendar = useProgramWorkoutContext() !== undefined;
+  const { type, id } = useAppSelector(selectCalendar);
+  return {
+    isOnePerson: !isOnCalendar || type !== CONTEXT_TYPES.TEAM,
+    athleteId: isOnCalendar && type === CONTEXT_TYPES.ATHLETE ? id : undefined,
+  };
+}
+
+/** How an exercise is done, and what was lifted the last time. */
+export function ExerciseFacts({ exercise }: { exercise: WorkoutSetExerciseRecord }) {
+  const { isOnePerson, athleteId } = useAthlete();
+  return (
+    <View style={styles.row}>
+      <WorkoutSetExerciseVideoPreview exercise={exercise} />
+      {isOnePerson && (
+        <ExerciseStats
+          exerciseId={exercise.exerciseId}
+          exerciseTitle={exercise.title}
+          date={getToday()}
+          athleteId={athleteId}
+        />
+      )}
+    </View>
+  );
+}
+
 export function CircuitFacts({ block }: { block: WorkoutSetRecord }) {
+  const { isOnePerson, athleteId } = useAthlete();
   const exercises = useAppSelector(
     ({ template }) => block.workoutSetExercises.flatMap((id) => template.workoutSetExerciseLookup[id] ?? []),
     isDeepEqual,
   );
+  const videos = exercises.map((exercise) => (
+    <WorkoutSetExerciseVideoPreview key={exercise.id} exercise={exercise} />
+  ));
+  const stats = isOnePerson && block.circuitId !== null && (
+    <CircuitStats
+      comboId={block.circuitId}
+      title={block.circuitTitle ?? block.title}
+      leaderboardType={block.leaderboardType}
+      date={getToday()}
+      athleteId={athleteId}
+    />
+  );
+  if (videos.length < 2) {
+    return (
+      <View style={styles.row}>
+        {videos}
+        {stats}
+      </View>
+    );
+  }
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-      {exercises.map((exercise) => (
-        <WorkoutSetExerciseVideoPreview key={exercise.id} exercise={exercise} />
-      ))}
-    </ScrollView>
+    <>
+      <View style={styles.row}>{stats}</View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        {videos}
+      </ScrollView>
+    </>
   );
 }
 

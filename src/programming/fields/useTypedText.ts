@@ -1,6 +1,7 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
 import { onLeave } from '@/platform/onLeave';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
+import { typedTexts } from '@/programming/writing/typedTexts';
 
 /** A text of a record while somebody types it. It is kept when its field is left, whatever the way out. */
 export function useTypedText(stored: string, save: (text: string) => void) {
@@ -12,9 +13,12 @@ export function useTypedText(stored: string, save: (text: string) => void) {
     if (typed !== undefined) save(typed);
   });
   useEffect(() => {
-    const stop = onLeave(() => keep());
+    const keepNow = () => keep();
+    const stop = onLeave(keepNow);
+    typedTexts.add(keepNow);
     // A field that goes with the focus does not say that it has lost it.
     return () => {
+      typedTexts.delete(keepNow);
       stop();
       keep();
     };

@@ -15,6 +15,7 @@ import { KeyboardLocation } from '@/programming/keypad/KeyboardLocation';
 import { KeyboardProvider } from '@/programming/keypad/KeyboardProvider';
 import { ACTIONS } from '@/programming/template';
 import { flattenWorkouts, TemplateTransform } from '@/programming/templateTransform';
+import { sendPlans } from '@/programming/writing/sendPlans';
 import { SETS } from '@/training/sets';
 import { WorkoutSetExerciseTable } from './WorkoutSetExerciseTable';
 
@@ -135,15 +136,20 @@ test('calls for one exercise go out one after the other, with what has changed a
   unmount();
 });
 
-test('a title is kept when its field goes with the cursor in it; one that nobody typed is not sent', () => {
+test('a title is kept with the cursor still in its field; one that nobody typed is not sent', () => {
   const { unmount } = openTable(REPS);
   const field = screen.getByRole('textbox');
   fireEvent.focus(field);
   fireEvent.blur(field);
   expect(server.calls).toEqual([]);
   fireEvent.focus(field);
+  const title = () => getState().template.workoutSetLookup[BLOCK].title;
   fireEvent.change(field, { target: { value: 'Heavy' } });
-  unmount();
-  expect(getState().template.workoutSetLookup[BLOCK].title).toBe('Heavy');
+  // As for publishing.
+  act(() => void dispatch(sendPlans()));
+  expect(title()).toBe('Heavy');
   expect(server.callsOf(`PUT v5/workoutSets/${BLOCK}`)).toHaveLength(1);
+  fireEvent.change(field, { target: { value: 'Heavier' } });
+  unmount();
+  expect(title()).toBe('Heavier');
 });

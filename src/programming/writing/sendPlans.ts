@@ -8,6 +8,7 @@ import { ACTIONS as PLAN_ACTIONS, type TemplateState } from '@/programming/templ
 import { flattenWorkouts, TemplateTransform } from '@/programming/templateTransform';
 import { nextMoment } from '@/training/moments';
 import { noteSavedFields, withOwnWords } from './ownWords';
+import { typedTexts } from './typedTexts';
 import { ACTIONS, type PlanRecord, type PlanValues } from './unsavedPlans';
 
 type GetState = () => RootState;
@@ -62,6 +63,7 @@ export const sendPlan = (record: PlanRecord) => (dispatch: AppDispatch, getState
 
 /** Sends all that the server lacks of what was written; answers why, if it still lacks anything. */
 export const sendPlans = () => async (dispatch: AppDispatch, getState: GetState) => {
+  for (const keepText of typedTexts) keepText();
   const records = Object.keys(getState().unsavedPlans) as PlanRecord[];
   const failures = await Promise.all(records.map((record) => dispatch(sendPlan(record))));
   return failures.find((failure) => failure !== undefined);
