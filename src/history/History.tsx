@@ -1,5 +1,29 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { BackButton } from '@/common/kit/buttons/BackButton';
+import { RouterOptions } from '@/common/kit/screens/RouterOptions';
+import { screenLayout } from '@/common/kit/screens/screenLayout';
+import { ExerciseList } from './ExerciseList';
+import { HistoryTabView } from './HistoryTabView';
+import type { HistoryRoutes } from './routes';
+import { WorkingMaxModal } from './workingMax/WorkingMaxModal';
 
+const Stack = createNativeStackNavigator<HistoryRoutes>();
+
+/** What has been done before: a tab of athletes, and a window over the other screens. */
 export function History() {
-  return <NotInThisVersion title="HISTORY" />;
+  return (
+    <Stack.Navigator
+      initialRouteName="CompletedExercisesList"
+      screenOptions={{ ...RouterOptions.header, headerLeft: () => <BackButton /> }}
+      screenLayout={screenLayout}
+    >
+      <Stack.Screen name="CompletedExercisesList" component={ExerciseList} options={{ title: 'HISTORY' }} />
+      <Stack.Screen name="HistoryView" component={HistoryTabView} options={{ title: '' }} />
+      <Stack.Screen
+        name="EditWorkingMax"
+        component={WorkingMaxModal}
+        options={{ title: 'WORKING MAX', presentation: 'modal' }}
+      />
+    </Stack.Navigator>
+  );
 }

@@ -1,0 +1,54 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { EmptyState } from '@/common/kit/screens/EmptyState';
+import { H2 } from '@/common/kit/text/H2';
+import { leaderboardEnumToText, WEIGHT } from '@/common/parameterTypes';
+import { useCurrentUser } from '@/core/useCurrentUser';
+import type { CircuitHistoryRecord } from '@/history/api';
+import { LogMore } from '@/history/graphs/LogMore';
+import { TrendChart } from '@/history/graphs/TrendChart';
+
+/** How the scores of a circuit have developed: a chart for each kind of score, a step for each result. */
+export function CircuitTrends({ record: { history, units } }: { record: CircuitHistoryRecord }) {
+  const { use_metric } = useCurrentUser();
+  if (history.length === 0) {
+    return (
+      <EmptyState
+        icon="chart-line-variant"
+        headerText="No Exercise Data"
+        subText="Looks like you haven't completed this exercise yet. Once you log this exercise in a session, your graphs will appear here."
+      />
+    );
+  }
+  const oldestFirst = history.toReversed();
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      {units.map((type) => {
+        const name = type === WEIGHT ? (use_metric ? 'kg' : 'lb') : leaderboardEnumToText(type);
+        const results = oldestFirst.filter((result) => result.type === type);
+        return (
+          <View key={type}>
+            <H2 style={styles.title}>{`History (${name})`}</H2>
+            {results.length > 1 ? (
+              <TrendChart
+                name={name}
+                points={results.map(({ value }, index) => ({ at: index, value }))}
+                startDate={results[0].date}
+                endDate={results[results.length - 1].date}
+              />
+            ) : (
+              <LogMore />
+            )}
+          </View>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: COLORS.WHITE },
+  content: { gap: 3 * PADDING_INCREMENT, padding: PADDING_INCREMENT },
+  title: { marginVertical: PADDING_INCREMENT },
+});

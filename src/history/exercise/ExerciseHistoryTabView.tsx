@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { lazyScreen } from '@/common/kit/screens/lazyScreen';
+import { TabListView } from '@/common/kit/screens/TabListView';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { FEATURES } from '@/core/features';
+import { useAppSelector } from '@/core/hooks';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { useExerciseDetailQuery } from '@/history/api';
+import { useHeaderTitle } from '@/history/useHeaderTitle';
+import type { ViewedUser } from '@/history/viewedUser';
+import { CONTEXT_TYPES } from '@/training/coachContext';
+import { ExerciseHistoryWithStats } from './ExerciseHistoryWithStats';
+import { Instruction } from './Instruction';
+
+const LiftLeaderboardView = lazyScreen(
+  () => import('@/leaderboard/LiftLeaderboardView'),
+  'LiftLeaderboardView',
+);
+
+const TABS = [
+  { key: 'history_with_stats', title: 'History', feature: 'HistoryTab' },
+  { key: 'instruction', title: 'Instruction', feature: 'InstructionTab' },
+  { key: 'revevov', title: 'RevevOv', feature: 'RevevOvTab' },
+] as const;
+
+const COMPARISON = 2;
+
+type ExerciseHistoryTabViewProps = { exerciseId: number; user: ViewedUser };
+
+export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabViewProps) {
+  const { currentData: exercise, error, refetch } = useExerciseDetailQuery({ userId: user.id, exerciseId });
+  useHeaderTitle(exercise?.title);
+  const [tab, setTab] = useState(0);
+  const [reps, setReps] = useState(1);
+  const hasComparison = useFeatureFlag()(FEATURES.EXERCISE_HISTORY_REVEVOV_V2);
+  const isOfAthlete = useAppSelector(
+    ({ coachContext }) => coachContext.context.type === CONTEXT_TYPES.ATHLETE,
+  );
+  const canCompare = hasComparison && !isOfAthlete;
+  useEffect(() => {
+    const { feature } = TABS[tab];
+    const event = { feature, location: 'Exercise History', details: exerciseId };
+    EventTrackingService.track(SEGMENT_EVENTS.FeatureViewed.key, event);
+  }, [tab, exerciseId]);
+
+  if (!exercise) {
+    return error ? (
+      <LoadFailed what="History" error={error} retry={refetch} />
+    ) : (
+      <LoadingState customText="history" />
+    );
+  }
+
+  function compare(count: number) {
+    setReps(count);
+    setTab(COMPARISON);
+  }
+
+  function renderScene(key: (typeof TABS)[number]['key']) {
+    if (!exercise) return null;
+    switch (key) {
+      case 'history_with_stats':
+        return (
+          <ExerciseHistoryWithStats
+            exercise={exercise}
+            user={user}
+            compare={canCompare ? compare : undefined}
+          />
+        );
+      case 'instruction':
+        return <Instruction exercises={[exercise]} />;
+      case 'revevov':
+        return <LiftLeaderboardView key={reps} />;
+    }
+  }
+  return (
+    <TabListView
+      routes={canCompare ? TABS : TABS.slice(0, COMPARISON)}
+      navigationIndex={tab}
+      onIndexChange={setTab}
+      renderScene={({ route }) => renderScene(route.key)}
+    />
+  );
+}

@@ -1,0 +1,171 @@
+import { useRef, useState } from 'react';
+import { FlatList, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { FEATURES } from '@/core/features';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import {
+  type ExerciseDetailRecord,
+  type ExerciseHistoryRecord,
+  type HistoryInstanceRecord,
+  useExerciseHistoryQuery,
+} from '@/history/api';
+import { ActualRepMaxGraph } from '@/history/graphs/ActualRepMaxGraph';
+import { EstimatedOneRepMaxGraph } from '@/history/graphs/EstimatedOneRepMaxGraph';
+import { HistoryStyles } from '@/history/HistoryStyles';
+import { addLiftPersonalRecords } from '@/history/liftPersonalRecords';
+import { useAnswer } from '@/history/useAnswer';
+import type { ViewedUser } from '@/history/viewedUser';
+import { WorkingMax } from '@/history/workingMax/WorkingMax';
+import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
+import { LoggingInput } from '@/logging/keypad/LoggingInput';
+import { saveValue } from '@/logging/saveValue';
+import { LoggingScrollViewContext } from '@/logging/screen/LoggingScrollViewContext';
+import { CollapsibleHistoryInstance } from './CollapsibleHistoryInstance';
+import { exerciseTrends } from './exerciseTrends';
+import { PersonalRecords } from './PersonalRecords';
+
+type ExerciseHistoryProps = {
+  exercise: ExerciseDetailRecord;
+  user: ViewedUser;
+  /** Shows how others compare at these reps. */
+  compare?: (reps: number) => void;
+};
+
+/** What a person has done of an exercise: records, working max, graphs and every session. */
+export function ExerciseHistoryWithStats(props: ExerciseHistoryProps) {
+  const { exercise, user } = props;
+  const dispatch = useAppDispatch();
+  const answer = useExerciseHistoryQuery({ userId: user.id, exerciseId: exercise.id });
+  useAnswer(answer, ({ liftPRs }) => {
+    if (exercise.isLift) dispatch(addLiftPersonalRecords(exercise.id, user.id, liftPRs));
+  });
+  const { currentData: record, error, refetch } = answer;
+  if (record) return <Content {...props} record={record} />;
+  return error ? (
+    <LoadFailed what="History" error={error} retry={refetch} />
+  ) : (
+    <LoadingState customText="history" />
+  );
+}
+
+const FIRST_SHOWN = 9;
+
+function Content({
+  exercise,
+  user,
+  compare,
+  record,
+}: ExerciseHistoryProps & { record: ExerciseHistoryRecord }) {
+  const dispatch = useAppDispatch();
+  const { list, scrollProps, scrollToCell } = useHistoryScroll();
+  const [isWhole, setIsWhole] = useState(false);
+  const [editedId, setEditedId] = useState<number>();
+  const canEdit = useFeatureFlag()(FEATURES.MOBILE_EXERCISE_HISTORY_EDITABLE_V1);
+  const isTyping = useAppSelector(({ editedCell }) => editedCell !== null);
+  const { history, liftPRs, singleParamPRs } = record;
+  const shown = isWhole ? history : history.slice(0, FIRST_SHOWN);
+
+  function toggleEditing(id: number) {
+    dispatch(saveValue());
+    setEditedId(id === editedId ? undefined : id);
+  }
+
+  const renderInstance = ({ item }: { item: HistoryInstanceRecord }) => {
+    const id = item.savedWorkoutSetExerciseId;
+    return (
+      <CollapsibleHistoryInstance
+        instance={item}
+        prs={[...liftPRs, ...singleParamPRs].filter((pr) => pr.savedWorkoutSetExerciseId === id)}
+        user={user}
+        editing={canEdit ? { isEditing: id === editedId, toggle: () => toggleEditing(id) } : undefined}
+      />
+    );
+  };
+
+  return (
+    <LoggingScrollViewContext value={{ scrollToCell }}>
+      <FlatList
+        {...scrollProps}
+        data={shown}
+        extraData={editedId}
+        keyExtractor={({ savedWorkoutSetExerciseId }) => String(savedWorkoutSetExerciseId)}
+        renderItem={renderInstance}
+        initialNumToRender={3}
+        maxToRenderPerBatch={4}
+        windowSize={5}
+        keyboardShouldPersistTaps="handled"
+        style={HistoryStyles.page}
+        contentContainerStyle={[HistoryStyles.pageContent, isTyping && { paddingBottom: keyboardHeight }]}
+        ListHeaderComponent={
+          <View style={{ gap: HistoryStyles.pageContent.gap }}>
+            <PersonalRecords
+              liftPRs={liftPRs}
+              singleParamPRs={singleParamPRs}
+              athleteId={user.athleteId}
+              scrollToTop={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
+              compare={compare}
+            />
+            {exercise.isLift && <Lift exercise={exercise} user={user} history={history} />}
+          </View>
+        }
+        ListEmptyComponent={
+          <View style={HistoryStyles.card}>
+            <Paragraph style={HistoryStyles.message}>
+              You don’t have any history yet! When you log this exercise you’ll see your history here.
+            </Paragraph>
+          </View>
+        }
+        ListFooterComponent={
+          shown.length < history.length ? (
+            <SecondaryButton text={`Show All (${history.length} Records)`} onPress={() => setIsWhole(true)} />
+          ) : undefined
+        }
+      />
+      <LoggingInput />
+    </LoggingScrollViewContext>
+  );
+}
+
+type LiftProps = Pick<ExerciseHistoryProps, 'exercise' | 'user'> & { history: HistoryInstanceRecord[] };
+
+function Lift({ exercise, user, history }: LiftProps) {
+  const hasActualGraph = useFeatureFlag()(FEATURES.ACTUAL_REP_MAX_GRAPH_V1);
+  const { estimated, byReps } = exerciseTrends(history);
+  return (
+    <>
+      <WorkingMax userId={user.id} exerciseId={exercise.id} exerciseTitle={exercise.title} />
+      <EstimatedOneRepMaxGraph points={estimated} />
+      {hasActualGraph && <ActualRepMaxGraph pointsByReps={byReps} />}
+    </>
+  );
+}
+
+/** Between a touched cell and the keypad. */
+const ROOM_BELOW = 40;
+
+/** Keeps the cell that is typed in above the keypad. */
+function useHistoryScroll() {
+  const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const list = useRef<FlatList<HistoryInstanceRecord>>(null);
+  const offset = useRef(0);
+  return {
+    list,
+    scrollToCell(pageY: number) {
+      const hidden = pageY - (height - keyboardHeight - bottom - ROOM_BELOW);
+      if (hidden > 0) list.current?.scrollToOffset({ offset: offset.current + hidden, animated: true });
+    },
+    scrollProps: {
+      ref: list,
+      scrollEventThrottle: 30,
+      onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) => {
+        offset.current = nativeEvent.contentOffset.y;
+      },
+    },
+  };
+}

@@ -1,0 +1,23 @@
+import type { HistoryInstanceRecord } from '@/history/api';
+import type { RepMaxPoint } from '@/history/graphs/trend';
+
+/** What a history, the newest first, has to say over time: the oldest first. Days with several sessions have their best. */
+export function exerciseTrends(history: HistoryInstanceRecord[]) {
+  const estimated: RepMaxPoint[] = [];
+  const byReps = new Map<number, RepMaxPoint[]>();
+  for (const { dateCompleted: day, bestEstimated1RM, repMaxes } of history.toReversed()) {
+    if (bestEstimated1RM) add(estimated, { day, value: bestEstimated1RM });
+    for (const { reps, weight } of repMaxes) {
+      const points = byReps.get(reps) ?? [];
+      add(points, { day, value: weight });
+      byReps.set(reps, points);
+    }
+  }
+  return { estimated, byReps };
+}
+
+function add(points: RepMaxPoint[], point: RepMaxPoint) {
+  const last = points.at(-1);
+  if (last?.day !== point.day) points.push(point);
+  else if (point.value > last.value) points[points.length - 1] = point;
+}
