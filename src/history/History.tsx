@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { BackButton } from '@/common/kit/buttons/BackButton';
 import { RouterOptions } from '@/common/kit/screens/RouterOptions';
@@ -11,13 +12,19 @@ const Stack = createNativeStackNavigator<HistoryRoutes>();
 
 /** What has been done before: a tab of athletes, and a window over the other screens. */
 export function History() {
+  const isTab = useRoute().name === 'HistoryNav';
   return (
     <Stack.Navigator
       initialRouteName="CompletedExercisesList"
       screenOptions={{ ...RouterOptions.header, headerLeft: () => <BackButton /> }}
       screenLayout={screenLayout}
     >
-      <Stack.Screen name="CompletedExercisesList" component={ExerciseList} options={{ title: 'HISTORY' }} />
+      <Stack.Screen
+        name="CompletedExercisesList"
+        component={ExerciseList}
+        // A tab has nothing behind it.
+        options={{ title: 'HISTORY', ...(isTab && { headerLeft: undefined }) }}
+      />
       <Stack.Screen name="HistoryView" component={HistoryTabView} options={{ title: '' }} />
       <Stack.Screen
         name="EditWorkingMax"

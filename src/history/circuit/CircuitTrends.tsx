@@ -1,12 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { ChartPlaceholder } from '@/common/charts/ChartPlaceholder';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { H2 } from '@/common/kit/text/H2';
-import { leaderboardEnumToText, WEIGHT } from '@/common/parameterTypes';
+import { leaderboardEnumToText, TIME, WEIGHT } from '@/common/parameterTypes';
+import { formatTimerTime } from '@/common/time';
 import { useCurrentUser } from '@/core/useCurrentUser';
 import type { CircuitHistoryRecord } from '@/history/api';
-import { LogMore } from '@/history/graphs/LogMore';
 import { TrendChart } from '@/history/graphs/TrendChart';
 
 /** How the scores of a circuit have developed: a chart for each kind of score, a step for each result. */
@@ -36,9 +37,10 @@ export function CircuitTrends({ record: { history, units } }: { record: CircuitH
                 points={results.map(({ value }, index) => ({ at: index, value }))}
                 startDate={results[0].date}
                 endDate={results[results.length - 1].date}
+                format={type === TIME ? formatTimerTime : undefined}
               />
             ) : (
-              <LogMore />
+              <ChartPlaceholder text="LOG MORE TO SEE THIS TREND" />
             )}
           </View>
         );

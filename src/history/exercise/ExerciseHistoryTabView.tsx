@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
-import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { TabListView } from '@/common/kit/screens/TabListView';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { EventTrackingService } from '@/core/EventTrackingService';
@@ -11,14 +10,10 @@ import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useExerciseDetailQuery } from '@/history/api';
 import { useHeaderTitle } from '@/history/useHeaderTitle';
 import type { ViewedUser } from '@/history/viewedUser';
+import { LiftBoard } from '@/leaderboard/boards/LiftLeaderboardView';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import { ExerciseHistoryWithStats } from './ExerciseHistoryWithStats';
 import { Instruction } from './Instruction';
-
-const LiftLeaderboardView = lazyScreen(
-  () => import('@/leaderboard/LiftLeaderboardView'),
-  'LiftLeaderboardView',
-);
 
 const TABS = [
   { key: 'history_with_stats', title: 'History', feature: 'HistoryTab' },
@@ -73,7 +68,7 @@ export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabV
       case 'instruction':
         return <Instruction exercises={[exercise]} />;
       case 'revevov':
-        return <LiftLeaderboardView key={reps} />;
+        return <LiftBoard key={reps} exerciseId={exerciseId} reps={reps} isEmbedded />;
     }
   }
   return (

@@ -145,8 +145,8 @@ function Lift({ exercise, user, history }: LiftProps) {
   );
 }
 
-/** Between a touched cell and the keypad. */
-const ROOM_BELOW = 40;
+/** Between a touched cell and the keypad, which may stand on a bar of tabs. */
+const ROOM_BELOW = 110;
 
 /** Keeps the cell that is typed in above the keypad. */
 function useHistoryScroll() {

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { ChartPlaceholder } from '@/common/charts/ChartPlaceholder';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { getDaysBetween, getToday } from '@/common/weeks';
-import { LogMore } from './LogMore';
 import { SegmentedButton } from './SegmentedButton';
 import { TrendChart } from './TrendChart';
 import {
@@ -42,7 +42,7 @@ export function TrendCard({ name, header, points, range, setRange }: TrendCardPr
         />
       )}
       {shown.length < 2 ? (
-        <LogMore />
+        <ChartPlaceholder text="LOG MORE TO SEE THIS TREND" />
       ) : (
         <TrendChart
           key={`${name} ${range}`}
@@ -58,13 +58,6 @@ export function TrendCard({ name, header, points, range, setRange }: TrendCardPr
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: PADDING_INCREMENT,
-    paddingTop: 2 * PADDING_INCREMENT,
-    paddingBottom: 2 * PADDING_INCREMENT,
-    paddingHorizontal: PADDING_INCREMENT,
-    overflow: 'hidden',
-    borderRadius: 8,
-    backgroundColor: COLORS.WHITE,
-  },
+  // As wide as a chart is.
+  card: { padding: 5, paddingVertical: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
 });
