@@ -19,13 +19,13 @@ const html = `<!doctype html>
 `;
 
 /**
- * Builds a browser page of its own, which the app's bundle knows nothing of, unless the last build is still current.
- * Returns the folder to serve at "/app".
+ * Builds a browser page of its own, which the app's bundle knows nothing of, unless neither the app's code nor its
+ * `sources` have changed since. Returns the folder to serve at "/app".
  */
-export async function buildPage(entry: string, folder: string) {
+export async function buildPage(entry: string, folder: string, sources = dirname(entry)) {
   // Beside the fonts and pictures: the bundler puts them where the page will ask for them.
   const page = join(folder, 'app');
-  if (isCurrent(join(page, 'page.js'), dirname(entry))) return page;
+  if (isCurrent(join(page, 'page.js'), sources)) return page;
   const started = new Date();
   mkdirSync(page, { recursive: true });
   writeFileSync(join(page, 'index.html'), html);

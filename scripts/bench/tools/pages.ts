@@ -13,8 +13,9 @@ export async function watchTexts(page: Page) {
   await page.addInitScript(() => {
     globalThis.whenShown = (text) =>
       new Promise((done, fail) => {
+        const started = performance.now();
         const look = () => {
-          if (performance.now() > 30_000) return fail(new Error(`"${text}" is not shown`));
+          if (performance.now() - started > 30_000) return fail(new Error(`"${text}" is not shown`));
           const found = document.evaluate(`//*[contains(text(), "${text}")]`, document, null, 5);
           for (let node = found.iterateNext(); node; node = found.iterateNext()) {
             if ((node as Element).checkVisibility()) return done(performance.now());
@@ -26,13 +27,9 @@ export async function watchTexts(page: Page) {
   });
 }
 
-/** The milliseconds from the start of loading an address until the page shows a text. */
-export async function timeToOpen(page: Page, address: string, text: string) {
-  await watchTexts(page);
-  await slowDown(page);
-  await page.goto(address, { waitUntil: 'commit' });
-  return page.evaluate((awaited) => globalThis.whenShown(awaited), text);
-}
+/** The milliseconds from the start of the page until it shows a text. */
+export const timeUntilShown = (page: Page, text: string) =>
+  page.evaluate((awaited) => globalThis.whenShown(awaited), text);
 
 /** The milliseconds from the press of a control until the page shows a text. */
 export async function timeUntil(page: Page, text: string, press: () => Promise<unknown>) {
@@ -74,3 +71,36 @@ export async function timeToTurn(page: Page, pager: string, press: () => Promise
   await press();
   return time;
 }
+
+/** The longest time between two frames while something moves. */
+export async function longestFrame(page: Page, move: () => Promise<unknown>) {
+  await page.evaluate(() => {
+    let last = performance.now();
+    globalThis.longestFrame = 0;
+    const measure = (now: number) => {
+      globalThis.longestFrame = Math.max(globalThis.longestFrame, now - last);
+      last = now;
+      requestAnimationFrame(measure);
+    };
+    requestAnimationFrame(measure);
+  });
+  await move();
+  return page.evaluate(() => globalThis.longestFrame);
+}
+
+/** A thumb pages to both sides, at a height of the screen. */
+export async function pageBothWays(page: Page, y: number) {
+  const thumb = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    thumb.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] });
+  for (const direction of [1, -1]) {
+    const start = 200 - direction * 120;
+    await touch('touchStart', start);
+    for (let moved = 20; moved <= 240; moved += 20) await touch('touchMove', start + direction * moved);
+    await touch('touchEnd');
+    await page.waitForTimeout(1000);
+  }
+}
+
+/** What can be reached: the page of a pager that is in view, the screen in front. */
+export const inFront = (page: Page) => page.locator(':not([inert] *)');

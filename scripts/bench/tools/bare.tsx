@@ -6,7 +6,7 @@ import { registerRootComponent } from 'expo';
 import { FlatList, Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
-import { useAppFonts } from '../../src/common/kit/look/fonts';
+import { useAppFonts } from '../../../src/common/kit/look/fonts';
 
 // What any app that is made of these libraries costs before it does anything of its own.
 const store = configureStore({ reducer: (state: string[] = ['Ready']) => state });

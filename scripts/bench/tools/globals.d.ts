@@ -1,0 +1,21 @@
+import type { Result, Row } from './row';
+
+declare global {
+  /** The page's own time when it first shows a text. */
+  var whenShown: (text: string) => Promise<number>;
+  /** Between two frames, in milliseconds, since the measurement began. */
+  var longestFrame: number;
+  /** On the page of the benchmark's modules: all rows whose files match. */
+  var measureModules: (files: string) => Promise<Result[]>;
+
+  namespace NodeJS {
+    interface Require {
+      /** The bundler's: all modules of a folder. */
+      context: (
+        folder: string,
+        isDeep: boolean,
+        files: RegExp,
+      ) => { keys: () => string[]; (file: string): { default: Row<unknown, undefined> } };
+    }
+  }
+}

@@ -1,0 +1,99 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, parse } from 'node:path';
+import { chromium, type Page } from '@playwright/test';
+import { type JourneyServer, placeNewProgram, startServer } from '../../../e2e/world.ts';
+import { bundleFolder } from '../../browserBundle.ts';
+import { buildPage } from '../../buildPage.ts';
+import { findChromium } from '../../chromium.ts';
+import { slowDown, timeUntilShown, watchTexts } from './pages.ts';
+import type { Row } from './row.ts';
+
+export const WIDTH = 412;
+
+const WEEKS_STORED = 104;
+
+/** Pages back until the device has two years; with each week also its neighbours are loaded. */
+async function storeTwoYears(page: Page) {
+  const strip = page.getByLabel('Weeks', { exact: true });
+  for (let week = 0; week < WEEKS_STORED; week += 3) {
+    const loaded = page.waitForResponse((response) => response.url().includes('programworkout/range'));
+    await strip.evaluate((node, width) => node.scrollBy({ left: -3 * width, behavior: 'instant' }), WIDTH);
+    await loaded;
+  }
+  await page.getByRole('button', { name: 'Today', exact: true }).click();
+  // Until the last of it is written.
+  await page.waitForTimeout(2000);
+}
+
+/** The phone of a demo account: a browser that has run the app before. Sam's has two years of training stored. */
+export async function takePhone(account: string) {
+  const profile = mkdtempSync(join(tmpdir(), 'vantorix-bench-'));
+  const server = await startServer();
+  const servers: JourneyServer[] = [server];
+  await placeNewProgram(server);
+  const context = await chromium.launchPersistentContext(profile, {
+    executablePath: findChromium(),
+    viewport: { width: WIDTH, height: 915 },
+    hasTouch: true,
+  });
+  await context.setStorageState(server.signedIn(account));
+
+  async function openApp() {
+    const page = await context.newPage();
+    await watchTexts(page);
+    await page.goto(`${server.url}/app/`);
+    await page.getByRole('tab').first().waitFor();
+    await page.waitForLoadState('networkidle');
+    return page;
+  }
+
+  const phone = {
+    context,
+    server,
+    /** The address of a page that is made of one file of `bench/tools`. */
+    async serve(entry: string) {
+      const folder = join(bundleFolder, '..', parse(entry).name);
+      const bundle = await buildPage(`scripts/bench/tools/${entry}`, folder, 'scripts/bench');
+      const another = await startServer({ bundle });
+      servers.push(another);
+      return `${another.url}/app/`;
+    },
+    /** The milliseconds from the start of loading an address until the page shows a text. */
+    async timeToOpen(address: string, text: string) {
+      const page = await context.newPage();
+      await watchTexts(page);
+      await slowDown(page);
+      await page.goto(address, { waitUntil: 'commit' });
+      const time = await timeUntilShown(page, text);
+      await page.close();
+      return time;
+    },
+    /** A page with the app's first screen, on a processor as slow as a phone's. */
+    async openApp() {
+      const page = await openApp();
+      await slowDown(page);
+      return page;
+    },
+    async closePages() {
+      // Without any page the browser would close.
+      await context.newPage();
+      for (const page of context.pages().slice(0, -1)) await page.close();
+    },
+    async putAway() {
+      await context.close();
+      for (const running of servers) await running.remove();
+      rmSync(profile, { recursive: true });
+    },
+  };
+
+  const page = await openApp();
+  if (account === 'sam') await storeTwoYears(page);
+  await phone.closePages();
+  return phone;
+}
+
+export type Phone = Awaited<ReturnType<typeof takePhone>>;
+
+/** Names the types of a row. */
+export const phoneRow = <Prepared = Phone>(row: Row<Prepared, Phone>) => row;

@@ -1,0 +1,28 @@
+/**
+ * What one file of the benchmark measures. Files of `bench` are given a phone, those of `bench/modules` run in a
+ * page without a screen.
+ */
+export type Row<Prepared, Place> = {
+  name: string;
+  unit: 'ms' | 'KB' | 'times';
+  aim?: number;
+  /** Whose phone it is given; Sam's, unless it says otherwise. */
+  account?: string;
+  /** Done once. What it returns is given to each measurement, in place of the phone. */
+  prepare?: (place: Place) => Prepared | Promise<Prepared>;
+  measure: (prepared: Prepared) => number | Promise<number>;
+};
+
+export type Result = { name: string; unit: string; aim?: number; value: number };
+
+/** The middle one of five measurements. */
+export async function measureRow<Prepared, Place>(row: Row<Prepared, Place>, place: Place): Promise<Result> {
+  const { name, unit, aim } = row;
+  const prepared = row.prepare ? await row.prepare(place) : (place as Prepared & Place);
+  const values: number[] = [];
+  for (let round = 0; round < 5; round += 1) values.push(await row.measure(prepared));
+  return { name, unit, aim, value: values.sort((a, b) => a - b)[2] };
+}
+
+/** Names the types of a row that is measured in a page without a screen. */
+export const moduleRow = <Prepared = undefined>(row: Row<Prepared, undefined>) => row;
