@@ -35,7 +35,9 @@ test('an athlete does another exercise than planned, and two more', async ({ pag
   await expect(openPage(page).getByRole('heading', { name: 'Bench Press', exact: true })).toBeVisible();
 
   await chooseFromMenu(page, 'Bench Press', 'Add Exercise to End of Session');
-  for (const exercise of ['Deadlift', 'Face Pull']) await button(page, exercise).first().click();
+  for (const exercise of ['Deadlift', 'Face Pull']) {
+    await page.getByRole('checkbox', { name: exercise, exact: true }).first().click();
+  }
   await expectAccessible(page);
   await button(page, 'Superset').click();
   await expect(openPage(page).getByRole('heading', { name: 'Face Pull' })).toBeVisible();

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT, SCREEN_WIDTH } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { formatTime } from '@/common/time';
 import { DismissButton } from './DismissButton';
@@ -84,7 +85,7 @@ function TimeInput({ field, value, hasFocus, isLeadingZero, onPress }: TimeInput
 const DIGIT_SIZE = SCREEN_WIDTH < 380 ? 30 : 34;
 
 const styles = StyleSheet.create({
-  fields: { ...Layout.rowJustifiedCentered, flex: 1, alignSelf: 'stretch' },
+  fields: { ...Layout.rowJustifiedCentered, flex: 4, alignSelf: 'stretch' },
   field: { ...Layout.rowJustifiedCentered, alignSelf: 'stretch', paddingHorizontal: PADDING_INCREMENT / 4 },
   digits: {
     minWidth: DIGIT_SIZE * 1.3,
@@ -96,6 +97,6 @@ const styles = StyleSheet.create({
   },
   hundredths: { fontSize: 24 },
   focused: { backgroundColor: COLORS.MEDIUM_GRAY },
-  leadingZero: { color: COLORS.GRAY },
+  leadingZero: { color: QUIET_TEXT_COLOR },
   suffix: { fontSize: 18, textTransform: 'uppercase' },
 });

@@ -20,7 +20,7 @@ export function SelectValueModal({ title, options, value, close, save }: SelectV
     <SelectSheet
       isOpen
       aria-label={title}
-      close={close}
+      close={isBusy ? () => {} : close}
       isBusy={isBusy}
       onSelect={() => run(() => save(selected).then(close))}
     >
