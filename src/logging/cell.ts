@@ -1,5 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { LEADERBOARD_TYPE_ENUM, PARAM_TYPE_TIME } from '@/common/parameterTypes';
+import { outdate } from '@/core/serverData';
 import { setLeaderboardValue, updateExerciseAndBlock } from '@/training/editing';
 import { find } from '@/training/lookup';
 import {
@@ -98,9 +99,10 @@ export const writeCell =
     await dispatch(logExercise({ id, ...fields, ...unit }));
   };
 
-/** Stores what the person has logged of an exercise. It may be a record. */
+/** Stores what the person has logged of an exercise. It may be a record, or take one back. */
 export const logExercise = (changes: Patch<TrainingExercise>) => async (dispatch: AppDispatch) => {
   const saving = dispatch(updateExerciseAndBlock(changes));
-  dispatch(announceRecords(changes.id, Object.keys(changes)));
+  const isRecord = dispatch(announceRecords(changes.id, Object.keys(changes)));
   await saving;
+  if (isRecord || SETS.some((set) => changes[madeKey(set)] === 0)) outdate('Figures');
 };

@@ -39,13 +39,13 @@ function findLifts(exercise: TrainingExercise, changed: string[]) {
     .filter(({ isChanged, weight }) => isChanged && weight > 0);
 }
 
-/** Finds the records among the sets that were just logged, keeps them and has them celebrated. */
+/** Keeps the records among the sets that were just logged, and has them celebrated. Answers whether there are any. */
 export const announceRecords =
   (id: number, changed: string[]) => (dispatch: AppDispatch, getState: () => RootState) => {
     const { training, user, liftPersonalRecordLookup, liftPersonalRecordGoalLookup } = getState();
     const exercise = find(training.exerciseLookup, id);
     const userId = exercise?.athleteId ?? user.id;
-    if (!exercise || !userId) return;
+    if (!exercise || !userId) return false;
     const best = liftPersonalRecordLookup[userId]?.[exercise.exerciseId];
     const goals = liftPersonalRecordGoalLookup[userId]?.[exercise.exerciseId];
 
@@ -73,4 +73,5 @@ export const announceRecords =
       Megaphone.getInstance().emit(NEW_LIFT_PERSONAL_RECORD, event);
       dispatch(updateLiftPersonalRecord(record));
     }
+    return found.size > 0;
   };
