@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Marker } from '@/common/kit/art/Marker';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
@@ -15,21 +15,26 @@ type CardFrameProps = {
 
 /** The row under a lift or circuit that tells how one stands, and leads to the board. */
 export function CardFrame({ label, isLoading, onPress, children }: CardFrameProps) {
-  const content = (
-    <>
+  const isDisabled = isLoading || !onPress;
+  return (
+    // It may hold a button, so it can't be one itself: for screen readers and keys that is the arrow.
+    <Pressable
+      accessible={false}
+      focusable={false}
+      disabled={isDisabled}
+      onPress={onPress}
+      style={styles.card}
+    >
       <Podium />
       <View style={styles.middle}>
         {isLoading ? <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} /> : children}
       </View>
-      {!isLoading && onPress && <Icon name="chevron-right" size={30} color={COLORS.BLACK} />}
-    </>
-  );
-  return onPress && !isLoading ? (
-    <TouchArea aria-label={label} onPress={onPress} style={styles.card}>
-      {content}
-    </TouchArea>
-  ) : (
-    <View style={styles.card}>{content}</View>
+      {!isDisabled && (
+        <TouchArea aria-label={label} onPress={onPress}>
+          <Icon name="chevron-right" size={30} color={COLORS.BLACK} />
+        </TouchArea>
+      )}
+    </Pressable>
   );
 }
 
