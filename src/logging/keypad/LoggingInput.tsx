@@ -3,7 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { readCell } from '@/logging/cell';
+import { closeCell } from '@/logging/editedCell';
 import { saveValue } from '@/logging/saveValue';
+import { useOccupation } from '@/platform/occupation';
 import { KeyboardStyles, keyboardHeight } from './keyboardStyles';
 import { NumericKeyboardLogging } from './NumericKeyboardLogging';
 import { TimeKeyboardLogging } from './TimeKeyboardLogging';
@@ -19,6 +21,12 @@ export function LoggingInput() {
   // However the screen is left.
   useEffect(() => () => void dispatch(saveValue()), [dispatch]);
   const isOpen = cell !== null && Boolean(kind);
+  useOccupation(isOpen);
+  // Somebody has deleted what was being typed in.
+  const isLost = cell !== null && !isOpen;
+  useEffect(() => {
+    if (isLost) dispatch(closeCell());
+  }, [dispatch, isLost]);
   const isJustClosed = useJustClosed(isOpen);
   if (!isOpen) return isJustClosed && <View onStartShouldSetResponder={() => true} style={styles.shield} />;
   return (
