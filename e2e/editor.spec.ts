@@ -69,7 +69,8 @@ test('a coach writes and publishes a session, the athlete logs it, and the coach
   });
   const athlete = await phone.newPage();
   await athlete.goto('/app/');
-  await expect(athlete.getByText('3 x 5 @ 135, 135, 155 lb').first()).toBeVisible();
+  // Kim trains in kilograms.
+  await expect(athlete.getByText('3 x 5 @ 61.2, 61.2, 70.3 kg').first()).toBeVisible();
   await button(athlete, 'Log block A, Bench Press').click();
   await athlete.getByRole('checkbox', { name: 'All sets' }).first().click();
   const results = async () => {
