@@ -5,14 +5,15 @@ import type { PlanRecord, PlanValues } from './unsavedPlans';
 
 // A load brings what the server had when it was asked. What was written here since then is newer.
 
-const savedFields = new Map<PlanRecord, Map<string, number>>();
+type Saved = Record<string, { value: unknown; moment: number }>;
+
+const savedValues = new Map<PlanRecord, Saved>();
 
 /** The server has these values of a record. */
-export function noteSavedFields(record: PlanRecord, values: PlanValues) {
-  const fields = savedFields.get(record) ?? new Map<string, number>();
+export function noteSavedValues(record: PlanRecord, values: PlanValues) {
   const moment = nextMoment();
-  for (const name of Object.keys(values)) fields.set(name, moment);
-  savedFields.set(record, fields);
+  const saved = Object.entries(values).map(([name, value]) => [name, { value, moment }]);
+  savedValues.set(record, { ...savedValues.get(record), ...Object.fromEntries(saved) });
 }
 
 const blocksOf = (workoutId: number) => `blocks of ${workoutId}`;
@@ -25,35 +26,24 @@ export const haveBlocksChangedSince = (askedAt: number, workoutId: number) =>
 
 /** The loaded records, with the words of whoever writes here in place of older ones. */
 export function withOwnWords<Records extends Partial<ContentRecords>>(
-  { template, unsavedPlans }: RootState,
+  { unsavedPlans }: Pick<RootState, 'unsavedPlans'>,
   loaded: Records,
   askedAt: number,
 ): Records {
-  const newest = <Loaded extends object>(
-    kind: 'workouts' | 'workoutSets' | 'workoutSetExercises',
-    records: Record<number, Loaded> | undefined,
-    stored: Record<number, Loaded>,
-  ) =>
-    records &&
-    Object.fromEntries(
-      Object.entries(records).map(([id, record]) => {
-        const name: PlanRecord = `${kind}/${Number(id)}`;
-        const known = Object.entries(stored[Number(id)] ?? {});
-        const fields = savedFields.get(name);
-        const savedSince = known.filter(([field]) => (fields?.get(field) ?? 0) > askedAt);
-        const unsaved = unsavedPlans[name];
-        if (savedSince.length === 0 && !unsaved) return [id, record];
-        return [id, { ...record, ...Object.fromEntries(savedSince), ...unsaved }];
-      }),
-    );
-  return {
-    ...loaded,
-    ...(loaded.workouts && { workouts: newest('workouts', loaded.workouts, template.workoutLookup) }),
-    workoutSets: newest('workoutSets', loaded.workoutSets, template.workoutSetLookup),
-    workoutSetExercises: newest(
-      'workoutSetExercises',
-      loaded.workoutSetExercises,
-      template.workoutSetExerciseLookup,
-    ),
-  };
+  function newest(kind: keyof ContentRecords, id: string) {
+    const name: PlanRecord = `${kind}/${Number(id)}`;
+    const savedSince = Object.entries(savedValues.get(name) ?? {})
+      .filter(([, { moment }]) => moment > askedAt)
+      .map(([field, { value }]) => [field, value]);
+    return { ...Object.fromEntries(savedSince), ...unsavedPlans[name] };
+  }
+  const kinds = Object.entries(loaded) as [keyof ContentRecords, Record<string, object>][];
+  return Object.fromEntries(
+    kinds.map(([kind, records]) => [
+      kind,
+      Object.fromEntries(
+        Object.entries(records).map(([id, record]) => [id, { ...record, ...newest(kind, id) }]),
+      ),
+    ]),
+  ) as Records;
 }

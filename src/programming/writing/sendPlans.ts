@@ -7,7 +7,7 @@ import { getTeamTemplatesForDay } from '@/programming/loading';
 import { ACTIONS as PLAN_ACTIONS, type TemplateState } from '@/programming/template';
 import { flattenWorkouts, TemplateTransform } from '@/programming/templateTransform';
 import { nextMoment } from '@/training/moments';
-import { noteSavedFields, withOwnWords } from './ownWords';
+import { noteSavedValues, withOwnWords } from './ownWords';
 import { typedTexts } from './typedTexts';
 import { ACTIONS, type PlanRecord, type PlanValues } from './unsavedPlans';
 
@@ -22,6 +22,12 @@ function nextValues(record: PlanRecord, values: PlanValues): PlanValues {
   const [[name, value]] = Object.entries(values);
   return { [name]: value };
 }
+
+/** The server's flags are numbers. */
+const toBody = (values: PlanValues) =>
+  Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [name, typeof value === 'boolean' ? Number(value) : value]),
+  );
 
 /** Other refusals pass, or come from the login page of a wireless network. */
 const NOT_ACCEPTED = [400, 409, 413];
@@ -40,13 +46,13 @@ const sendAllOf =
         return undefined;
       }
       const values = nextValues(record, unsaved);
-      const { error } = await ask(`v5/${record}`, { method: 'PUT', body: values });
+      const { error } = await ask(`v5/${record}`, { method: 'PUT', body: toBody(values) });
       if (error && !isFinal(error)) {
         sending.delete(record);
         dispatch(tryAgainLater());
         return error;
       }
-      if (!error) noteSavedFields(record, values);
+      if (!error) noteSavedValues(record, values);
       dispatch({ type: ACTIONS.PLAN_SAVED, record, values });
       if (error) dispatch(giveUp(record, error));
     }

@@ -27,7 +27,9 @@ const write = (state: UnsavedPlans, record: PlanRecord, values: PlanValues): Uns
 /** What was changed again while it was on its way is still to be sent. */
 function removeSaved(state: UnsavedPlans, record: PlanRecord, saved: PlanValues): UnsavedPlans {
   const { [record]: values = {}, ...others } = state;
-  const rest = Object.entries(values).filter(([name, value]) => !(name in saved) || saved[name] !== value);
+  const rest = Object.entries(values).filter(
+    ([name, value]) => !(name in saved) || !Object.is(saved[name], value),
+  );
   return rest.length > 0 ? { ...others, [record]: Object.fromEntries(rest) } : others;
 }
 

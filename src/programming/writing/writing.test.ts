@@ -64,10 +64,22 @@ async function writeSession(seed: number) {
   async function open() {
     phone.app = await openApp(device, random, person, false);
     phone.actions = loadActions();
+    await loadSession();
+  }
+  async function loadSession() {
     const { dispatch } = phone.app;
     dispatch({ type: 'features-set', features: { mobile_coach_programming_v1: true } });
     dispatch(phone.actions.catchUp());
     await end(dispatch(phone.actions.getTeamTemplatesForDay(teamId, today)));
+  }
+  async function signOutAndIn() {
+    const { signIn, signOut } = require('@/core/authStore') as typeof import('@/core/authStore');
+    signOut();
+    await end(phone.app.resetStore());
+    signIn(person.session);
+    await end(phone.app.bringBackUnsent(person.session.id));
+    phone.app.connection.weather = 'fine';
+    await loadSession();
   }
   await open();
   const first = Array.from({ length: 4 }, () => ({ id: exerciseId, isCircuit: false }));
@@ -91,7 +103,7 @@ async function writeSession(seed: number) {
   }
   expect(shown().blocks).toHaveLength(4);
   const written = new Map<string, { read: () => unknown; value: unknown }>();
-  await walk(random, phone, { workoutId, teamId, today, exerciseId, shown, written, open });
+  await walk(random, phone, { workoutId, teamId, today, exerciseId, shown, written, open, signOutAndIn });
   const { app, actions } = phone;
   const { dispatch, getState } = app;
 
@@ -142,6 +154,7 @@ type Phone = { app: App; actions: ReturnType<typeof loadActions> };
 
 type Walk = {
   open: () => Promise<void>;
+  signOutAndIn: () => Promise<void>;
   workoutId: number;
   teamId: number;
   today: string;
@@ -157,7 +170,7 @@ type Walk = {
 async function walk(
   random: Random,
   phone: Phone,
-  { workoutId, teamId, today, exerciseId, shown, written, open }: Walk,
+  { workoutId, teamId, today, exerciseId, shown, written, open, signOutAndIn }: Walk,
 ) {
   for (let step = 0; step < STEPS; step += 1) {
     if (random.isTrue(0.04)) {
@@ -165,6 +178,7 @@ async function walk(
       phone.app.kill();
       await open();
     }
+    if (random.isTrue(0.03)) await signOutAndIn();
     const { connection, dispatch } = phone.app;
     const { actions } = phone;
     const { setWorkoutProperties, setWorkoutSetProperties, setWorkoutSetExerciseProperties } = actions;
