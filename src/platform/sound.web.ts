@@ -10,7 +10,7 @@ export function loadClips(clips: Clip[]) {
 }
 
 async function load(clip: Clip) {
-  const reply = await fetch(clip);
+  const reply = await fetch(clip, { priority: 'low' });
   if (reply.ok) files.set(clip, await reply.arrayBuffer());
 }
 

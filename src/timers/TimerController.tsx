@@ -5,9 +5,9 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
-import { FullTimer } from './display/FullTimer';
-import { SmallTimer } from './display/SmallTimer';
-import { KindMenu } from './forms/KindMenu';
+import { CollapsedTimerDisplay } from './display/CollapsedTimerDisplay';
+import { FullSizeTimerDisplay } from './display/FullSizeTimerDisplay';
+import { TimerSelectionMenu } from './forms/TimerSelectionMenu';
 import { trackDisplay } from './usage';
 
 type TimerControllerProps = { isCollapsed: boolean; expandBottomCard: () => void };
@@ -27,9 +27,10 @@ export function TimerController({ isCollapsed, expandBottomCard }: TimerControll
     setIsMenuOpen(true);
   }
 
-  if (isCollapsed) return setup ? <SmallTimer setup={setup} /> : <SelectTimer onPress={openTimerMenu} />;
-  if (isMenuOpen || !setup) return <KindMenu setup={setup} close={() => setIsMenuOpen(false)} />;
-  return <FullTimer setup={setup} openTimerMenu={openTimerMenu} />;
+  if (isCollapsed)
+    return setup ? <CollapsedTimerDisplay setup={setup} /> : <SelectTimer onPress={openTimerMenu} />;
+  if (isMenuOpen || !setup) return <TimerSelectionMenu setup={setup} close={() => setIsMenuOpen(false)} />;
+  return <FullSizeTimerDisplay setup={setup} openTimerMenu={openTimerMenu} />;
 }
 
 const SelectTimer = ({ onPress }: { onPress: () => void }) => (

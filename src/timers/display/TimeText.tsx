@@ -6,7 +6,7 @@ import { Text } from '@/platform/Text';
 type TimeTextProps = { text: string; width: number; largest: number; isBold?: boolean; color?: string };
 
 // In parts of the font's size.
-const DIGIT_WIDTH = 0.68;
+const DIGIT_WIDTH = 0.65;
 const MARK_WIDTH = 0.28;
 
 const widthOf = (letter: string) => (/\d/.test(letter) ? DIGIT_WIDTH : MARK_WIDTH);

@@ -14,7 +14,7 @@ type FormRowProps = {
 /** A field between its words; the fields of a form stand under each other. */
 export function FormRow({ lead, label, children, info }: FormRowProps) {
   return (
-    <View style={Layout.rowJustifiedCentered}>
+    <View style={styles.row}>
       <Paragraph maxFontSizeMultiplier={1.3} numberOfLines={1} style={[styles.words, styles.lead]}>
         {lead}
       </Paragraph>
@@ -30,7 +30,8 @@ export function FormRow({ lead, label, children, info }: FormRowProps) {
 }
 
 const styles = StyleSheet.create({
-  words: { width: 100, paddingHorizontal: PADDING_INCREMENT },
+  row: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
+  words: { flex: 1, paddingHorizontal: PADDING_INCREMENT / 2 },
   lead: { textAlign: 'right', fontWeight: '500' },
   label: { marginRight: PADDING_INCREMENT, fontWeight: '500' },
 });

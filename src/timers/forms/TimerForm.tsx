@@ -7,8 +7,8 @@ import { startTimer } from '@/timers/engine';
 import type { IntervalSetup, TimerSetup } from '@/timers/setup';
 import { countRounds, setUpTimer } from '@/timers/timer';
 import { CountInInput } from './CountInInput';
-import { DurationInput } from './DurationInput';
 import { FormRow } from './FormRow';
+import { MinuteSecondInput } from './MinuteSecondInput';
 import { NumberInput } from './NumberInput';
 import { RestForm } from './RestForm';
 import { StartButton } from './StartButton';
@@ -53,7 +53,7 @@ function AmrapFields({ setup }: Of<'Amrap'>) {
   const dispatch = useAppDispatch();
   return (
     <FormRow label="Total Time">
-      <DurationInput
+      <MinuteSecondInput
         label="Total time"
         seconds={setup.seconds}
         onChange={(seconds) => dispatch(setUpTimer({ ...setup, seconds }))}
@@ -67,7 +67,7 @@ function EmomFields({ setup }: Of<'Emom'>) {
   return (
     <>
       <FormRow lead="Every">
-        <DurationInput
+        <MinuteSecondInput
           label="Every"
           seconds={setup.roundSeconds}
           onChange={(roundSeconds) => dispatch(setUpTimer({ ...setup, roundSeconds }))}
@@ -123,14 +123,14 @@ function IntervalFields({ setup }: { setup: IntervalSetup }) {
         <RoundsInput setup={setup} />
       </FormRow>
       <FormRow label="Work">
-        <DurationInput
+        <MinuteSecondInput
           label="Work"
           seconds={workSeconds}
           onChange={(seconds) => dispatch(setUpTimer({ ...setup, workSeconds: seconds }))}
         />
       </FormRow>
       <FormRow label="Rest">
-        <DurationInput
+        <MinuteSecondInput
           label="Rest"
           seconds={restSeconds}
           onChange={(seconds) => dispatch(setUpTimer({ ...setup, restSeconds: seconds }))}
@@ -157,7 +157,7 @@ function LastRounds() {
 }
 
 const styles = StyleSheet.create({
-  form: { alignItems: 'center' },
+  form: { alignSelf: 'stretch', alignItems: 'center' },
   title: { margin: 2 * PADDING_INCREMENT, fontWeight: 'bold', textAlign: 'center' },
   rounds: { marginTop: 4 * PADDING_INCREMENT, fontWeight: 'bold' },
 });

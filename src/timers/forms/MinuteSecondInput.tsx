@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { NumberInput } from './NumberInput';
 
-type DurationInputProps = {
+type MinuteSecondInputProps = {
   /** What takes so long. */
   label: string;
   seconds: number;
@@ -10,7 +10,7 @@ type DurationInputProps = {
 };
 
 /** Minutes and seconds. */
-export function DurationInput({ label, seconds, onChange }: DurationInputProps) {
+export function MinuteSecondInput({ label, seconds, onChange }: MinuteSecondInputProps) {
   const minutes = Math.floor(seconds / 60);
   const rest = seconds % 60;
   return (

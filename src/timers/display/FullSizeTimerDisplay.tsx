@@ -8,11 +8,11 @@ import { hasRounds, TITLES, type TimerSetup } from '@/timers/setup';
 import { usePosition } from '@/timers/usePosition';
 import { Countdown } from './Countdown';
 import { CountIn } from './CountIn';
-import { FullStopwatch } from './FullStopwatch';
+import { FullStopwatchTimer } from './FullStopwatchTimer';
 
-type FullTimerProps = { setup: TimerSetup; openTimerMenu: () => void };
+type FullSizeTimerDisplayProps = { setup: TimerSetup; openTimerMenu: () => void };
 
-export function FullTimer({ setup, openTimerMenu }: FullTimerProps) {
+export function FullSizeTimerDisplay({ setup, openTimerMenu }: FullSizeTimerDisplayProps) {
   return (
     <View style={styles.card}>
       <ScrollView
@@ -39,7 +39,7 @@ function Face({ setup }: { setup: TimerSetup }) {
   }
   if (position.phase === 'down') return <Countdown setup={setup} position={position} />;
   if (setup.kind === 'Stopwatch' || setup.kind === 'For Time') {
-    return <FullStopwatch setup={setup} position={position} />;
+    return <FullStopwatchTimer setup={setup} position={position} />;
   }
   return <TimerForm setup={setup} />;
 }

@@ -23,10 +23,10 @@ const ROWS: [kind: TimerKind, label: string][][] = [
   [['Emom', 'EMOM']],
 ];
 
-type KindMenuProps = { setup: TimerSetup | null; close: () => void };
+type TimerSelectionMenuProps = { setup: TimerSetup | null; close: () => void };
 
 /** The seven kinds. To choose another than the last one ends what runs. */
-export function KindMenu({ setup, close }: KindMenuProps) {
+export function TimerSelectionMenu({ setup, close }: TimerSelectionMenuProps) {
   const dispatch = useAppDispatch();
 
   function choose(kind: TimerKind) {

@@ -19,7 +19,7 @@ import { TimeText } from './TimeText';
 const RING = { diameter: 60, strokeWidth: 3 };
 
 /** The timer between the buttons of the collapsed card. */
-export function SmallTimer({ setup }: { setup: TimerSetup }) {
+export function CollapsedTimerDisplay({ setup }: { setup: TimerSetup }) {
   const dispatch = useAppDispatch();
   const position = usePosition();
   const stop = () => dispatch(stopTimer());

@@ -15,7 +15,7 @@ import { ProgressRing } from './ProgressRing';
 import { TimeText } from './TimeText';
 
 /** Stopwatch and For Time, on the whole card. */
-export function FullStopwatch({ setup, position }: { setup: TimerSetup; position: Position }) {
+export function FullStopwatchTimer({ setup, position }: { setup: TimerSetup; position: Position }) {
   const dispatch = useAppDispatch();
   const diameter = useRingDiameter();
   const isKeyboardShown = useKeyboardVisibility();
@@ -32,6 +32,7 @@ export function FullStopwatch({ setup, position }: { setup: TimerSetup; position
         // A tap that only closes the keyboard starts nothing.
         onPress={() => !isKeyboardShown && (isRunning ? pauseOrResume() : dispatch(startTimer()))}
         onLongPress={() => isRunning && askToStop(stop)}
+        style={styles.ring}
       >
         <ProgressRing diameter={diameter} strokeWidth={10} color={COLORS.GREEN}>
           {isRunning ? (
@@ -60,5 +61,7 @@ export function FullStopwatch({ setup, position }: { setup: TimerSetup; position
 }
 
 const styles = StyleSheet.create({
+  ring: { marginBottom: 2 * PADDING_INCREMENT },
+
   controls: { marginTop: 3 * PADDING_INCREMENT, gap: 6 * PADDING_INCREMENT },
 });
