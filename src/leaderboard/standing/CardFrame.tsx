@@ -58,7 +58,8 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 72,
+    // What is below stays in its place, under the finger, when the answer comes.
+    minHeight: 98,
     marginTop: 8,
     padding: 12,
     borderRadius: 6,

@@ -27,12 +27,12 @@ export function CircuitStandingCard({ block }: { block: TrainingBlock }) {
   const { online } = use(OnlineContext);
   const user = useCurrentUser();
   const circuitId = block.athleteId ? undefined : (block.comboId ?? undefined);
-  const { currentData: support } = useIsCircuitSupportedQuery(circuitId ?? skipToken);
-  const isShown = online && support?.isSupportedCircuit === true;
+  const { currentData: support, isFetching: isAsking } = useIsCircuitSupportedQuery(circuitId ?? skipToken);
+  const isSupported = support?.isSupportedCircuit === true;
   const { currentData: standing } = useCircuitStandingQuery(
-    isShown && circuitId && user.id ? { circuitId, userId: user.id, selection: NO_FILTERS } : skipToken,
+    isSupported && circuitId && user.id ? { circuitId, userId: user.id, selection: NO_FILTERS } : skipToken,
   );
-  if (!isShown || !circuitId) return null;
+  if (!online || !circuitId || !(isAsking || isSupported)) return null;
 
   function openBoard() {
     const filtersUsed = standing?.filters;

@@ -34,14 +34,14 @@ export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
   const { currentData: records } = useLiftRecordsQuery(
     isOfInterest && userId ? { exerciseId, userId } : skipToken,
   );
-  const { currentData: support } = useIsLiftSupportedQuery(
+  const { currentData: support, isFetching: isAsking } = useIsLiftSupportedQuery(
     isOfInterest && !athleteId ? exerciseId : skipToken,
   );
   useEffect(() => {
     if (records) dispatch(addLiftPersonalRecords(exerciseId, userId, records));
   }, [dispatch, records, exerciseId, userId]);
 
-  if (!online || !support?.isSupportedExercise) return null;
+  if (!online || !(isAsking || support?.isSupportedExercise)) return null;
 
   const next = getNextReps(exercise);
   const reps = next === 'MAX' ? null : next;
@@ -63,7 +63,7 @@ export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
   return (
     <CardFrame
       label={`Leaderboard of ${exercise.title}`}
-      isLoading={!records}
+      isLoading={!records || !support}
       onPress={isValidated ? openBoard : undefined}
     >
       {!isValidated ? (
