@@ -64,6 +64,13 @@ test('an athlete trains with it', async () => {
   await app.screen.findByRole('button', { name: 'Start' });
   expect(device.sounds).toEqual({ heard: 1, looping: 0 });
   await app.press('Close the timer');
+  await app.press('History of Biceps Curl');
+  await app.see('Estimated 1-Rep Max');
+  await app.press('Working max: Enter');
+  await app.type('Working max', '60');
+  await app.press('Save');
+  await app.see('60 lb');
+  await app.press('Go back');
   await app.press('Back to the calendar');
 
   await app.press('Library');

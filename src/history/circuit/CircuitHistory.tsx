@@ -6,7 +6,7 @@ import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { CircuitHistoryRecord, CircuitResultRecord } from '@/history/api';
 import { DateButton } from '@/history/DateButton';
-import { PersonalRecordsCard, RecordRow } from '@/history/exercise/PersonalRecords';
+import { PersonalRecordRow, PersonalRecordsCard } from '@/history/exercise/PersonalRecords';
 import { HistoryStyles } from '@/history/HistoryStyles';
 import { NotesOfPerson } from '@/history/NotesOfPerson';
 import type { ViewedUser } from '@/history/viewedUser';
@@ -34,7 +34,12 @@ export function CircuitHistory({ record: { history, prs }, user }: CircuitHistor
       ListHeaderComponent={
         <PersonalRecordsCard hasMultiplePRs={prs.length > 1}>
           {prs.map(({ date, formattedValue }) => (
-            <RecordRow key={formattedValue} value={formattedValue} day={date} athleteId={user.athleteId} />
+            <PersonalRecordRow
+              key={formattedValue}
+              value={formattedValue}
+              day={date}
+              athleteId={user.athleteId}
+            />
           ))}
         </PersonalRecordsCard>
       }

@@ -49,7 +49,7 @@ export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabV
     );
   }
 
-  function compare(count: number) {
+  function navigateToRevevOv(count: number) {
     setReps(count);
     setTab(COMPARISON);
   }
@@ -62,7 +62,7 @@ export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabV
           <ExerciseHistoryWithStats
             exercise={exercise}
             user={user}
-            compare={canCompare ? compare : undefined}
+            navigateToRevevOv={canCompare ? navigateToRevevOv : undefined}
           />
         );
       case 'instruction':

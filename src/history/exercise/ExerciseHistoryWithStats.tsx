@@ -33,7 +33,7 @@ type ExerciseHistoryProps = {
   exercise: ExerciseDetailRecord;
   user: ViewedUser;
   /** Shows how others compare at these reps. */
-  compare?: (reps: number) => void;
+  navigateToRevevOv?: (reps: number) => void;
 };
 
 /** What a person has done of an exercise: records, working max, graphs and every session. */
@@ -58,7 +58,7 @@ const FIRST_SHOWN = 9;
 function Content({
   exercise,
   user,
-  compare,
+  navigateToRevevOv,
   record,
 }: ExerciseHistoryProps & { record: ExerciseHistoryRecord }) {
   const dispatch = useAppDispatch();
@@ -108,7 +108,7 @@ function Content({
               singleParamPRs={singleParamPRs}
               athleteId={user.athleteId}
               scrollToTop={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
-              compare={compare}
+              navigateToRevevOv={navigateToRevevOv}
             />
             {exercise.isLift && <Lift exercise={exercise} user={user} history={history} />}
           </View>

@@ -17,7 +17,7 @@ type PersonalRecordsProps = {
   athleteId?: number;
   scrollToTop: () => void;
   /** Shows how others compare at these reps. */
-  compare?: (reps: number) => void;
+  navigateToRevevOv?: (reps: number) => void;
 };
 
 /** The best of an exercise: one of them, until the others are asked for. */
@@ -26,7 +26,7 @@ export function PersonalRecords({
   singleParamPRs,
   athleteId,
   scrollToTop,
-  compare,
+  navigateToRevevOv,
 }: PersonalRecordsProps) {
   const [isOpen, setIsOpen] = useState(false);
   const count = liftPRs.length + singleParamPRs.length;
@@ -47,7 +47,7 @@ export function PersonalRecords({
       {shownLifts.length > 0 && (
         <View style={styles.headings}>
           <Paragraph style={styles.heading}>Rep Maxes</Paragraph>
-          {compare && (
+          {navigateToRevevOv && (
             <View style={styles.compared}>
               <Paragraph style={styles.heading}>RevevOv Percentiles</Paragraph>
               <InfoButton title="RevevOv Percentile" body="RevevOv works for performances of 1-15 reps" />
@@ -56,23 +56,23 @@ export function PersonalRecords({
         </View>
       )}
       {shownLifts.map(({ reps, weight, units, dateCompleted }) => (
-        <RecordRow
+        <PersonalRecordRow
           key={reps}
           value={`${reps} @ ${weight}${units}`}
           day={dateCompleted}
           athleteId={athleteId}
-          compare={compare && (() => compare(reps))}
+          navigateToRevevOv={navigateToRevevOv && (() => navigateToRevevOv(reps))}
           hasPercentile={reps <= MOST_COMPARED_REPS}
         />
       ))}
       {shownSingles.map(({ description, value, units, dateCompleted }) => (
         <View key={description}>
           <Paragraph style={styles.heading}>{description}</Paragraph>
-          <RecordRow value={`${value}${units}`} day={dateCompleted} athleteId={athleteId} />
+          <PersonalRecordRow value={`${value}${units}`} day={dateCompleted} athleteId={athleteId} />
         </View>
       ))}
-      {compare && liftPRs.length > 0 && (
-        <Pressable role="button" onPress={() => compare(1)} style={styles.link}>
+      {navigateToRevevOv && liftPRs.length > 0 && (
+        <Pressable role="button" onPress={() => navigateToRevevOv(1)} style={styles.link}>
           <Paragraph style={styles.linkText}>See How I RevevOv</Paragraph>
         </Pressable>
       )}
@@ -101,29 +101,35 @@ export const PersonalRecordsCard = ({ hasMultiplePRs, children }: PersonalRecord
   </View>
 );
 
-type RecordRowProps = {
+type PersonalRecordRowProps = {
   value: string;
   day: string;
   athleteId?: number;
-  compare?: () => void;
+  navigateToRevevOv?: () => void;
   hasPercentile?: boolean;
 };
 
 /** A record, which leads to how others compare, or to its day. */
-export function RecordRow({ value, day, athleteId, compare, hasPercentile }: RecordRowProps) {
+export function PersonalRecordRow({
+  value,
+  day,
+  athleteId,
+  navigateToRevevOv,
+  hasPercentile,
+}: PersonalRecordRowProps) {
   const goToDay = useGoToDay(athleteId);
   return (
     <Pressable
       role="button"
-      onPress={compare ?? (() => goToDay(day))}
+      onPress={navigateToRevevOv ?? (() => goToDay(day))}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <View style={styles.record}>
         <Paragraph>{value}</Paragraph>
         <Paragraph style={styles.date}>{formatDay(day)}</Paragraph>
       </View>
-      {compare && hasPercentile && <Paragraph style={styles.linkText}>Percentile</Paragraph>}
-      {(!compare || hasPercentile) && <Icon name="chevron-right" color={COLORS.BLUE} />}
+      {navigateToRevevOv && hasPercentile && <Paragraph style={styles.linkText}>Percentile</Paragraph>}
+      {(!navigateToRevevOv || hasPercentile) && <Icon name="chevron-right" color={COLORS.BLUE} />}
     </Pressable>
   );
 }

@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test';
+import type { ExerciseHistoryRecord, WorkingMaxReply } from '@/history/api';
+import { button, expect, expectAccessible, test } from './fixtures.ts';
+import type { JourneyServer } from './world.ts';
+
+const openPage = (page: Page) => page.getByLabel('Session', { exact: true }).locator('> * > :not([inert])');
+
+/** From a session of Sam's to what was done of its squats before. */
+async function openSquatHistory(page: Page) {
+  await button(page, 'Log block B, Squat and Row').first().click();
+  await expect(openPage(page)).toBeInViewport({ ratio: 0.9 });
+  await button(openPage(page), 'History of Back Squat').click();
+}
+
+const squatOf = ({ db }: JourneyServer) =>
+  db.get<{ id: number }>`SELECT id FROM exercise WHERE title = 'Back Squat'`?.id;
+
+async function enterWorkingMax(page: Page, from: number, to: number) {
+  await button(page, `Working max: ${from} lb`).click();
+  await page.getByRole('textbox', { name: 'Working max' }).fill(String(to));
+  await expectAccessible(page);
+  await button(page, 'Save').click();
+  await expect(button(page, `Working max: ${to} lb`)).toBeVisible();
+}
+
+test('an athlete looks up the last time, sets a working max and corrects a record', async ({
+  page,
+  context,
+  server,
+  signIn,
+}) => {
+  const readBest = async () => {
+    const path = `v5/exercises/${squatOf(server)}/history`;
+    const { liftPRs }: ExerciseHistoryRecord = await server.call('sam', 'GET', path);
+    const best = liftPRs.find(({ reps }) => reps === 5);
+    if (!best) throw new Error('Sam has no record for five repetitions');
+    return best;
+  };
+  const best = await readBest();
+  await signIn('sam');
+  await openSquatHistory(page);
+  await enterWorkingMax(page, 315, 300);
+  await button(page, 'Show all records').click();
+  await expect(page.getByText(`5 @ ${best.weight}lb`, { exact: true })).toBeVisible();
+  await expectAccessible(page);
+
+  await button(page, `Edit ${best.dateCompleted}`).click();
+  await button(page, `Set ${best.setNumber}, Lb: ${best.weight}`).click();
+  for (const key of ['1', '0', '0', 'Autofill']) await button(page, key).click();
+  await button(page, `Done with ${best.dateCompleted}`).click();
+  await expect.poll(async () => (await readBest()).weight).toBeLessThan(best.weight);
+  await expect(page.getByText(`5 @ ${(await readBest()).weight}lb`, { exact: true })).toBeVisible();
+  await expect(page.getByText(`5 @ ${best.weight}lb`, { exact: true })).toHaveCount(0);
+
+  // 80 % of the new working max.
+  await button(page, 'Go back').click();
+  await expect(button(openPage(page), 'Set 1, Lb: 240')).toBeVisible();
+  await context.setOffline(true);
+  await button(openPage(page), 'History of Back Squat').click();
+  await expect(button(page, 'Working max: 300 lb')).toBeVisible();
+});
+
+test('a coach sees and changes what is an athlete’s, and nothing of the own with it', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  const readMax = async (account: string) => {
+    const { id } = server.db.get<{ id: number }>`
+      SELECT id FROM user WHERE email = ${`${account}@example.com`}` ?? { id: 0 };
+    const path = `v5/users/${id}/workingMaxes/${squatOf(server)}`;
+    const { value }: WorkingMaxReply = await server.call('coach', 'GET', path);
+    return value;
+  };
+  const own = await readMax('coach');
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Training', exact: true }).click();
+  await button(page, 'Switch calendar').click();
+  await button(page, 'Sam Reed').click();
+  await openSquatHistory(page);
+  await enterWorkingMax(page, 315, 310);
+  expect([await readMax('sam'), await readMax('coach')]).toEqual([310, own]);
+
+  await button(page, 'Go back').click();
+  await button(page, 'Back to the calendar').click();
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await button(page, 'See Exercise History').click();
+  await expectAccessible(page);
+  await button(page, 'Back Squat').first().click();
+  await expect(button(page, `Working max: ${own} lb`)).toBeVisible();
+});
