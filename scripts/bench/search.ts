@@ -19,29 +19,28 @@ const LETTER_MS = 600;
 
 /** The longest time for which the page keeps a timer waiting, from the press of a letter on. */
 async function longestStandstill(page: Page, letter: string) {
-  const time = page.evaluate(
-    (duration) =>
-      new Promise<number>((done) => {
-        // The least that a browser waits between two timers of a row.
-        const pause = 4;
-        const measure = () => {
-          const start = performance.now();
-          let [due, longest] = [start, 0];
-          const look = () => {
-            const now = performance.now();
-            longest = Math.max(longest, now - due);
-            if (now - start > duration) return done(longest);
-            due = now + pause;
-            setTimeout(look, pause);
-          };
-          setTimeout(look);
+  // Listens before the key goes down: the two ways into the page don't wait for each other.
+  await page.evaluate((duration) => {
+    globalThis.standstill = new Promise((done) => {
+      // The least that a browser waits between two timers of a row.
+      const pause = 4;
+      const measure = () => {
+        const start = performance.now();
+        let [due, longest] = [start, 0];
+        const look = () => {
+          const now = performance.now();
+          longest = Math.max(longest, now - due);
+          if (now - start > duration) return done(longest);
+          due = now + pause;
+          setTimeout(look, pause);
         };
-        addEventListener('beforeinput', measure, { once: true, capture: true });
-      }),
-    LETTER_MS,
-  );
+        setTimeout(look);
+      };
+      addEventListener('beforeinput', measure, { once: true, capture: true });
+    });
+  }, LETTER_MS);
   await page.keyboard.press(letter === ' ' ? 'Space' : letter);
-  return time;
+  return page.evaluate(() => globalThis.standstill);
 }
 
 export default phoneRow({
@@ -50,10 +49,12 @@ export default phoneRow({
   aim: 30,
   account: 'coach',
   async prepare({ server, openApp }) {
-    for (let number = 0; number < EXERCISES; number += 1) {
-      const title = `${EQUIPMENT[number % EQUIPMENT.length]} ${LIFTS[number % LIFTS.length]} ${number}`;
-      server.db.insert('exercise', { userId: 1, title, param1Type: 3 });
-    }
+    server.db.transaction(() => {
+      for (let number = 0; number < EXERCISES; number += 1) {
+        const title = `${EQUIPMENT[number % EQUIPMENT.length]} ${LIFTS[number % LIFTS.length]} ${number}`;
+        server.db.insert('exercise', { userId: 1, title, param1Type: 3 });
+      }
+    });
     const page = await openApp();
     await page.getByRole('tab', { name: 'Library' }).click();
     await page.getByRole('tab', { name: 'Exercises' }).click();

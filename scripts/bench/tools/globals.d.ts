@@ -5,6 +5,8 @@ declare global {
   var whenShown: (text: string) => Promise<number>;
   /** Between two frames, in milliseconds, since the measurement began. */
   var longestFrame: number;
+  /** The longest time in which the page answered nobody, in milliseconds, once the measurement is over. */
+  var standstill: Promise<number>;
   /** On the page of the benchmark's modules: all rows whose files match. */
   var measureModules: (files: string) => Promise<Result[]>;
 

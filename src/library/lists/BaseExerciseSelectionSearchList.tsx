@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, useState } from 'react';
+import { useDeferredValue, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ListHeaderButton } from '@/common/kit/buttons/ListHeaderButton';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
@@ -65,6 +65,8 @@ export function BaseExerciseSelectionSearchList({
   const { exerciseList, isLoading, error, retry } = useExerciseList({ exercisesOnly: !showCircuits });
   const recent = { Exercise: useRecentExercises(), Circuit: useRecentCircuits() };
   const search = useItemSearch(exerciseList);
+  // For the rows, which are not drawn anew with every letter.
+  const searchTerms = useDeferredValue(search.searchTerms);
   const [tab, setTab] = useState(defaultNavigationIndex);
   const [infoItem, setInfoItem] = useState<ExerciseListItem>();
   const [created, setCreated] = useState<Kind>();
@@ -95,7 +97,7 @@ export function BaseExerciseSelectionSearchList({
       image={item.logo}
       selectedOrder={selectedExercises.findIndex(({ id }) => id === item.id) + 1 || null}
       onPress={() => {
-        selectExercise(item, search.searchTerms, section);
+        selectExercise(item, searchTerms, section);
         search.setDidSelectValue(true);
       }}
       infoOnPress={() => setInfoItem(item)}

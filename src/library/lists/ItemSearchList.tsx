@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { SearchBar } from '@/common/kit/search/SearchBar';
@@ -26,6 +27,9 @@ export function ItemSearchList({
   noResultsButton,
   children,
 }: ItemSearchListProps) {
+  // A letter shows at once. The lists follow, drawn in the time that is left between letters.
+  const isSearching = useDeferredValue(search.searchTerms !== '');
+  const results = useDeferredValue(search.filteredList);
   return (
     <View style={styles.screen}>
       <SearchBar
@@ -34,17 +38,17 @@ export function ItemSearchList({
         onChangeText={search.setSearchTerms}
         clearSearch={search.clearSearch}
       />
-      {search.searchTerms === '' ? (
-        children
-      ) : (
+      {isSearching ? (
         <FlatList
           {...rowListProps}
           ref={search.resultList}
-          data={search.filteredList}
+          data={results}
           renderItem={({ item }) => renderItem(item)}
           ListHeaderComponent={resultsHeader}
           ListEmptyComponent={<NoResults button={noResultsButton} />}
         />
+      ) : (
+        children
       )}
     </View>
   );
