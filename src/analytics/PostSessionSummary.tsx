@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { useState } from 'react';
@@ -26,7 +27,7 @@ import { SessionStats } from './summary/SessionStats';
 
 dayjs.extend(advancedFormat);
 
-type PostSessionSummaryProps = { route: { params: CalendarRoutes['SessionSummaryScreen'] } };
+type PostSessionSummaryProps = NativeStackScreenProps<CalendarRoutes, 'SessionSummaryScreen'>;
 
 /** What came of a session: its numbers and records, and behind a button how ready the athlete was for it. */
 export function PostSessionSummary({ route }: PostSessionSummaryProps) {

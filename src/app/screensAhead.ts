@@ -10,8 +10,20 @@ export const History = lazyScreen(() => import('@/history/History'), 'History');
 export const Activity = lazyScreen(() => import('@/teams/Activity'), 'Activity');
 export const Chat = lazyScreen(() => import('@/messaging/Chat'), 'Chat');
 export const LibraryNav = lazyScreen(() => import('@/library/LibraryNav'), 'LibraryNav');
+/** The calendar shows it: here its script is loaded. */
+const PostSessionSummary = lazyScreen(() => import('@/analytics/PostSessionSummary'), 'PostSessionSummary');
 
-const inTurn = [Calendar, Logging, AthleteProfile, AccountSettings, History, Activity, Chat, LibraryNav];
+const inTurn = [
+  Calendar,
+  Logging,
+  PostSessionSummary,
+  AthleteProfile,
+  AccountSettings,
+  History,
+  Activity,
+  Chat,
+  LibraryNav,
+];
 
 /** The first screen comes first. */
 const START_MS = 3000;

@@ -1,5 +1,4 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { PostSessionSummary } from '@/analytics/PostSessionSummary';
 import { BackButton } from '@/common/kit/buttons/BackButton';
 import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { RouterOptions } from '@/common/kit/screens/RouterOptions';
@@ -15,6 +14,7 @@ import { MonthPicker } from './monthPicker/MonthPicker';
 import type { CalendarRoutes } from './routes';
 import { TeamFilter } from './TeamFilter';
 
+const PostSessionSummary = lazyScreen(() => import('@/analytics/PostSessionSummary'), 'PostSessionSummary');
 const EditProgramWorkout = lazyScreen(() => import('@/programming/EditProgramWorkout'), 'EditProgramWorkout');
 const AddPrescribedExerciseSelectionList = lazyScreen(
   () => import('@/programming/AddPrescribedExerciseSelectionList'),
