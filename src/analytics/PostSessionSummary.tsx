@@ -8,11 +8,12 @@ import type { CalendarNavigation, CalendarRoutes } from '@/calendar/routes';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { H3Styles } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import { Pager } from '@/common/kit/screens/Pager';
-import { H3 } from '@/common/kit/text/H3';
+import { Heading } from '@/common/kit/text/Heading';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { TouchArea } from '@/platform/TouchArea';
@@ -92,9 +93,9 @@ function SummaryHeader({ session, isOnStats }: { session?: TrainingSession; isOn
           </TouchArea>
         )}
       </View>
-      <H3 numberOfLines={2} style={styles.title}>
+      <Heading level={1} numberOfLines={2} style={[H3Styles.text, styles.title]}>
         {session?.title ?? dayjs(session?.dateString).format('MMMM Do, YYYY')}
-      </H3>
+      </Heading>
       <View style={styles.corner}>
         <TouchArea aria-label="Close" onPress={close}>
           <Icon name="close" color={COLORS.ICON_GRAY} />
