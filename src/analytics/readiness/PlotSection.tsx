@@ -11,7 +11,7 @@ import type { TrendPoint } from './trendPoints';
 export const RECORD_WIDTH = 35;
 
 /** So many sessions are one drawing: phones can't hold years as one. */
-export const SECTION_LENGTH = 12;
+export const SECTION_LENGTH = 8;
 
 type PlotSectionProps = {
   points: TrendPoint[];

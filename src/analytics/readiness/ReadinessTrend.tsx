@@ -1,6 +1,6 @@
 import { skipToken } from '@reduxjs/toolkit/query';
 import dayjs from 'dayjs';
-import { useState } from 'react';
+import { startTransition, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ShortTermTrends, useShortTermTrendsQuery } from '@/analytics/api';
 import { getTrendLinesAccountingForIsTrendStart } from '@/common/charts/paths';
@@ -73,7 +73,7 @@ function Trend({ trends, athleteId }: { trends: ShortTermTrends; athleteId?: num
 
   function select(index: number) {
     const { record, date } = points[index];
-    setSelectedId(record.savedWorkoutId);
+    startTransition(() => setSelectedId(record.savedWorkoutId));
     EventTrackingService.track(SEGMENT_EVENTS['Altivo-Readiness-Monitoring-ScrollGraph-Date-Selected'].key, {
       dateSelected: date,
     });

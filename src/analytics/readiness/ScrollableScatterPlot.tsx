@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { startTransition, useLayoutEffect, useRef, useState } from 'react';
 import {
   Animated,
   type NativeScrollEvent,
@@ -105,8 +105,8 @@ function useDrag(last: number, onSelection: (index: number) => void) {
     if (index === nearest.current) return;
     nearest.current = index;
     HapticFeedback.tap();
-    // Only what is near is drawn.
-    setSection(Math.floor(index / SECTION_LENGTH));
+    // Only what is near is drawn, and the finger does not wait for it.
+    startTransition(() => setSection(Math.floor(index / SECTION_LENGTH)));
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it moves with a new session only

@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { COLORS } from '@/common/kit/look/theme';
 
@@ -9,16 +9,18 @@ type EdgeFadeProps = { side: 'left' | 'right'; width: number; height: number; co
 export function EdgeFade({ side, width, height, color = COLORS.WHITE }: EdgeFadeProps) {
   const id = `fade${useId().replace(/\W/g, '')}`;
   return (
-    <Svg aria-hidden pointerEvents="none" width={width} height={height} style={[styles.fade, { [side]: 0 }]}>
-      <Defs>
-        <LinearGradient id={id} x1={side === 'left' ? 0 : 1} y1={0} x2={side === 'left' ? 1 : 0} y2={0}>
-          <Stop offset={0} stopColor={color} />
-          <Stop offset={1} stopColor={color} stopOpacity={0} />
-        </LinearGradient>
-      </Defs>
-      <Rect width={width} height={height} fill={`url(#${id})`} />
-    </Svg>
+    <View style={[styles.fade, { [side]: 0 }]}>
+      <Svg aria-hidden width={width} height={height}>
+        <Defs>
+          <LinearGradient id={id} x1={side === 'left' ? 0 : 1} y1={0} x2={side === 'left' ? 1 : 0} y2={0}>
+            <Stop offset={0} stopColor={color} />
+            <Stop offset={1} stopColor={color} stopOpacity={0} />
+          </LinearGradient>
+        </Defs>
+        <Rect width={width} height={height} fill={`url(#${id})`} />
+      </Svg>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ fade: { position: 'absolute', top: 0 } });
+const styles = StyleSheet.create({ fade: { position: 'absolute', top: 0, pointerEvents: 'none' } });
