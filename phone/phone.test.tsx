@@ -62,7 +62,9 @@ test('an athlete trains with it', async () => {
   await app.press(/^Stop the timer/);
   await app.press('Cancel');
   await app.screen.findByRole('button', { name: 'Start' });
-  expect(device.sounds).toEqual({ heard: 1, looping: 0 });
+  expect(device.sounds.heard).toBe(1);
+  // The silence that keeps the app awake on iOS ends with the timer.
+  while (device.sounds.looping > 0) await new Promise((resolve) => setTimeout(resolve, 100));
   await app.press('Close the timer');
   await app.press('History of Biceps Curl');
   await app.see('Estimated 1-Rep Max');

@@ -3,14 +3,26 @@ import { createAudioPlayer } from 'expo-audio';
 import { AppRegistry } from 'react-native';
 import { IS_IOS } from './flags';
 
+/** The last sound is to be heard to its end. */
+const LAST_SOUND_MS = 2000;
+
 /** Calls back again and again, also from behind other apps and a locked screen; returns how to stop. */
 export function keepTicking(tick: () => void, everyMs: number, mayUseService: boolean) {
   const ticking = setInterval(tick, everyMs);
-  const fallAsleep = IS_IOS ? playSilence() : mayUseService ? startService() : undefined;
+  const fallAsleep = stayAwake(mayUseService);
   return () => {
     clearInterval(ticking);
-    fallAsleep?.();
+    if (fallAsleep) setTimeout(fallAsleep, LAST_SOUND_MS);
   };
+}
+
+function stayAwake(mayUseService: boolean) {
+  try {
+    if (IS_IOS) return playSilence();
+    if (mayUseService) return startService();
+  } catch {
+    // Android refuses it when the app has just left the screen. The clock then stands still until the app is back.
+  }
 }
 
 /** iOS lets an app run for as long as it plays something. */
@@ -25,16 +37,12 @@ function playSilence() {
 /** Android's own part is in "modules/timer-service"; Expo Go lacks it. */
 const service = requireOptionalNativeModule<{ start: () => void }>('VXBackgroundTask');
 
-/** The service lives as long as the last of these. */
+/** The service runs until it is resolved. */
 let task = Promise.withResolvers<void>();
 AppRegistry.registerHeadlessTask('AndroidTimerKeepAlive', () => () => task.promise);
 
 function startService() {
   task = Promise.withResolvers();
-  try {
-    service?.start();
-  } catch {
-    // The app has just left the screen: the timer goes on, and is silent until the app is back.
-  }
+  service?.start();
   return task.resolve;
 }

@@ -18,8 +18,6 @@ const LATEST_MS = 500;
 const clips = Object.values(TIMER_SOUNDS);
 loadClips(clips);
 
-let stopTicking = () => {};
-
 /**
  * Starts what is set up. One engine speaks for the whole app, whatever is on the screen; what is shown is read off
  * the clock by `usePosition`.
@@ -41,13 +39,13 @@ export const startTimer = () => (dispatch: AppDispatch, getState: () => RootStat
   function tick() {
     const { timer, openSession } = getState();
     // Stopped, paused, or another one was set up.
-    if (!setup || timer.startsAt !== startsAt || timer.pausedAt !== null) return stopTicking();
+    if (!setup || timer.startsAt !== startsAt || timer.pausedAt !== null) return stop();
 
     const moment = now();
     for (const [sound, second] of getCues(setup)) {
       const due = startsAt + second * 1000;
       if (due <= heardUntil || due > moment || moment - due > LATEST_MS) continue;
-      playClip(TIMER_SOUNDS[sound]);
+      playClip(TIMER_SOUNDS[sound]).catch(() => {});
       trackSound();
     }
     heardUntil = Math.max(heardUntil, moment);
@@ -55,12 +53,11 @@ export const startTimer = () => (dispatch: AppDispatch, getState: () => RootStat
     const { phase } = positionAt(timer, moment);
     if (phase === 'up') trackCountUp('Started', setup, 0, openSession?.sessionId);
     if (phase === 'idle') dispatch(timerStopped());
-    if (phase === 'up' || phase === 'idle') stopTicking();
+    if (phase === 'up' || phase === 'idle') stop();
   }
 
-  stopTicking();
   const mayUseService = Boolean(getState().features[FEATURES.MOBILE_ANDROID_AUDIO_BACKGROUND_SERVICE_V1]);
-  stopTicking = keepTicking(tick, TICK_MS, mayUseService);
+  const stop = keepTicking(tick, TICK_MS, mayUseService);
   tick();
 };
 

@@ -64,6 +64,8 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
+    // The keyboard takes its part of the screen.
+    maxHeight: '100%',
     flexDirection: 'row',
     padding: PADDING_INCREMENT,
     borderTopLeftRadius: 3 * PADDING_INCREMENT,

@@ -43,7 +43,7 @@ export function FullStopwatchTimer({ setup, position }: { setup: TimerSetup; pos
         </ProgressRing>
       </Pressable>
       {!isRunning && <CountInInput setup={setup} />}
-      <View style={[Layout.rowJustifiedCentered, styles.controls]}>
+      <View style={[Layout.rowJustifiedCentered, styles.controls, !isRunning && styles.disabled]}>
         <Pressable role="button" aria-label="Reset" disabled={!isRunning} onPress={stop}>
           <ResetGlyph size={44} />
         </Pressable>
@@ -61,6 +61,7 @@ export function FullStopwatchTimer({ setup, position }: { setup: TimerSetup; pos
 }
 
 const styles = StyleSheet.create({
+  disabled: { opacity: 0.3 },
   ring: { marginBottom: 2 * PADDING_INCREMENT },
 
   controls: { marginTop: 3 * PADDING_INCREMENT, gap: 6 * PADDING_INCREMENT },
