@@ -36,12 +36,17 @@ export function showSavedItem(item: ExerciseListItem, isNew: boolean) {
       if (place >= 0) list[place] = item;
     }
   };
+  let isBeingLoaded = false;
   for (const query of selectCachedArgsForQuery(serverDataStore.getState(), 'exerciseList')) {
+    const { status } = libraryData.endpoints.exerciseList.select(query)(serverDataStore.getState());
+    if (status === 'pending') isBeingLoaded = true;
     const isLeftOut = query.completedOnly || (query.exercisesOnly && item.isCircuit);
     if (!isLeftOut) serverDataStore.dispatch(updateQueryData('exerciseList', query, put));
   }
   const recent = item.isCircuit ? 'recentCircuits' : 'recentExercises';
   serverDataStore.dispatch(updateQueryData(recent, undefined, put));
+  // An answer that is still on its way does not know the item yet.
+  if (isBeingLoaded) outdate('Library');
 }
 
 /** Asks first. Sessions keep what they were made of. */

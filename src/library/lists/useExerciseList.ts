@@ -2,6 +2,8 @@ import { useAppSelector } from '@/core/hooks';
 import { libraryData } from '@/library/api';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 
+const FRESH_SECONDS = 60;
+
 type Selection = { exercisesOnly?: boolean; completedOnly?: boolean };
 
 /**
@@ -13,12 +15,11 @@ export function useExerciseList({ exercisesOnly = false, completedOnly = false }
   const userId = useAppSelector(({ user, coachContext: { context } }) =>
     context.type === CONTEXT_TYPES.ATHLETE ? context.id : user.id,
   );
-  const { currentData, error, refetch } = libraryData.useExerciseListQuery({
-    teamId,
-    userId,
-    exercisesOnly,
-    completedOnly,
-  });
+  const { currentData, error, refetch } = libraryData.useExerciseListQuery(
+    { teamId, userId, exercisesOnly, completedOnly },
+    // Thousands are a long answer for a gym's network: windows that open over a list go by what it has.
+    { refetchOnMountOrArgChange: FRESH_SECONDS },
+  );
   return {
     exerciseList: currentData ?? NOTHING,
     isLoading: !currentData && !error,
