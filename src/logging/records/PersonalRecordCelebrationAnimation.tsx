@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     ...Layout.rowJustifiedCentered,
     width: 300,
     height: HEIGHT,
-    backgroundColor: COLORS.BACKGROUND,
+    backgroundColor: COLORS.WHITE,
   },
   band: { position: 'absolute', top: 0, left: 6, height: HEIGHT, overflow: 'hidden' },
   stroke: { width: WIDTH },
