@@ -83,14 +83,15 @@ export function LiftBoard({ exerciseId, filtersUsed, reps = 1, isEmbedded }: Lif
         )
       }
     >
-      <View style={styles.sorts}>
+      <View role="radiogroup" aria-label="Sort by" style={styles.sorts}>
         {Object.entries(options).map(([option, label]) => {
           const isSelected = sort[key] === option;
           return (
             <TouchArea
               key={option}
-              aria-label={`Sort by ${label}`}
-              aria-selected={isSelected}
+              role="radio"
+              aria-label={label}
+              aria-checked={isSelected}
               onPress={() => sortBy(option)}
               style={styles.sort}
             >

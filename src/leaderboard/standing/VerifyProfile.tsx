@@ -92,16 +92,18 @@ function ProfileForm({ close }: { close: () => void }) {
         style={styles.form}
         contentContainerStyle={styles.formContent}
       >
-        <ProgressRing
-          diameter={90}
-          strokeWidth={8}
-          share={completion / 100}
-          color={COLORS.GREEN}
-          dashGap={16}
-        >
-          <Paragraph style={styles.percent}>{`${completion}%`}</Paragraph>
-          <Paragraph style={styles.complete}>Complete</Paragraph>
-        </ProgressRing>
+        <View style={styles.ring}>
+          <ProgressRing
+            diameter={90}
+            strokeWidth={8}
+            share={completion / 100}
+            color={COLORS.GREEN}
+            dashGap={16}
+          >
+            <Paragraph style={styles.percent}>{`${completion}%`}</Paragraph>
+            <Paragraph style={styles.complete}>Complete</Paragraph>
+          </ProgressRing>
+        </View>
         <Paragraph style={styles.heading}>{'EXPERIENCE THE FULL\nBENEFITS OF VANTORIX'}</Paragraph>
         <View style={styles.field}>
           <Paragraph style={styles.label}>Date of Birth</Paragraph>
@@ -147,6 +149,7 @@ const styles = StyleSheet.create({
   },
   form: { flexGrow: 0, maxHeight: '95%', borderRadius: 8, backgroundColor: COLORS.WHITE },
   formContent: { alignItems: 'stretch', padding: 16 },
+  ring: { alignItems: 'center' },
   percent: { fontSize: 20, fontFamily: FontStyles.boldFont, color: COLORS.BLACK },
   complete: { fontSize: 12, fontFamily: FontStyles.boldFont, color: COLORS.BLACK },
   heading: {

@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test';
+import { button, expect, expectAccessible, test } from './fixtures.ts';
+
+/** What is drawn ahead of a swipe is inert. */
+const openPage = (page: Page) => page.getByLabel('Session', { exact: true }).locator('> * > :not([inert])');
+
+async function openBlock(page: Page, name: string) {
+  await button(page, name).click();
+  await expect(openPage(page)).toBeInViewport({ ratio: 0.9 });
+}
+
+test('the best score of a day is seen by the others, and liked once', async ({
+  page,
+  browser,
+  server,
+  signIn,
+}) => {
+  await signIn('sam');
+  await openBlock(page, 'Log block J, Heavy Carry');
+  await button(openPage(page), 'Enter your score, For Weight').click();
+  for (const key of ['1', '2', '1', 'Log']) await button(page, key).click();
+  await expect(button(openPage(page), 'Score: 121 lbs')).toBeVisible();
+  await button(openPage(page), 'Leaderboard, 4 results, best 121 lb').click();
+  await expectAccessible(page);
+
+  const otherPhone = await browser.newContext({ storageState: server.signedIn('kim'), baseURL: server.url });
+  const kim = await otherPhone.newPage();
+  await kim.goto('/app/');
+  await openBlock(kim, 'Log block J, Heavy Carry');
+  await button(openPage(kim), 'Leaderboard, 4 results, best 54.9 kg').click();
+  await button(kim, 'Like Sam Reed, 0 so far').click();
+  await expect(button(kim, 'Take back the like for Sam Reed, 1 so far')).toBeVisible();
+  // Without an answer, the like that could not be sent is taken back.
+  await otherPhone.setOffline(true);
+  await button(kim, /^Like Carlos Zhou/).click();
+  await expect(kim.getByText('Like Not Sent')).toBeVisible();
+  await expect(button(kim, 'Like Carlos Zhou, 0 so far')).toBeVisible();
+  await otherPhone.close();
+
+  await button(page, 'Global').click();
+  await page.getByRole('combobox', { name: 'Whose results' }).selectOption('Team');
+  await button(page, 'Select').click();
+  await expect(button(page, /Sam Reed, 1 so far$/)).toHaveCount(2);
+});
+
+test('who has lifted more than others sees by how much', async ({ page, signIn }) => {
+  await signIn('sam');
+  await openBlock(page, 'Log block B, Squat and Row');
+  await button(openPage(page), 'Leaderboard of Back Squat').click();
+  await expect(page.getByText('PERCENTILES').last()).toBeVisible();
+  await expect(page.getByText('Sam Reed')).not.toHaveCount(0);
+  await expectAccessible(page);
+});
