@@ -75,6 +75,15 @@ test('an athlete trains with it', async () => {
   await app.press('Go back');
   await app.press('Back to the calendar');
 
+  await app.press('Log block J, Heavy Carry');
+  await app.press('Enter your score, For Weight');
+  for (const key of ['1', '2', '1', 'Log']) await app.press(key);
+  await app.press('Leaderboard, 4 results, best 121 lb');
+  await app.press('Like Carlos Zhou, 0 so far');
+  await app.press('Take back the like for Carlos Zhou, 1 so far');
+  await app.press(/^(Go|.*,) back$/);
+  await app.press('Back to the calendar');
+
   await app.press('Library');
   await app.press('Ten Hard Minutes');
   await app.press('Add to Calendar');

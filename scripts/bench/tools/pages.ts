@@ -104,3 +104,17 @@ export async function pageBothWays(page: Page, y: number) {
 
 /** What can be reached: the page of a pager that is in view, the screen in front. */
 export const inFront = (page: Page) => page.locator(':not([inert] *)');
+
+/** Swipes a list two screens down and up again, as a thumb does. */
+export async function thumbOf(page: Page) {
+  const device = await page.context().newCDPSession(page);
+  return async () => {
+    for (const yDistance of [-1500, -1500, 1500, 1500]) {
+      await device.send('Input.synthesizeScrollGesture', {
+        ...{ x: 200, y: 450, yDistance, speed: 1500 },
+        gestureSourceType: 'touch',
+      });
+      await page.waitForTimeout(300);
+    }
+  };
+}
