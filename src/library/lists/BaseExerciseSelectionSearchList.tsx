@@ -63,7 +63,7 @@ export function BaseExerciseSelectionSearchList({
 }: BaseExerciseSelectionSearchListProps) {
   const source = isCoach ? 'Coach Prescribed' : 'Add Exercise';
   const { exerciseList, isLoading, error, retry } = useExerciseList({ exercisesOnly: !showCircuits });
-  const recent = { Exercise: useRecentExercises(), Circuit: useRecentCircuits() };
+  const recent = { Exercise: useRecentExercises(), Circuit: useRecentCircuits(showCircuits) };
   const search = useItemSearch(exerciseList);
   // For the rows, which are not drawn anew with every letter.
   const searchTerms = useDeferredValue(search.searchTerms);

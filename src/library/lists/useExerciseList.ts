@@ -35,8 +35,9 @@ export function useRecentExercises() {
   return data ?? NOTHING;
 }
 
-export function useRecentCircuits() {
-  const { data } = libraryData.useRecentCircuitsQuery(undefined, { skip: !useIsOwnCalendar() });
+export function useRecentCircuits(enabled = true) {
+  const isOwnCalendar = useIsOwnCalendar();
+  const { data } = libraryData.useRecentCircuitsQuery(undefined, { skip: !enabled || !isOwnCalendar });
   return data ?? NOTHING;
 }
 
