@@ -35,10 +35,11 @@ const readSeconds = () => Date.now() / 1000;
 function Reflection({ session }: { session: TrainingSession }) {
   const navigation = useNavigation<LoggingNavigation>();
   const dispatch = useAppDispatch();
-  const [intensity, setIntensity] = useState(session.rpe);
   const [duration, setDuration] = useState(() => getDuration(session, readSeconds()));
-  const [notes, setNotes] = useState(session.notes ?? '');
-  const [isShared, setIsShared] = useState(session.postToFeed ?? session.publicNotes);
+  // What is not changed here may be changed by somebody else meanwhile.
+  const [entered, setEntered] = useState<Pick<Partial<TrainingSession>, 'rpe' | 'notes' | 'postToFeed'>>({});
+  const enter = (changes: typeof entered) => setEntered((before) => ({ ...before, ...changes }));
+  const { rpe, notes, postToFeed = session.publicNotes } = { ...session, ...entered };
 
   function finish() {
     const { id, teamId, dateString, programWorkoutId, publicNotes } = session;
@@ -46,9 +47,7 @@ function Reflection({ session }: { session: TrainingSession }) {
       updateSession({
         id,
         completed: true,
-        rpe: intensity,
-        notes,
-        postToFeed: isShared,
+        ...entered,
         ...getTimes(duration, readSeconds()),
       }),
     );
@@ -69,7 +68,7 @@ function Reflection({ session }: { session: TrainingSession }) {
       trainingTime: duration,
       notes,
       notesPublic: publicNotes,
-      intensity,
+      intensity: rpe,
     });
     // What it tells follows from the saved session as well: nobody misses it when it is lost.
     sessionFinished(id);
@@ -85,17 +84,17 @@ function Reflection({ session }: { session: TrainingSession }) {
       <View style={styles.intensity}>
         <H2 style={styles.centered}>Intensity</H2>
         <Paragraph style={styles.centered}>How did this session feel?</Paragraph>
-        <IntensitySlider value={intensity} onChange={setIntensity} />
+        <IntensitySlider value={rpe} onChange={(value) => enter({ rpe: value })} />
       </View>
       <Separator />
       <SessionDuration duration={duration} setDuration={setDuration} />
       <Separator />
       <SessionNotesInput
         session={session}
-        notes={notes}
-        setNotes={setNotes}
-        isShared={isShared}
-        setIsShared={setIsShared}
+        notes={notes ?? ''}
+        setNotes={(text) => enter({ notes: text })}
+        isShared={postToFeed}
+        setIsShared={(isShared) => enter({ postToFeed: isShared })}
       />
       <Separator />
       <View style={styles.buttons}>
