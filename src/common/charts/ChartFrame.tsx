@@ -99,6 +99,6 @@ const styles = StyleSheet.create({
   mark: { position: 'absolute', width: AXIS_WIDTH, fontSize: 12, lineHeight: 18 },
   left: { left: 0 },
   right: { right: 0, textAlign: 'right' },
-  dates: { flexDirection: 'row', justifyContent: 'space-between' },
+  dates: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 12 },
   date: { fontSize: 14 },
 });

@@ -58,8 +58,8 @@ export function RankedBoard({ board, showsScaled = false }: { board: BoardReply;
         ListEmptyComponent={
           <EmptyState
             image={<Dumbbell size={88} />}
-            headerText="No Leaderboard Results"
-            subText="Nobody is on this leaderboard yet, or your filters are hiding the entries."
+            headerText="No Results"
+            subText="Try adjusting your filters."
           />
         }
         style={styles.list}
