@@ -84,6 +84,13 @@ test('an athlete trains with it', async () => {
   await app.press(/^(Go|.*,) back$/);
   await app.press('Back to the calendar');
 
+  await app.swipe('Days', -1);
+  await app.press('View Summary & Insights');
+  await app.see('3 Personal Records');
+  await app.press('See Readiness Insights');
+  await app.see('Long-Term Average');
+  await app.press('Close');
+
   await app.press('Library');
   await app.press('Ten Hard Minutes');
   await app.press('Add to Calendar');
@@ -96,6 +103,11 @@ test('an athlete trains with it', async () => {
   await app.press('Close');
 
   await app.press('Me');
+  await app.see('Your Year in Review');
+  await app.press('Training Stats');
+  await app.press(/^Select Date Range/);
+  await app.press('All Time');
+  await app.see('Volume (lb)');
   await app.press('Settings');
   await app.press('Logout');
   await app.press('Yep');
