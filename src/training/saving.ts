@@ -386,12 +386,20 @@ const sendEach =
     }
   };
 
-export const saveAll = (items: UnsavedItems) =>
-  sendEach([
-    ...items.exercises.map(saveExercise),
-    ...items.blocks.map(saveBlock),
-    ...items.sessions.map(saveSession),
-    saveMoves,
-    ...items.renamedSessions.map(saveSessionTitle),
-    ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
-  ]);
+export const saveAll =
+  (items: UnsavedItems): SaveThunk =>
+  async (dispatch) => {
+    const failure = await dispatch(
+      sendEach([
+        ...items.exercises.map(saveExercise),
+        ...items.blocks.map(saveBlock),
+        ...items.sessions.map(saveSession),
+        saveMoves,
+        ...items.renamedSessions.map(saveSessionTitle),
+        ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
+      ]),
+    );
+    // What the server has worked out so far is without them.
+    if (items.unsavedItemCount > 0) outdate('Figures');
+    return failure;
+  };
