@@ -26,8 +26,11 @@ test('own exercises are made, changed and deleted; what uses them keeps them', a
   ]);
 
   const path = `v5/users/exercises/${made.id}`;
-  const changed = { ...lunge, title: 'lunge ', param2Type: WEIGHT };
-  expect((await as(coach).put(path, changed)).body.prescription).toBe('Reps x Weight (lb)');
+  const changed = { title: 'lunge ', param2Type: WEIGHT };
+  expect((await as(coach).put(path, changed)).body).toMatchObject({
+    prescription: 'Reps x Weight (lb)',
+    instructions: 'Tall',
+  });
   const { body: circuit } = await as(ana).post('v5/users/circuits', {
     title: 'Legs',
     leaderboard: 4,
@@ -51,9 +54,9 @@ test('own exercises are made, changed and deleted; what uses them keeps them', a
   expect(titles(await listFor(ana))).toHaveLength(2);
   // A circuit can still be changed when the exercise has left the library, and its maker the team.
   db.run`DELETE FROM license WHERE user_id = ${ana}`;
-  const edited = { title: 'Legs!', leaderboard: 0, exerciseIds: [made.id] };
+  const edited = { title: 'Legs!', exerciseIds: [made.id] };
   expect((await as(ana).put(`v5/users/circuits/${circuit.id}`, edited)).body).toMatchObject({
-    title: 'Legs!',
-    exerciseIds: [made.id],
+    ...edited,
+    leaderboard: 4,
   });
 });

@@ -90,12 +90,10 @@ export const exerciseRoutes: Routes = (app, { db }) => {
   }
 
   function checkedExercise(userId: number, exercise: Type.Static<typeof Exercise>, id?: number) {
-    checkTitle(exercise.title, exerciseTitled(userId, exercise.title, id));
-    if (![exercise.param1Type, exercise.param2Type || 1].every(isKind)) {
-      throw new Refusal(400, 'No such kind of value.');
-    }
-    const { videoUrl, instructions = null } = exercise;
-    return { ...exercise, videoUrl: videoUrl || null, instructions };
+    const { title, param1Type, param2Type, videoUrl, instructions = null } = exercise;
+    checkTitle(title, exerciseTitled(userId, title, id));
+    if (![param1Type, param2Type || 1].every(isKind)) throw new Refusal(400, 'No such kind of value.');
+    return { title, param1Type, param2Type, videoUrl: videoUrl || null, instructions };
   }
 
   app.post('/v5/users/exercises', { schema: { body: Exercise } }, (request): ExerciseItem => {
@@ -104,13 +102,14 @@ export const exerciseRoutes: Routes = (app, { db }) => {
     return describeExercises(db, request, [id])[0];
   });
 
+  // What a call leaves out stays as it is: the caller may know an older version.
   app.put(
     '/v5/users/exercises/:id',
-    { schema: { params: Item, body: Exercise } },
+    { schema: { params: Item, body: Type.Partial(Exercise) } },
     (request): ExerciseItem => {
       const { user, params, body } = request;
-      const { id } = ownExercise(user.id, params.id);
-      db.update('exercise', id, checkedExercise(user.id, body, id));
+      const { id, ...exercise } = ownExercise(user.id, params.id);
+      db.update('exercise', id, checkedExercise(user.id, { ...exercise, ...body }, id));
       return describeExercises(db, request, [id])[0];
     },
   );
@@ -153,11 +152,17 @@ export const exerciseRoutes: Routes = (app, { db }) => {
     return circuit;
   };
 
-  app.put('/v5/users/circuits/:id', { schema: { params: Item, body: Circuit } }, (request): CircuitItem => {
-    const { user, params, body } = request;
-    const id = writeCircuit(user.id, body, ownCircuit(user.id, params.id).id);
-    return describeCircuits(db, request, [id])[0];
-  });
+  app.put(
+    '/v5/users/circuits/:id',
+    { schema: { params: Item, body: Type.Partial(Circuit) } },
+    (request): CircuitItem => {
+      const { user, params, body } = request;
+      const { id } = ownCircuit(user.id, params.id);
+      const [circuit] = describeCircuits(db, request, [id]);
+      writeCircuit(user.id, { ...circuit, ...body }, id);
+      return describeCircuits(db, request, [id])[0];
+    },
+  );
 
   app.delete('/v5/users/circuits/:id', { schema: { params: Item } }, ({ user, params }) => {
     db.update('circuit', ownCircuit(user.id, params.id).id, { is_deleted: true });

@@ -1,3 +1,4 @@
+import { isDeepEqual } from '@/common/equality';
 import { ask } from '@/core/ask';
 import { serverData } from '@/core/serverData';
 import type { ProgramWorkoutReply, WorkoutReply } from '@/programming/api';
@@ -114,16 +115,25 @@ export type ExerciseValues = Pick<
 
 export type CircuitValues = Pick<CircuitItem, 'title' | 'leaderboard' | 'instructions' | 'exerciseIds'>;
 
-/** With an id it changes that exercise, without one it makes a new one. */
-export const saveExercise = (values: ExerciseValues, id?: number) =>
-  save<ExerciseItem>('exercises', values, id);
+/** Makes a new exercise, or changes the one that is given. */
+export const saveExercise = (values: ExerciseValues, exercise?: ExerciseItem) =>
+  save('exercises', values, exercise);
 
-export const saveCircuit = (values: CircuitValues, id?: number) => save<CircuitItem>('circuits', values, id);
+export const saveCircuit = (values: CircuitValues, circuit?: CircuitItem) =>
+  save('circuits', values, circuit);
 
-const save = <Item>(kind: 'exercises' | 'circuits', body: object, id?: number) =>
-  id === undefined
-    ? ask<Item>(`v5/users/${kind}`, { method: 'POST', body, creates: true })
-    : ask<Item>(`v5/users/${kind}/${id}`, { method: 'PUT', body });
+function save<Item extends ExerciseListItem>(
+  kind: 'exercises' | 'circuits',
+  values: Partial<Item>,
+  item?: Item,
+) {
+  if (!item) return ask<Item>(`v5/users/${kind}`, { method: 'POST', body: values, creates: true });
+  // The list may have stood open since yesterday: what was not touched may be newer on the server.
+  const changes = Object.entries(values).filter(
+    ([name, value]) => !isDeepEqual(value, item[name as keyof Item]),
+  );
+  return ask<Item>(`v5/users/${kind}/${item.id}`, { method: 'PUT', body: Object.fromEntries(changes) });
+}
 
 /** Whether the person has no other exercise, or circuit, of that title. */
 export const isTitleAvailable = (kind: 'exercises' | 'circuits', title: string) =>

@@ -47,7 +47,7 @@ export function CircuitForm({ editor, circuit, defaultTitle }: CircuitFormProps)
     editor.save('circuit', !circuit, () =>
       saveCircuit(
         { title: titleField.title, leaderboard, instructions: instructions || null, exerciseIds },
-        circuit?.id,
+        circuit,
       ),
     );
 

@@ -40,7 +40,7 @@ export function ExerciseForm({ editor, exercise, defaultTitle }: ExerciseFormPro
           videoUrl: videoUrl || null,
           instructions: instructions || null,
         },
-        exercise?.id,
+        exercise,
       ),
     );
 
