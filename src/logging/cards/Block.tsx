@@ -46,7 +46,7 @@ export function Block({ blockId }: { blockId: number }) {
 }
 
 const styles = StyleSheet.create({
-  body: { paddingLeft: PADDING_INCREMENT, paddingRight: 2 * PADDING_INCREMENT, paddingBottom: 150 },
+  body: { padding: PADDING_INCREMENT, paddingRight: 2 * PADDING_INCREMENT, paddingBottom: 150 },
   separator: {
     height: 2 * PADDING_INCREMENT,
     marginVertical: 3 * PADDING_INCREMENT,

@@ -19,5 +19,5 @@ function getName({ isPlainText, comboTitle, blockType, title }: TrainingBlock) {
 }
 
 const styles = StyleSheet.create({
-  title: { marginTop: 2 * PADDING_INCREMENT, marginBottom: PADDING_INCREMENT },
+  title: { marginTop: PADDING_INCREMENT, marginBottom: PADDING_INCREMENT },
 });
