@@ -21,9 +21,11 @@ function itemsOf({ workoutLookup, workoutSetLookup }: TemplateState, workoutId: 
   return blockIds.flatMap((id, index) => {
     const { isPlainText = false, workoutSetExercises = [] } = workoutSetLookup[id] ?? {};
     const letter = blockLetter(index);
-    const isSuperset = !isPlainText && workoutSetExercises.length > 1;
-    const block = { id, isBlock: true, label: letter, isCircuit: isPlainText, isSuperset };
-    if (isPlainText) return [block];
+    // A warm-up that is only described has nothing but its text, as a circuit.
+    const isCircuit = isPlainText || workoutSetExercises.length === 0;
+    const isSuperset = !isCircuit && workoutSetExercises.length > 1;
+    const block = { id, isBlock: true, label: letter, isCircuit, isSuperset };
+    if (isCircuit) return [block];
     return [
       block,
       ...workoutSetExercises.map((exerciseId, place) => ({
