@@ -38,13 +38,13 @@ export const addingRoutes: Routes = (app, { db }) => {
     }
   }
 
-  for (const [call, isSuperset] of [
-    ['addExercises', false],
-    ['addSuperset', true],
+  for (const [path, isSuperset] of [
+    ['/v5/savedWorkouts/:sessionId/addExercises', false],
+    ['/v5/savedWorkouts/:sessionId/addSuperset', true],
   ] as const) {
     const params = Type.Object({ sessionId: Id });
     const body = Type.Object({ exercises: chosen(Type.Object({ id: Id, order }), isSuperset ? 2 : 1) });
-    app.put(`/v5/savedWorkouts/:sessionId/${call}`, { schema: { params, body } }, (request) => {
+    app.put(path, { schema: { params, body } }, (request) => {
       const { id, athlete } = sessionFor(db, request.user, request.params.sessionId);
       const ids = request.body.exercises.toSorted((a, b) => a.order - b.order).map((exercise) => exercise.id);
       for (const block of isSuperset ? [ids] : ids.map((exerciseId) => [exerciseId])) {
