@@ -82,8 +82,9 @@ test('a coach writes and publishes a session, the athlete logs it, and the coach
   await phone.close();
 
   await page.reload();
+  await page.getByRole('tab', { name: 'Training' }).click();
   await expect(button(page, 'Menu of Heavy Friday')).toBeVisible();
-  await expect(page.getByText(/^3 x 5 @ .*(kg|lb)$/).first()).toBeVisible();
+  await expect(page.getByText(/^3 x 5 @ (135,135,155lb|61.2,61.2,70.3kg)$/).first()).toBeVisible();
   await button(page, 'Menu of Heavy Friday').click();
   await button(page, 'Unpublish Session').click();
   await expect(page.getByText('Can’t Unpublish Session')).toBeVisible();

@@ -38,7 +38,7 @@ export default phoneRow({
     const time = timeUntilSetShows(open.page, open.digit);
     await open.press(new RegExp(`^${open.digit}$`));
     const result = await time;
-    await open.press('Delete');
+    await open.press(/^Delete$/);
     return result;
   },
 });
