@@ -9,6 +9,7 @@ import { outdate } from '@/core/serverData';
 import { ItemSeparator } from './ItemSeparator';
 import { AthleteSummaryStats } from './profile/AthleteSummaryStats';
 import { ProfileHeader } from './profile/ProfileHeader';
+import { TabPage } from './profile/TabPage';
 import { Tabs } from './profile/Tabs';
 import { YearInReviewButton } from './profile/YearInReviewButton';
 import { BalanceCarousel } from './readiness/BalanceCarousel';
@@ -43,22 +44,21 @@ export function AthleteProfile() {
         <Tabs titles={TABS} openTab={openTab} onChange={setOpenTab} />
         <View>
           <ItemSeparator />
-          {openTab === 0 ? <Readiness /> : <TrainingStats />}
+          <TabPage isOpen={openTab === 0}>
+            <ReadinessTrend />
+            <ItemSeparator />
+            <SurveyTrendCarousel />
+            <ItemSeparator />
+            <BalanceCarousel />
+          </TabPage>
+          <TabPage isOpen={openTab === 1}>
+            <TrainingStats />
+          </TabPage>
         </View>
       </ScrollView>
     </FullScreenView>
   );
 }
-
-const Readiness = () => (
-  <>
-    <ReadinessTrend />
-    <ItemSeparator />
-    <SurveyTrendCarousel />
-    <ItemSeparator />
-    <BalanceCarousel />
-  </>
-);
 
 /** The tabs stay in sight while their content scrolls, and a new one begins right below them. */
 function useTabs() {
