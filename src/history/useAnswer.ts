@@ -1,14 +1,15 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
-type Answered<Reply> = { currentData?: Reply; isSuccess: boolean; isFetching: boolean };
+type Answered<Reply> = { currentData?: Reply; fulfilledTimeStamp?: number };
 
-/** Hands on what the server has just answered to a query, not what was kept of an earlier answer. */
+/** Hands on what the server answers to a query from now on, not what was kept of an earlier answer. */
 export function useAnswer<Reply>(
-  { currentData, isSuccess, isFetching }: Answered<Reply>,
+  { currentData, fulfilledTimeStamp }: Answered<Reply>,
   keep: (reply: Reply) => void,
 ) {
+  const [earlier] = useState(fulfilledTimeStamp);
   const handOn = useEffectEvent(keep);
   useEffect(() => {
-    if (currentData && isSuccess && !isFetching) handOn(currentData);
-  }, [currentData, isSuccess, isFetching]);
+    if (currentData && fulfilledTimeStamp !== earlier) handOn(currentData);
+  }, [currentData, fulfilledTimeStamp, earlier]);
 }

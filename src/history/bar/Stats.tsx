@@ -24,7 +24,8 @@ export function Stats({ title, goToHistory, lastPerformance, best, isLoading }: 
     goToHistory();
     EventTrackingService.track(SEGMENT_EVENTS.StatsBarTapped.key, {});
   }
-  const unknown = isLoading ? '' : 'Not loaded';
+  // An empty line keeps what is below in its place, under the finger.
+  const unknown = isLoading ? ' ' : 'Not loaded';
   return (
     <View style={styles.bar}>
       <View style={styles.row}>

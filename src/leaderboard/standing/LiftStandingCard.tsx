@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { use, useEffect } from 'react';
+import { use } from 'react';
 import { View } from 'react-native';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -10,6 +10,7 @@ import { useAppDispatch } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useCurrentUser } from '@/core/useCurrentUser';
 import { addLiftPersonalRecords } from '@/history/liftPersonalRecords';
+import { useAnswer } from '@/history/useAnswer';
 import { useIsLiftSupportedQuery, useLiftRecordsQuery } from '@/leaderboard/api';
 import { isLift } from '@/logging/sets/isLift';
 import type { TrainingExercise } from '@/training/trainingTransform';
@@ -31,15 +32,13 @@ export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
   const { exerciseId, athleteId, param_1_type, param_2_type } = exercise;
   const userId = athleteId ?? user.id ?? 0;
   const isOfInterest = isLift(param_1_type, param_2_type);
-  const { currentData: records } = useLiftRecordsQuery(
-    isOfInterest && userId ? { exerciseId, userId } : skipToken,
-  );
+  const answer = useLiftRecordsQuery(isOfInterest && userId ? { exerciseId, userId } : skipToken);
+  const { currentData: records } = answer;
   const { currentData: support, isFetching: isAsking } = useIsLiftSupportedQuery(
     isOfInterest && !athleteId ? exerciseId : skipToken,
   );
-  useEffect(() => {
-    if (records) dispatch(addLiftPersonalRecords(exerciseId, userId, records));
-  }, [dispatch, records, exerciseId, userId]);
+  // Without a signal what was logged since is newer than what was loaded before.
+  useAnswer(answer, (loaded) => dispatch(addLiftPersonalRecords(exerciseId, userId, loaded)));
 
   if (!online || !(isAsking || support?.isSupportedExercise)) return null;
 
