@@ -25,9 +25,12 @@ export function useGoToCircuitHistory(circuitId: number, athleteId?: number) {
 
 function useOpenHistory(exerciseId: number, athleteId: number | undefined, isExercise: boolean) {
   const navigation = useNavigation();
-  const screen: HistoryScreen = {
-    screen: 'HistoryView',
-    params: { exerciseId, isExercise, useAthleteContext: athleteId !== undefined },
+  return () => {
+    // A new object each time: the navigator takes each only once.
+    const screen: HistoryScreen = {
+      screen: 'HistoryView',
+      params: { exerciseId, isExercise, useAthleteContext: athleteId !== undefined },
+    };
+    navigation.navigate('HistoryNavModal', screen);
   };
-  return () => navigation.navigate('HistoryNavModal', screen);
 }

@@ -7,7 +7,7 @@ import { EventTrackingService } from '@/core/EventTrackingService';
 import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
-import { useExerciseDetailQuery } from '@/history/api';
+import { useExerciseDetailQuery, useExerciseHistoryQuery } from '@/history/api';
 import { useHeaderTitle } from '@/history/useHeaderTitle';
 import type { ViewedUser } from '@/history/viewedUser';
 import { LiftBoard } from '@/leaderboard/boards/LiftLeaderboardView';
@@ -27,6 +27,8 @@ type ExerciseHistoryTabViewProps = { exerciseId: number; user: ViewedUser };
 
 export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabViewProps) {
   const { currentData: exercise, error, refetch } = useExerciseDetailQuery({ userId: user.id, exerciseId });
+  // Its first tab asks for the same: both are on their way at once.
+  useExerciseHistoryQuery({ userId: user.id, exerciseId });
   useHeaderTitle(exercise?.title);
   const [tab, setTab] = useState(0);
   const [reps, setReps] = useState(1);
