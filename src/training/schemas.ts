@@ -79,7 +79,11 @@ export function successor<T extends SavedRecord>(stored: T, next: T): T {
 export const inDoubt = (exercise: TrainingExercise): TrainingExercise => ({
   ...exercise,
   saved: false,
-  unsavedFields: SAVED_FIELDS.filter((field) => field in exercise),
+  unsavedFields: SAVED_FIELDS.filter(
+    (field) =>
+      field in exercise &&
+      (field.startsWith('param_') || field === 'completed' || field === 'instanceSetCount'),
+  ),
 });
 
 /** The record once the server has said yes to it. */
