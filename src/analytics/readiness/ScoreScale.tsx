@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { GuideLines } from '@/common/charts/ChartFrame';
 import { createExactScaler } from '@/common/charts/scale';
 import { COLORS } from '@/common/kit/look/theme';
+import { useEntrance } from '@/common/kit/look/useEntrance';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
 export const GRAPH_HEIGHT = 150;
@@ -19,15 +20,18 @@ export function ScoreScale({ width, averageValue, standardDeviation }: ScoreScal
   return (
     <View style={styles.layer}>
       <GuideLines tops={SCORES.map(scoreScale)} width={width} height={GRAPH_HEIGHT + 18} />
-      {averageValue > 0 && (
-        <View
-          style={[
-            styles.band,
-            { width, top: scoreScale(averageValue) + 9 - bandHeight / 2, height: bandHeight },
-          ]}
-        />
-      )}
+      {averageValue > 0 && <Band width={width} middle={scoreScale(averageValue)} height={bandHeight} />}
     </View>
+  );
+}
+
+/** Opens from its middle when it is first shown. */
+function Band({ width, middle, height }: { width: number; middle: number; height: number }) {
+  const scaleY = useEntrance(600);
+  return (
+    <Animated.View
+      style={[styles.band, { width, top: middle + 9 - height / 2, height, transform: [{ scaleY }] }]}
+    />
   );
 }
 

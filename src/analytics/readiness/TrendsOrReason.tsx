@@ -1,8 +1,6 @@
-import type { SerializedError } from '@reduxjs/toolkit';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
-import type { Failure } from '@/core/ask';
 import { ObfuscatedComponent } from './ObfuscatedComponent';
 
 type TrendsOrReasonProps<Trends> = {
@@ -10,7 +8,7 @@ type TrendsOrReasonProps<Trends> = {
   hasScores: (trends: Trends) => boolean;
   /** Shown, dimmed, to an athlete without scores. */
   getSample: () => Trends;
-  error?: Failure | SerializedError;
+  error?: React.ComponentProps<typeof LoadFailed>['error'];
   retry: () => void;
   children: (trends: Trends) => React.ReactNode;
 };
@@ -32,7 +30,7 @@ export function TrendsOrReason<Trends>({
       </ObfuscatedComponent>
     );
   }
-  if (error) return <LoadFailed what="Trends" error={error as Failure} retry={retry} />;
+  if (error) return <LoadFailed what="Trends" error={error} retry={retry} />;
   return (
     <View style={styles.loading}>
       <ActivityIndicator aria-label="Loading" size="large" color={COLORS.BLACK} />
