@@ -46,6 +46,10 @@ function logSquats({ db }: JourneyServer) {
 export async function openHistory({ server, openApp }: Phone) {
   logSquats(server);
   const page = await openApp();
+  // The last of the scripts that are loaded ahead.
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => /LibraryNav/.test(name)),
+  );
   await page.getByRole('tab', { name: 'History' }).click();
   const exercise = page.getByRole('button', { name: TITLE, exact: true }).first();
   await exercise.waitFor();

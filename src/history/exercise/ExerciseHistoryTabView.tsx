@@ -27,8 +27,8 @@ type ExerciseHistoryTabViewProps = { exerciseId: number; user: ViewedUser };
 
 export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabViewProps) {
   const { currentData: exercise, error, refetch } = useExerciseDetailQuery({ userId: user.id, exerciseId });
-  // Its first tab asks for the same: both are on their way at once.
-  useExerciseHistoryQuery({ userId: user.id, exerciseId });
+  // For the first tab: both are on their way at once.
+  const history = useExerciseHistoryQuery({ userId: user.id, exerciseId });
   useHeaderTitle(exercise?.title);
   const [tab, setTab] = useState(0);
   const [reps, setReps] = useState(1);
@@ -64,6 +64,7 @@ export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabV
           <ExerciseHistoryWithStats
             exercise={exercise}
             user={user}
+            answer={history}
             navigateToRevevOv={canCompare ? navigateToRevevOv : undefined}
           />
         );

@@ -8,12 +8,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import {
-  type ExerciseDetailRecord,
-  type ExerciseHistoryRecord,
-  type HistoryInstanceRecord,
-  useExerciseHistoryQuery,
-} from '@/history/api';
+import type { ExerciseDetailRecord, ExerciseHistoryRecord, HistoryInstanceRecord } from '@/history/api';
 import { ActualRepMaxGraph } from '@/history/graphs/ActualRepMaxGraph';
 import { EstimatedOneRepMaxGraph } from '@/history/graphs/EstimatedOneRepMaxGraph';
 import { HistoryStyles } from '@/history/HistoryStyles';
@@ -32,15 +27,21 @@ import { PersonalRecords } from './PersonalRecords';
 type ExerciseHistoryProps = {
   exercise: ExerciseDetailRecord;
   user: ViewedUser;
+  /** All that was logged, as far as it has come. */
+  answer: {
+    currentData?: ExerciseHistoryRecord;
+    fulfilledTimeStamp?: number;
+    error?: Parameters<typeof LoadFailed>[0]['error'];
+    refetch: () => void;
+  };
   /** Shows how others compare at these reps. */
   navigateToRevevOv?: (reps: number) => void;
 };
 
 /** What a person has done of an exercise: records, working max, graphs and every session. */
 export function ExerciseHistoryWithStats(props: ExerciseHistoryProps) {
-  const { exercise, user } = props;
+  const { exercise, user, answer } = props;
   const dispatch = useAppDispatch();
-  const answer = useExerciseHistoryQuery({ userId: user.id, exerciseId: exercise.id });
   useAnswer(answer, ({ liftPRs }) => {
     if (exercise.isLift) dispatch(addLiftPersonalRecords(exercise.id, user.id, liftPRs));
   });
@@ -95,7 +96,7 @@ function Content({
         extraData={editedId}
         keyExtractor={({ savedWorkoutSetExerciseId }) => String(savedWorkoutSetExerciseId)}
         renderItem={renderInstance}
-        initialNumToRender={3}
+        initialNumToRender={1}
         maxToRenderPerBatch={4}
         windowSize={5}
         keyboardShouldPersistTaps="handled"
