@@ -24,9 +24,10 @@ export const EditableWorkoutSetListSection = ({
   </View>
 );
 
+// Taps beside its buttons are for what lies behind it.
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
-  gutter: { width: GUTTER_WIDTH, alignItems: 'center' },
-  button: { flex: 1, justifyContent: 'center' },
-  content: { flex: 1, marginVertical: 6 },
+  row: { flexDirection: 'row', pointerEvents: 'box-none' },
+  gutter: { width: GUTTER_WIDTH, alignItems: 'center', pointerEvents: 'box-none' },
+  button: { flex: 1, justifyContent: 'center', pointerEvents: 'box-none' },
+  content: { flex: 1, marginVertical: 6, pointerEvents: 'box-none' },
 });
