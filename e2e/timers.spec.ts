@@ -9,7 +9,6 @@ const HEARD = [
   'Kolvi-CountdownBeeps',
   'Kolvi-Rest',
   'Kolvi-FinalRound',
-  'Kolvi-NextRound',
   'Kolvi-Silence',
   'Kolvi-LongSilence',
 ] as const;

@@ -98,7 +98,6 @@ compose('Chime', [
 ]);
 silence('Kolvi-Silence', 0.5);
 silence('Kolvi-LongSilence', 1);
-silence('Kolvi-KeepAlive', 1);
 
 // Both are started a little over three seconds ahead: the last sound falls on the second.
 const LEAD = 0.1;
@@ -115,7 +114,7 @@ mkdirSync(folder, { recursive: true });
 const clips = [
   ...Object.keys(WORDS),
   ...['ShortTone', 'LongTone', 'Chime'],
-  ...['Silence', 'LongSilence', 'KeepAlive', 'CountdownBeeps', 'CountdownGo'].map((name) => `Kolvi-${name}`),
+  ...['Silence', 'LongSilence', 'CountdownBeeps', 'CountdownGo'].map((name) => `Kolvi-${name}`),
 ];
 for (const name of clips) {
   const quality = ['-codec:a', 'libmp3lame', '-b:a', '48k', '-map_metadata', '-1'];

@@ -6,7 +6,8 @@ let context: AudioContext | undefined;
 
 /** Fetches those that are not here yet, so that none is missing when there is no signal. */
 export function loadClips(clips: Clip[]) {
-  for (const clip of clips) if (!files.has(clip)) load(clip).catch(() => {});
+  const loadLater = (clip: Clip) => addEventListener('online', () => loadClips([clip]), { once: true });
+  for (const clip of clips) if (!files.has(clip)) load(clip).catch(() => loadLater(clip));
 }
 
 async function load(clip: Clip) {

@@ -21,10 +21,13 @@ export function Countdown({ setup, position: { interval, secondsLeft } }: Countd
   const dispatch = useAppDispatch();
   const diameter = useRingDiameter();
   const stop = () => dispatch(stopTimer());
-  const time = formatTimerTime(secondsLeft, 1);
   return (
     <>
-      <Pressable role="button" aria-label={`Stop the timer, ${time} left`} onPress={() => askToStop(stop)}>
+      <Pressable
+        role="button"
+        aria-label={`Stop the timer, ${formatTimerTime(secondsLeft)} left`}
+        onPress={() => askToStop(stop)}
+      >
         <ProgressRing
           diameter={diameter}
           strokeWidth={10}
@@ -35,7 +38,7 @@ export function Countdown({ setup, position: { interval, secondsLeft } }: Countd
           {'rounds' in setup && (
             <Paragraph style={styles.round}>{`${interval.round}/${setup.rounds}`}</Paragraph>
           )}
-          <TimeText text={time} width={diameter - 50} largest={72} />
+          <TimeText text={formatTimerTime(secondsLeft, 1)} width={diameter - 50} largest={72} />
           {'rounds' in setup && <Paragraph style={styles.round}>{interval.title}</Paragraph>}
         </ProgressRing>
       </Pressable>
