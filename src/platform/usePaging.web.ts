@@ -44,7 +44,9 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
   useEffect(() => {
     const node = getNode(scrollView.current);
     if (!node) return;
-    if (!step) node.dataset.paged = '';
+    // What changes inside of a long row leaves the rest of the page alone.
+    if (step) node.style.contain = 'strict';
+    else node.dataset.paged = '';
 
     const getRest = step ? (left: number) => Math.round(left / step) * step : undefined;
     const mouse = dragWithMouse(node, getRest);
