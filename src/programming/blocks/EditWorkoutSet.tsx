@@ -98,7 +98,7 @@ function Exercise({ workoutSetExerciseId }: { workoutSetExerciseId: number }) {
   return (
     <View style={styles.content}>
       <H2 style={styles.capitals}>{exercise.title}</H2>
-      <ExerciseFacts exercise={exercise} />
+      <ExerciseFacts exerciseId={exercise.exerciseId} title={exercise.title} videoUrl={exercise.videoUrl} />
       <EditableExerciseInstructions workoutSetExerciseId={workoutSetExerciseId} />
       <WorkoutSetExerciseTable workoutSetExerciseId={workoutSetExerciseId} />
     </View>

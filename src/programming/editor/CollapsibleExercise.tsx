@@ -18,7 +18,7 @@ export function CollapsibleExercise({ workoutSetExerciseId, ...card }: Collapsib
       prescription={getPrescription(exercise)}
       deleteButton={<RemovePrescribedExerciseButton workoutSetExerciseId={workoutSetExerciseId} />}
     >
-      <ExerciseFacts exercise={exercise} />
+      <ExerciseFacts exerciseId={exercise.exerciseId} title={exercise.title} videoUrl={exercise.videoUrl} />
       <EditableExerciseInstructions workoutSetExerciseId={workoutSetExerciseId} />
       <WorkoutSetExerciseTable workoutSetExerciseId={workoutSetExerciseId} />
     </CollapsibleCard>

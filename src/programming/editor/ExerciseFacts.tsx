@@ -23,16 +23,18 @@ function useAthlete() {
   };
 }
 
+type ExerciseFactsProps = Pick<WorkoutSetExerciseRecord, 'exerciseId' | 'title' | 'videoUrl'>;
+
 /** How an exercise is done, and what was lifted the last time. */
-export function ExerciseFacts({ exercise }: { exercise: WorkoutSetExerciseRecord }) {
+export function ExerciseFacts({ exerciseId, title, videoUrl }: ExerciseFactsProps) {
   const { isOnePerson, athleteId } = useAthlete();
   return (
     <View style={styles.row}>
-      <WorkoutSetExerciseVideoPreview exercise={exercise} />
+      <WorkoutSetExerciseVideoPreview title={title} videoUrl={videoUrl} />
       {isOnePerson && (
         <ExerciseStats
-          exerciseId={exercise.exerciseId}
-          exerciseTitle={exercise.title}
+          exerciseId={exerciseId}
+          exerciseTitle={title}
           date={getToday()}
           athleteId={athleteId}
         />
@@ -47,8 +49,8 @@ export function CircuitFacts({ block }: { block: WorkoutSetRecord }) {
     ({ template }) => block.workoutSetExercises.flatMap((id) => template.workoutSetExerciseLookup[id] ?? []),
     isDeepEqual,
   );
-  const videos = exercises.map((exercise) => (
-    <WorkoutSetExerciseVideoPreview key={exercise.id} exercise={exercise} />
+  const videos = exercises.map(({ id, title, videoUrl }) => (
+    <WorkoutSetExerciseVideoPreview key={id} title={title} videoUrl={videoUrl} />
   ));
   const stats = isOnePerson && block.circuitId !== null && (
     <CircuitStats

@@ -11,9 +11,11 @@ import { TouchArea } from '@/platform/TouchArea';
 import type { WorkoutSetExerciseRecord } from '@/programming/template';
 
 /** How an exercise is done: a small picture that opens its video. */
-export function WorkoutSetExerciseVideoPreview({ exercise }: { exercise: WorkoutSetExerciseRecord }) {
+export function WorkoutSetExerciseVideoPreview({
+  title,
+  videoUrl,
+}: Pick<WorkoutSetExerciseRecord, 'title' | 'videoUrl'>) {
   const [isOpen, setIsOpen] = useState(false);
-  const { title, videoUrl } = exercise;
   const close = () => setIsOpen(false);
   return (
     <>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_WEIGHT, paramEnumToAbbriv } from '@/common/parameterTypes';
@@ -15,13 +15,16 @@ const KEYS = [1, 2, 3, MAX, 4, 5, 6, BLANK, 7, 8, 9, BLANK, '.', 0, DELETE, BLAN
 /** The first key begins a new number. */
 export function NumericKeyboardProgramming({ value, paramType, onSave, dismiss }: ProgrammingKeyboardProps) {
   const [typed, setTyped] = useState<string>();
+  // Not read from the state: the keys stay as they are while somebody types.
+  const text = useRef('');
 
   function enterValue(key: Parameters<typeof pressCustomKey>[1]) {
-    const text = pressCustomKey(typed ?? '', key);
-    setTyped(text);
-    onSave(typedValue(text));
+    text.current = pressCustomKey(text.current, key);
+    setTyped(text.current);
+    onSave(typedValue(text.current));
   }
   function setMax() {
+    text.current = '';
     setTyped(undefined);
     onSave('MAX');
   }

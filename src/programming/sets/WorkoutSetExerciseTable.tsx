@@ -15,8 +15,8 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { rowStyles } from '@/logging/sets/rowStyles';
 import { SelectValueModal } from '@/logging/sets/SelectValueModal';
 import { TouchArea } from '@/platform/TouchArea';
+import type { PrescribedValue } from '@/programming/api';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
-import type { WorkoutSetExerciseRecord } from '@/programming/template';
 import { setWorkoutSetExerciseProperties } from '@/programming/writing/writePlan';
 import { PARAMS, type ParamNumber, SETS, type SetNumber } from '@/training/sets';
 import { addSet, canAddSet, canRemoveSet, prescribedText, removeSet, valueKey } from './prescription';
@@ -33,7 +33,12 @@ export function WorkoutSetExerciseTable({ workoutSetExerciseId }: { workoutSetEx
           <Paragraph style={styles.headerText}>Sets</Paragraph>
         </View>
         {PARAMS.map((param) => (
-          <WorkoutSetParamButton key={param} exercise={exercise} param={param} />
+          <WorkoutSetParamButton
+            key={param}
+            exerciseId={workoutSetExerciseId}
+            param={param}
+            type={exercise[`param${param}Type`]}
+          />
         ))}
       </View>
       {SETS.slice(0, exercise.setCount).map((set) => (
@@ -42,26 +47,31 @@ export function WorkoutSetExerciseTable({ workoutSetExerciseId }: { workoutSetEx
             <Paragraph>{set}</Paragraph>
           </View>
           {PARAMS.map((param) => (
-            <WorkoutSetExerciseTableCell key={param} exercise={exercise} set={set} param={param} />
+            <WorkoutSetExerciseTableCell
+              key={param}
+              exerciseId={workoutSetExerciseId}
+              set={set}
+              param={param}
+              type={exercise[`param${param}Type`]}
+              value={exercise[valueKey({ set, param })]}
+            />
           ))}
         </View>
       ))}
-      <WorkoutSetExerciseAddRemoveRow exercise={exercise} />
+      <WorkoutSetExerciseAddRemoveRow exerciseId={workoutSetExerciseId} setCount={exercise.setCount} />
     </View>
   );
 }
 
-type ColumnProps = { exercise: WorkoutSetExerciseRecord; param: ParamNumber };
+type ColumnProps = { exerciseId: number; param: ParamNumber; type: number };
 
 const ONLY_SECOND: readonly number[] = [PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
 
 /** What a column holds, and the way to something else. Its values stay. */
-function WorkoutSetParamButton({ exercise, param }: ColumnProps) {
+function WorkoutSetParamButton({ exerciseId, param, type }: ColumnProps) {
   const dispatch = useAppDispatch();
   const { openCell } = use(KeyboardContext);
   const [isParamTypePickerDisplayed, setIsDisplayed] = useState(false);
-  const property = `param${param}Type` as const;
-  const type = exercise[property];
   const label = paramEnumToAbbriv(type);
   return (
     <>
@@ -85,7 +95,7 @@ function WorkoutSetParamButton({ exercise, param }: ColumnProps) {
           value={type}
           close={() => setIsDisplayed(false)}
           save={async (chosen) =>
-            dispatch(setWorkoutSetExerciseProperties(exercise.id, { [property]: chosen }))
+            dispatch(setWorkoutSetExerciseProperties(exerciseId, { [`param${param}Type`]: chosen }))
           }
         />
       )}
@@ -93,20 +103,21 @@ function WorkoutSetParamButton({ exercise, param }: ColumnProps) {
   );
 }
 
-function WorkoutSetExerciseTableCell({ exercise, set, param }: ColumnProps & { set: SetNumber }) {
+type CellProps = ColumnProps & { set: SetNumber; value: PrescribedValue | undefined };
+
+function WorkoutSetExerciseTableCell({ exerciseId, set, param, type, value }: CellProps) {
   const { cell, openCell } = use(KeyboardContext);
   const { scrollToPosition } = use(ScrollContext);
-  const type = exercise[`param${param}Type`];
   if (type === PARAM_TYPE_NONE) return <View style={[rowStyles.value, styles.cell, styles.unused]} />;
 
-  const hasFocus = cell?.exerciseId === exercise.id && cell.set === set && cell.param === param;
-  const text = prescribedText(type, exercise[valueKey({ set, param })]);
+  const hasFocus = cell?.exerciseId === exerciseId && cell.set === set && cell.param === param;
+  const text = prescribedText(type, value);
   return (
     <Pressable
       role="button"
       aria-label={`Set ${set}, ${paramEnumToAbbriv(type)}: ${text || 'empty'}`}
       onPress={({ nativeEvent }) => {
-        openCell({ exerciseId: exercise.id, set, param });
+        openCell({ exerciseId, set, param });
         scrollToPosition(nativeEvent.pageY);
       }}
       style={[rowStyles.value, styles.cell, hasFocus && styles.focused]}
@@ -118,7 +129,9 @@ function WorkoutSetExerciseTableCell({ exercise, set, param }: ColumnProps & { s
   );
 }
 
-function WorkoutSetExerciseAddRemoveRow({ exercise }: { exercise: WorkoutSetExerciseRecord }) {
+type AddRemoveRowProps = { exerciseId: number; setCount: number };
+
+function WorkoutSetExerciseAddRemoveRow({ exerciseId, setCount }: AddRemoveRowProps) {
   const dispatch = useAppDispatch();
   const { scrollBy } = use(ScrollContext);
   return (
@@ -126,9 +139,9 @@ function WorkoutSetExerciseAddRemoveRow({ exercise }: { exercise: WorkoutSetExer
       <IconButton
         iconKey="minus"
         aria-label="Remove the last set"
-        disabled={!canRemoveSet(exercise)}
+        disabled={!canRemoveSet(setCount)}
         onPress={() => {
-          dispatch(removeSet(exercise.id));
+          dispatch(removeSet(exerciseId));
           scrollBy(-SET_ROW_HEIGHT);
         }}
         overrideButtonStyle={styles.button}
@@ -137,9 +150,9 @@ function WorkoutSetExerciseAddRemoveRow({ exercise }: { exercise: WorkoutSetExer
       <IconButton
         iconKey="plus"
         aria-label="Add a set"
-        disabled={!canAddSet(exercise)}
+        disabled={!canAddSet(setCount)}
         onPress={() => {
-          dispatch(addSet(exercise.id));
+          dispatch(addSet(exerciseId));
           scrollBy(SET_ROW_HEIGHT);
         }}
         overrideButtonStyle={styles.button}

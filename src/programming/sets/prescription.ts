@@ -14,8 +14,8 @@ export const valueKey = ({ set, param }: Pick<PrescriptionCell, 'set' | 'param'>
 
 const MOST_SETS = SETS.length;
 
-export const canAddSet = ({ setCount }: WorkoutSetExerciseRecord) => setCount < MOST_SETS;
-export const canRemoveSet = ({ setCount }: WorkoutSetExerciseRecord) => setCount > 1;
+export const canAddSet = (setCount: number) => setCount < MOST_SETS;
+export const canRemoveSet = (setCount: number) => setCount > 1;
 
 const change =
   (exerciseId: number, changesOf: (exercise: WorkoutSetExerciseRecord) => Partial<PrescriptionValues>) =>
@@ -49,7 +49,9 @@ export const addSet = (exerciseId: number) =>
 
 /** Its values stay stored, out of sight. */
 export const removeSet = (exerciseId: number) =>
-  change(exerciseId, (exercise) => (canRemoveSet(exercise) ? { setCount: exercise.setCount - 1 } : {}));
+  change(exerciseId, (exercise) =>
+    canRemoveSet(exercise.setCount) ? { setCount: exercise.setCount - 1 } : {},
+  );
 
 /** "1:15.50", "MAX", 8. */
 export function prescribedText(type: number, value: PrescribedValue | undefined) {
