@@ -29,7 +29,13 @@ for (const file of readdirSync(folder).filter((name) => name.endsWith('.ts') && 
   const { default: row } = await import(join(folder, file));
   console.log(`Measuring: ${row.name}`);
   const phone = await phoneOf(row.account ?? 'sam');
-  results.push(await measureRow(row, phone));
+  try {
+    results.push(await measureRow(row, phone));
+  } catch (error) {
+    // The others are still worth measuring.
+    console.log(error);
+    process.exitCode = 1;
+  }
   await phone.closePages();
 }
 

@@ -28,7 +28,10 @@ export async function openEditor({ server, openApp }: Phone) {
   await planLongSession(server);
   const page = await openApp();
   const press = (name: string | RegExp) =>
-    inFront(page).and(page.getByRole('button', { name })).first().click();
+    inFront(page)
+      .and(page.getByRole('button', { name, exact: true }))
+      .first()
+      .click();
   await page.getByRole('tab', { name: 'Training' }).click();
   await press(/^Switch calendar/);
   await press('Kim Larsen');
