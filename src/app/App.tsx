@@ -8,6 +8,7 @@ import { DialogHost } from '@/common/kit/windows/DialogHost';
 import { OnlineContext } from '@/common/OnlineContext';
 import { AppReady } from '@/core/AppReady';
 import { ASSERT_MODE, setMode } from '@/core/assert';
+import { awaitFirstFrame } from '@/core/firstFrame';
 import { console } from '@/core/logger';
 import { navigationRef } from '@/core/navigation';
 import { ServerDataContext, serverDataStore } from '@/core/serverData';
@@ -28,6 +29,7 @@ import './rectifiers/rectifiers';
 
 const SPLASH_MS = 500;
 
+awaitFirstFrame();
 setMode(ASSERT_MODE.SILENT);
 // All texts are English.
 I18nManager.allowRTL(false);

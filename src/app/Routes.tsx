@@ -1,5 +1,6 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Welcome } from '@/account/Welcome';
@@ -10,6 +11,7 @@ import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
 import { LoadingStateScreen } from '@/common/kit/screens/LoadingStateScreen';
 import { lazyScreen } from '@/common/kit/screens/lazyScreen';
 import { screenLayout } from '@/common/kit/screens/screenLayout';
+import { endFirstFrame } from '@/core/firstFrame';
 import { navigationRef } from '@/core/navigation';
 import { noteActivity } from '@/platform/occupation';
 import type { RootRoutes } from './routeParams';
@@ -92,6 +94,9 @@ function seeTouch() {
 /** The root of the screen tree: every full-screen route of the app. */
 export function Routes() {
   const firstRoute = useFirstRoute();
+  useEffect(() => {
+    if (firstRoute) endFirstFrame();
+  }, [firstRoute]);
   if (!firstRoute) return <FullLoadingScreen />;
   return (
     <SafeAreaProvider>

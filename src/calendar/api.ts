@@ -1,4 +1,5 @@
 import { ask } from '@/core/ask';
+import { firstFrame } from '@/core/firstFrame';
 import { serverData } from '@/core/serverData';
 import type { ProgramWorkoutPayload } from '@/training/api';
 
@@ -45,9 +46,11 @@ export type StreakSummary = {
 export const { useStreaksSummaryQuery } = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
     streaksSummary: query<StreakSummary, void>({
-      query() {
+      async queryFn() {
+        // To ask for the time zone takes a browser as long as to draw a card.
+        await firstFrame();
         const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-        return { path: `v5/sessions/streaks/summary?tzName=${encodeURIComponent(timeZone)}` };
+        return ask<StreakSummary>(`v5/sessions/streaks/summary?tzName=${encodeURIComponent(timeZone)}`);
       },
       providesTags: ['Figures'],
     }),

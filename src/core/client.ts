@@ -2,6 +2,7 @@ import { appVersion } from '@/platform/device';
 import { localFile } from '@/platform/localFile';
 import { LOCAL_SERVER } from '@/platform/localServer';
 import { getAuthState, signOut } from './authStore';
+import { firstFrame } from './firstFrame';
 import { console } from './logger';
 import { reset } from './navigation';
 import { ACTIONS, getRequestState, getRequestStore } from './requestStore';
@@ -64,6 +65,8 @@ const LONGEST_CALL_MS = 30_000;
 
 /** Sends a call and reads the whole answer. For calls that follow rules of their own; the others go below. */
 export async function send(path: string, options: RequestOptions) {
+  const drawing = firstFrame();
+  if (drawing) await drawing;
   // A weak network holds a call open for minutes, and with it whatever waits to go out next.
   const call = new AbortController();
   const { outages } = getRequestState();

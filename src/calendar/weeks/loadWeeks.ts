@@ -3,6 +3,7 @@ import { selectProgramWorkoutsOfDay, selectSessionsOfDay } from '@/calendar/day/
 import { selectOpenCalendar } from '@/calendar/openCalendar';
 import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { getWeekDays } from '@/common/weeks';
+import { firstFrame } from '@/core/firstFrame';
 import { dayKey } from '@/core/marks';
 import { selectStartsOnMonday } from '@/core/user';
 import { getTeamPlans } from '@/programming/loading';
@@ -23,6 +24,7 @@ export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: 
   const dates = weeks.flat();
   // From here on, not only from the load on: the days are not known to be empty.
   dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_START, dates });
+  await firstFrame();
   try {
     // Without a server the calendar shows what is stored, and tries again with the next connection.
     const load = () => Promise.all(weeks.map((week) => dispatch(getProgramsInRange(week))));
