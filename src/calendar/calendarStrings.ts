@@ -8,7 +8,6 @@ const TABLES = {
     Today: 'Today',
     SelectDate: 'Select Date',
     CoachInstructions: 'Coach Instructions',
-    StartSession: 'Start Session',
   },
 };
 
