@@ -1,6 +1,6 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Welcome } from '@/account/Welcome';
@@ -91,13 +91,25 @@ function seeTouch() {
   return false;
 }
 
+const LATE_MS = 1000;
+
+/** The stores are mostly back at once: whoever drew it then would draw the first screen later. */
+function LateLoadingScreen() {
+  const [isLate, setIsLate] = useState(false);
+  useEffect(() => {
+    const waiting = setTimeout(() => setIsLate(true), LATE_MS);
+    return () => clearTimeout(waiting);
+  }, []);
+  return isLate ? <FullLoadingScreen /> : null;
+}
+
 /** The root of the screen tree: every full-screen route of the app. */
 export function Routes() {
   const firstRoute = useFirstRoute();
   useEffect(() => {
     if (firstRoute) endFirstFrame();
   }, [firstRoute]);
-  if (!firstRoute) return <FullLoadingScreen />;
+  if (!firstRoute) return <LateLoadingScreen />;
   return (
     <SafeAreaProvider>
       <StatusBar barStyle={currentTheme === 'dark' ? 'light-content' : 'dark-content'} />
