@@ -1,10 +1,7 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, openPage, test } from './fixtures.ts';
 import { type JourneyServer, sessionsOf } from './world.ts';
-
-/** What is drawn ahead of a swipe is inert. */
-const openPage = (page: Page) => page.getByLabel('Session', { exact: true }).locator('> * > :not([inert])');
 
 async function readSession(server: JourneyServer, title: string) {
   const sessions = await sessionsOf(server, 'sam', dayjs().format('YYYY-MM-DD'));

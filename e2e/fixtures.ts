@@ -44,6 +44,10 @@ export const test = base.extend<Fixtures>({
 export const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true });
 
+/** The page of the session that is being logged. What is drawn ahead of a swipe is inert. */
+export const openPage = (page: Page) =>
+  page.getByLabel('Session', { exact: true }).locator('> * > :not([inert])');
+
 /** The page goes out of sight, as with another app in front, or comes back. */
 export const setVisibility = (page: Page, visibility: 'hidden' | 'visible') =>
   page.evaluate((value) => {

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ExerciseHistoryRecord, WorkingMaxReply } from '@/history/api';
-import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, openPage, test } from './fixtures.ts';
 import type { JourneyServer } from './world.ts';
-
-const openPage = (page: Page) => page.getByLabel('Session', { exact: true }).locator('> * > :not([inert])');
 
 /** From a session of Sam's to what was done of its squats before. */
 async function openSquatHistory(page: Page) {

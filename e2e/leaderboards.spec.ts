@@ -1,8 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, expectAccessible, test } from './fixtures.ts';
-
-/** What is drawn ahead of a swipe is inert. */
-const openPage = (page: Page) => page.getByLabel('Session', { exact: true }).locator('> * > :not([inert])');
+import { button, expect, expectAccessible, openPage, test } from './fixtures.ts';
 
 async function openBlock(page: Page, name: string) {
   await button(page, name).click();

@@ -1,12 +1,9 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, openPage, test } from './fixtures.ts';
 import { type JourneyServer, sessionsOf } from './world.ts';
 
 const today = dayjs().format('YYYY-MM-DD');
-
-/** What is drawn ahead of a swipe is inert. */
-const openPage = (page: Page) => page.getByLabel('Session', { exact: true }).locator('> * > :not([inert])');
 
 /** The sets of one of today's exercises as the server has them: both values, in the user's unit, and the made flag. */
 async function readSets(server: JourneyServer, account: string, title: string) {
