@@ -4,6 +4,7 @@ const paths = { '^@/(.*)$': '<rootDir>/src/$1' };
 
 // Node runs the server as it is written. Jest needs CommonJS, and nothing else changed.
 const nodeModules = {
+  configFile: false,
   presets: ['@babel/preset-typescript'],
   plugins: [
     '@babel/plugin-transform-export-namespace-from',
@@ -22,7 +23,6 @@ const phone = (platform: 'android' | 'ios') => ({
     '\\.m?[jt]sx?$': [
       'babel-jest',
       {
-        presets: ['babel-preset-expo'],
         plugins: ['./phone/lazyImport.cjs'],
         caller: { name: 'metro', bundler: 'jest', platform },
       },

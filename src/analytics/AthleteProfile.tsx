@@ -1,5 +1,12 @@
 import { useRef, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import {
+  Animated,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { FeatureFlag } from '@/common/FeatureFlag';
 import { COLORS } from '@/common/kit/look/theme';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
@@ -82,12 +89,10 @@ function useTabs() {
     setRoomAboveTabs(height: number) {
       roomAboveTabs.current = height;
     },
-    onScroll: Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], {
-      useNativeDriver: false,
-      listener: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) => {
-        place.current = nativeEvent.contentOffset.y;
-      },
-    }),
+    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      place.current = nativeEvent.contentOffset.y;
+      offset.setValue(place.current);
+    },
   };
 }
 

@@ -7,11 +7,7 @@ export function useBusy() {
   async function run(change: () => Promise<unknown>) {
     if (isBusy) return;
     setIsBusy(true);
-    try {
-      await change();
-    } finally {
-      setIsBusy(false);
-    }
+    await change().finally(() => setIsBusy(false));
   }
 
   return { isBusy, run };

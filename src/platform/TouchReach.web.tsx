@@ -1,6 +1,4 @@
-import { View } from 'react-native';
-
 /** The browser knows no `hitSlop`: this unseen part of the button takes the touches around it. */
-export function TouchReach({ reach }: { reach: number }) {
-  return <View style={{ position: 'absolute', top: -reach, right: -reach, bottom: -reach, left: -reach }} />;
-}
+export const TouchReach = ({ reach }: { reach: number }) => (
+  <div style={{ position: 'absolute', inset: -reach }} />
+);

@@ -3,6 +3,15 @@ import type { TextInput } from 'react-native';
 
 type Field = React.RefObject<React.ComponentRef<typeof TextInput> | null>;
 
+/** A browser's field never reports less than its own height, so it is measured without one. */
+function measureText(field: HTMLTextAreaElement) {
+  const { height } = field.style;
+  field.style.height = '0';
+  const textHeight = field.scrollHeight;
+  field.style.height = height;
+  return textHeight;
+}
+
 /** Reports how high the text of a multi-line field is: spread the result on the field. */
 export function useContentHeight(field: Field, text: string, onChange: (height: number) => void) {
   const lastHeight = useRef(0);
@@ -11,18 +20,14 @@ export function useContentHeight(field: Field, text: string, onChange: (height: 
   useLayoutEffect(() => {
     const node = field.current as unknown as HTMLTextAreaElement | null;
     if (!node || !text) return;
-    function measure(measured: HTMLTextAreaElement) {
-      // A browser's field never reports less than its own height, so it is measured without one.
-      const { height } = measured.style;
-      measured.style.height = '0';
-      const contentHeight = measured.scrollHeight;
-      measured.style.height = height;
-      if (contentHeight !== lastHeight.current) report(contentHeight);
-      lastHeight.current = contentHeight;
-    }
-    measure(node);
+    const update = () => {
+      const height = measureText(node);
+      if (height !== lastHeight.current) report(height);
+      lastHeight.current = height;
+    };
+    update();
     // A page that is drawn before it shows has no width yet, and thus no lines.
-    const resizing = new ResizeObserver(() => measure(node));
+    const resizing = new ResizeObserver(update);
     resizing.observe(node);
     return () => resizing.disconnect();
   }, [field, text]);

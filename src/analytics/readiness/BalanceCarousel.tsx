@@ -1,8 +1,8 @@
 import { skipToken } from '@reduxjs/toolkit/query';
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { type LongTermTrends, type ReadinessKey, useLongTermTrendsQuery } from '@/analytics/api';
 import { InfoButton } from '@/common/kit/buttons/InfoButton';
+import { useCurrentDate } from '@/common/useCurrentDate';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
@@ -35,14 +35,12 @@ type BalanceCarouselProps = {
 };
 
 /** How each score has stood against the athlete's own norm over months. */
-export function BalanceCarousel({
-  rangeEnd = dayjs().format('YYYY-MM-DD'),
-  athleteId,
-}: BalanceCarouselProps) {
+export function BalanceCarousel({ rangeEnd, athleteId }: BalanceCarouselProps) {
+  const today = useCurrentDate();
   const ownId = useAppSelector(({ user }) => user.id);
   const userId = athleteId ?? ownId;
   const [periodIndex, setPeriodIndex] = useState(0);
-  const periods = getBalancePeriods(rangeEnd);
+  const periods = getBalancePeriods(rangeEnd ?? today);
   const { startDate, endDate, shouldShowInsight } = periods[periodIndex];
   const { currentData, error, refetch } = useLongTermTrendsQuery(
     userId ? { startDate, endDate, userId } : skipToken,

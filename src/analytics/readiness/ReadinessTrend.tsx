@@ -8,6 +8,7 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import { H4 } from '@/common/kit/text/H4';
+import { useCurrentDate } from '@/common/useCurrentDate';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
@@ -31,15 +32,14 @@ type ReadinessTrendProps = {
 };
 
 /** How ready the athlete has been lately, against the long run, and session by session. */
-export function ReadinessTrend({
-  rangeEnd = dayjs().format('YYYY-MM-DD'),
-  rangeStart = dayjs(rangeEnd).subtract(2, 'year').format('YYYY-MM-DD'),
-  athleteId,
-}: ReadinessTrendProps) {
+export function ReadinessTrend({ rangeStart, rangeEnd, athleteId }: ReadinessTrendProps) {
+  const today = useCurrentDate();
+  const endDate = rangeEnd ?? today;
+  const startDate = rangeStart ?? dayjs(endDate).subtract(2, 'year').format('YYYY-MM-DD');
   const ownId = useAppSelector(({ user }) => user.id);
   const userId = athleteId ?? ownId;
   const { currentData, error, refetch } = useShortTermTrendsQuery(
-    userId ? { startDate: rangeStart, endDate: rangeEnd, userId } : skipToken,
+    userId ? { startDate, endDate, userId } : skipToken,
   );
   return (
     <View style={styles.card}>

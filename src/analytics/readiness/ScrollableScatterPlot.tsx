@@ -1,13 +1,6 @@
 import dayjs from 'dayjs';
-import { startTransition, useLayoutEffect, useRef, useState } from 'react';
-import {
-  Animated,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { startTransition, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { EdgeFade } from '@/common/charts/EdgeFade';
 import { HapticFeedback } from '@/common/kit/buttons/HapticFeedback';
 import { COLORS } from '@/common/kit/look/theme';
@@ -100,14 +93,18 @@ function useDrag(last: number, onSelection: (index: number) => void) {
   const toIndex = (x: number) => Math.min(last, Math.max(0, Math.round(x / RECORD_WIDTH)));
   const { moveTo, scrollViewProps } = usePaging((x) => onSelection(toIndex(x)), RECORD_WIDTH);
 
-  function pass({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    const index = toIndex(nativeEvent.contentOffset.x);
+  const pass = useEffectEvent((x: number) => {
+    const index = toIndex(x);
     if (index === nearest.current) return;
     nearest.current = index;
     HapticFeedback.tap();
     // Only what is near is drawn, and the finger does not wait for it.
     startTransition(() => setSection(Math.floor(index / SECTION_LENGTH)));
-  }
+  });
+  useEffect(() => {
+    const listener = offset.addListener(({ value }) => pass(value));
+    return () => offset.removeListener(listener);
+  }, [offset]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it moves with a new session only
   useLayoutEffect(() => {
@@ -119,7 +116,6 @@ function useDrag(last: number, onSelection: (index: number) => void) {
 
   const onScroll = Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
     useNativeDriver: true,
-    listener: pass,
   });
   return {
     offset,

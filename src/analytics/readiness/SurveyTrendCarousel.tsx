@@ -1,7 +1,7 @@
 import { skipToken } from '@reduxjs/toolkit/query';
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { type ShortTermTrends, useShortTermTrendsQuery } from '@/analytics/api';
+import { useCurrentDate } from '@/common/useCurrentDate';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppSelector } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
@@ -21,11 +21,12 @@ type CarouselProps = {
 };
 
 /** The answers to each question of the survey before training, and where they are going. */
-export function SurveyTrendCarousel({ rangeEnd = dayjs().format('YYYY-MM-DD'), athleteId }: CarouselProps) {
+export function SurveyTrendCarousel({ rangeEnd, athleteId }: CarouselProps) {
+  const today = useCurrentDate();
   const ownId = useAppSelector(({ user }) => user.id);
   const userId = athleteId ?? ownId;
   const [periodIndex, setPeriodIndex] = useState(0);
-  const periods = getSubscorePeriods(rangeEnd);
+  const periods = getSubscorePeriods(rangeEnd ?? today);
   const { startDate, endDate, sessionsConstraint } = periods[periodIndex];
   const { currentData, error, refetch } = useShortTermTrendsQuery(
     userId ? { startDate, endDate, userId } : skipToken,

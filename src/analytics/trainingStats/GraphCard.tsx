@@ -54,14 +54,14 @@ function Progress({
   title,
   graph: { rows, calculations },
   unit,
-  toTotal = (sum) => sum,
+  toTotal,
   ...look
 }: Omit<GraphCardProps, 'graph' | 'hasNeverLogged'> & { graph: AthleteGraph }) {
   const bars = rows.map((row) => row.discrete_value);
   const [startDate, endDate] = [rows.at(0), rows.at(-1)].map((row) => formatDay(row?.date_completed));
   const format = (value: number) => `${formatNumberToLocaleText(value)} ${unit}`;
   return (
-    <Card title={title} total={toTotal(calculations.sum)}>
+    <Card title={title} total={toTotal ? toTotal(calculations.sum) : calculations.sum}>
       {bars.some(Boolean) ? (
         <ProgressChart
           // Another count of sessions is another chart, which enters anew.

@@ -1,5 +1,4 @@
 import { skipToken } from '@reduxjs/toolkit/query';
-import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAthleteGraphsQuery } from '@/analytics/api';
@@ -10,6 +9,7 @@ import { type LabelFormatter, yAxisLabelsFormatter } from '@/common/charts/scale
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { useCurrentDate } from '@/common/useCurrentDate';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useCurrentUser } from '@/core/useCurrentUser';
@@ -86,10 +86,11 @@ const hoursFormatter: LabelFormatter = (value, index) =>
 function useGraphs(range: StatsRange) {
   const { id: userId, use_metric } = useCurrentUser();
   const useMetric = use_metric === true;
+  const today = useCurrentDate();
   const summary = useAthleteSummary();
   const hasNeverLogged = summary?.sessions_count === 0;
   const { currentData, error, isFetching, refetch } = useAthleteGraphsQuery(
-    userId ? { userId, useMetric, range: toQuery(range, summary?.first_logged_date) } : skipToken,
+    userId ? { userId, useMetric, range: toQuery(range, today, summary?.first_logged_date) } : skipToken,
   );
 
   const track = useEffectEvent((dateRangeSelected: string) =>
@@ -104,12 +105,12 @@ function useGraphs(range: StatsRange) {
   return { graphs: currentData, error: isFetching ? undefined : error, refetch, hasNeverLogged, useMetric };
 }
 
-const toQuery = (range: StatsRange, firstLoggedDate?: string | null) =>
+const toQuery = (range: StatsRange, today: string, firstLoggedDate?: string | null) =>
   range.type === 'count'
     ? { sessionCount: range.sessionCount }
     : {
         startDate: range.startDate ?? firstLoggedDate ?? undefined,
-        endDate: range.endDate ?? dayjs().format('YYYY-MM-DD'),
+        endDate: range.endDate ?? today,
       };
 
 const styles = StyleSheet.create({

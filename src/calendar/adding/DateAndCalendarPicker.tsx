@@ -10,7 +10,6 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { getToday } from '@/common/weeks';
 import { useAppSelector } from '@/core/hooks';
 import type { LibraryRoutes } from '@/library/routes';
 import { TouchArea } from '@/platform/TouchArea';
@@ -28,7 +27,7 @@ export function DateAndCalendarPicker({ navigation, route: { params } }: Props) 
   const calendarDate = useAppSelector(({ calendarDates }) => calendarDates.selectedDate);
   const { startDate, endDate, onStartDateChange, onEndDateChange } = useDateRange(
     lengthWeeks,
-    isInCalendarFABContext ? calendarDate : getToday(),
+    isInCalendarFABContext ? calendarDate : undefined,
   );
   const goToDate = useGoToDate();
   const { isLoading, addToCalendars, ...selection } = useCalendarPicker(params, startDate, () => {

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { formatDate } from '@/common/time';
+import { getToday } from '@/common/weeks';
 
 /** Two days that stay a program's length apart, whichever of them is chosen. */
-export function useDateRange(lengthWeeks = 0, start = formatDate(new Date())) {
-  const [startDate, onStartDateChange] = useState(start);
+export function useDateRange(lengthWeeks = 0, start?: string) {
+  const [startDate, onStartDateChange] = useState(() => start ?? getToday());
   const shift = (date: string, weeks: number) => dayjs(date).add(weeks, 'week').format('YYYY-MM-DD');
   return {
     startDate,

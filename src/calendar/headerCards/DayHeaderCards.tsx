@@ -1,4 +1,4 @@
-import { useCurrentDate } from '@/calendar/weeks/useCurrentDate';
+import { useCurrentDate } from '@/common/useCurrentDate';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';

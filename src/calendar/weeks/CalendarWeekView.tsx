@@ -3,6 +3,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { AthleteCalendarDay } from '@/calendar/day/AthleteCalendarDay';
 import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { OnlineContext } from '@/common/OnlineContext';
+import { useCurrentDate } from '@/common/useCurrentDate';
 import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { addDays, getWeekDays } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -14,7 +15,6 @@ import { goToDate, setDate } from './calendarDates';
 import { DateStrip } from './DateStrip';
 import { DayPager } from './DayPager';
 import { loadMissingDays, refreshWeeksInView } from './loadWeeks';
-import { useCurrentDate } from './useCurrentDate';
 import { getWeekPages } from './weekRanges';
 
 type CalendarWeekViewProps = {

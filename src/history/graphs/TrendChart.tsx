@@ -24,19 +24,15 @@ type TrendChartProps = {
 };
 
 /** A line through values over time. */
-export function TrendChart({
-  name,
-  points,
-  startDate,
-  endDate,
-  format,
-  from = points[0].at,
-}: TrendChartProps) {
+export function TrendChart({ name, points, startDate, endDate, format, from }: TrendChartProps) {
   const { plotWidth, plotHeight } = useChartSize();
   const values = points.map(({ value }) => value);
   const domain = getTrendDomain(values);
   const top = createExactScaler(domain, [plotHeight, 0]);
-  const left = createExactScaler([from, points[points.length - 1].at], [INSET, plotWidth - INSET]);
+  const left = createExactScaler(
+    [from ?? points[0].at, points[points.length - 1].at],
+    [INSET, plotWidth - INSET],
+  );
   const marks = createScale(spread(domain, MARKS), top, (value) => (format ?? yAxisLabelsFormatter)(value));
   return (
     <ChartFrame

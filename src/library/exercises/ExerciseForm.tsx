@@ -65,9 +65,7 @@ export function ExerciseForm({ editor, exercise, defaultTitle }: ExerciseFormPro
         <ParamTypeField editor={editor} value={param1Type} onChange={setParam1Type} />
         <ParamTypeField editor={editor} value={param2Type} onChange={setParam2Type} isSecond />
       </View>
-      {isVideoValid && (
-        <RemoteImage url={getYouTubePreview(videoUrl)} contentFit="cover" style={styles.preview} />
-      )}
+      {isVideoValid && <RemoteImage url={getYouTubePreview(videoUrl)} style={styles.preview} />}
       <FormInputField
         label="YouTube link"
         value={videoUrl}

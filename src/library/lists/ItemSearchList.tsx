@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { SearchBar } from '@/common/kit/search/SearchBar';
 import type { ExerciseListItem } from '@/library/api';
+import { ItemRow } from './ItemRow';
 import { NoResults } from './NoResults';
 import { rowListProps } from './rowListProps';
 import type { ItemSearch } from './useItemSearch';
@@ -20,7 +21,7 @@ type ItemSearchListProps = {
 
 /** A search field above a list of exercises or circuits, whose results take the place of the list. */
 export function ItemSearchList({
-  search,
+  search: { searchTerms, setSearchTerms, clearSearch, filteredList, isFiltered, resultList },
   placeholder,
   renderItem,
   resultsHeader,
@@ -28,22 +29,24 @@ export function ItemSearchList({
   children,
 }: ItemSearchListProps) {
   // A letter shows at once. The lists follow, drawn in the time that is left between letters.
-  const isSearching = useDeferredValue(search.searchTerms !== '');
-  const results = useDeferredValue(search.filteredList);
+  const hasResults = useDeferredValue(searchTerms !== '' && isFiltered);
+  const results = useDeferredValue(filteredList);
   return (
     <View style={styles.screen}>
       <SearchBar
         placeholder={placeholder}
-        value={search.searchTerms}
-        onChangeText={search.setSearchTerms}
-        clearSearch={search.clearSearch}
+        value={searchTerms}
+        onChangeText={setSearchTerms}
+        clearSearch={clearSearch}
       />
-      {isSearching ? (
+      {hasResults ? (
         <FlatList
           {...rowListProps}
-          ref={search.resultList}
+          ref={resultList}
+          // Another best match is another list: it begins with the rows in view. The same one keeps its rows.
+          key={results[0]?.id}
           data={results}
-          renderItem={({ item }) => renderItem(item)}
+          renderItem={({ item }) => <ItemRow item={item} render={renderItem} />}
           ListHeaderComponent={resultsHeader}
           ListEmptyComponent={<NoResults button={noResultsButton} />}
         />

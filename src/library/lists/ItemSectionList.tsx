@@ -3,6 +3,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import type { ExerciseListItem } from '@/library/api';
+import { ItemRow } from './ItemRow';
 import { sectionListProps } from './rowListProps';
 
 export type SectionTitle = 'Recent' | 'All';
@@ -11,7 +12,7 @@ type ItemSectionListProps = {
   /** Those used lately come first. */
   recent: ExerciseListItem[];
   all: ExerciseListItem[];
-  renderItem: (item: ExerciseListItem, section: SectionTitle) => React.ReactElement;
+  renderItem: (item: ExerciseListItem, section?: SectionTitle) => React.ReactElement;
   /** Stands above everything, typically a `ListItemButton`. */
   header: React.ReactElement;
   /** Stands beside the first heading. */
@@ -36,7 +37,7 @@ export function ItemSectionList({
     <SectionList
       {...sectionListProps}
       sections={sections}
-      renderItem={({ item, section }) => renderItem(item, section.title)}
+      renderItem={({ item, section }) => <ItemRow item={item} section={section.title} render={renderItem} />}
       renderSectionHeader={({ section }) => (
         <View style={styles.heading}>
           <H2>{section.title}</H2>

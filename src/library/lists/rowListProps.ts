@@ -5,8 +5,9 @@ export const ITEM_HEIGHT = 64;
 
 const shared = {
   keyExtractor: ({ id }: ExerciseListItem) => String(id),
-  initialNumToRender: 10,
-  windowSize: 5,
+  initialNumToRender: 8,
+  maxToRenderPerBatch: 2,
+  windowSize: 3,
   keyboardShouldPersistTaps: 'handled',
   automaticallyAdjustKeyboardInsets: true,
 } as const;

@@ -16,7 +16,7 @@ export function VideoPreview({ videoURL, onPress }: VideoPreviewProps) {
   const picture = useVideoPicture(videoURL);
   return (
     <Pressable role="button" aria-label="Show the video" onPress={onPress} style={styles.tile}>
-      {online && picture && <RemoteImage url={picture} contentFit="cover" style={styles.picture} />}
+      {online && picture && <RemoteImage url={picture} style={styles.picture} />}
       {online && !picture && <Icon name="play-circle" size={20} color={COLORS.WHITE} />}
       {!online && <Paragraph style={styles.offline}>Video Not Available Offline</Paragraph>}
     </Pressable>

@@ -39,7 +39,7 @@ function Reflection({ session }: { session: TrainingSession }) {
   // What is not changed here may be changed by somebody else meanwhile.
   const [entered, setEntered] = useState<Pick<Partial<TrainingSession>, 'rpe' | 'notes' | 'postToFeed'>>({});
   const enter = (changes: typeof entered) => setEntered((before) => ({ ...before, ...changes }));
-  const { rpe, notes, postToFeed = session.publicNotes } = { ...session, ...entered };
+  const { rpe, notes, postToFeed } = { ...session, ...entered };
 
   function finish() {
     const { id, teamId, dateString, programWorkoutId, publicNotes } = session;
@@ -93,7 +93,7 @@ function Reflection({ session }: { session: TrainingSession }) {
         session={session}
         notes={notes ?? ''}
         setNotes={(text) => enter({ notes: text })}
-        isShared={postToFeed}
+        isShared={postToFeed ?? session.publicNotes}
         setIsShared={(isShared) => enter({ postToFeed: isShared })}
       />
       <Separator />

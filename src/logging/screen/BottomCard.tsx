@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -23,7 +23,7 @@ export function BottomCard({ isExpandable = true, children }: BottomCardProps) {
 
   const small = SMALL_HEIGHT + bottom;
   const height = isCollapsed ? small : windowHeight - ROOM_ABOVE;
-  const shownHeight = useRef(new Animated.Value(height)).current;
+  const [shownHeight] = useState(() => new Animated.Value(height));
   useEffect(() => {
     const moving = Animated.spring(shownHeight, {
       toValue: height,

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native';
 import type { RootState } from '@/app/store';
 import { COLORS } from '@/common/kit/look/theme';
@@ -63,7 +63,7 @@ type BubbleProps = { page: LoggingPage; sessionId: number; isSelected: boolean }
 
 function Bubble({ page, sessionId, isSelected }: BubbleProps) {
   const isDone = useAppSelector((state) => isPageDone(state, page, sessionId));
-  const size = useRef(new Animated.Value(SMALL)).current;
+  const [size] = useState(() => new Animated.Value(SMALL));
   useEffect(() => {
     const growing = Animated.timing(size, {
       toValue: isSelected ? LARGE : SMALL,

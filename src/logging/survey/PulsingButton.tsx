@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 
@@ -12,7 +12,7 @@ type PulsingButtonProps = {
 
 /** One of several answers. A ring runs out from it when it is chosen. */
 export function PulsingButton({ isSelected, color, label, onPress, children }: PulsingButtonProps) {
-  const pulse = useRef(new Animated.Value(0)).current;
+  const [pulse] = useState(() => new Animated.Value(0));
   useEffect(() => {
     pulse.setValue(0);
     if (!isSelected) return;

@@ -73,6 +73,7 @@ function WorkoutSetParamButton({ exerciseId, param, type }: ColumnProps) {
   const { openCell } = use(KeyboardContext);
   const [isParamTypePickerDisplayed, setIsDisplayed] = useState(false);
   const label = paramEnumToAbbriv(type);
+  const typeKey = `param${param}Type` as const;
   return (
     <>
       <TouchArea
@@ -95,7 +96,7 @@ function WorkoutSetParamButton({ exerciseId, param, type }: ColumnProps) {
           value={type}
           close={() => setIsDisplayed(false)}
           save={async (chosen) =>
-            dispatch(setWorkoutSetExerciseProperties(exerciseId, { [`param${param}Type`]: chosen }))
+            dispatch(setWorkoutSetExerciseProperties(exerciseId, { [typeKey]: chosen }))
           }
         />
       )}

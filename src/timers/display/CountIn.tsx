@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
@@ -12,7 +12,7 @@ type CountInProps = {
 
 /** What an athlete sees before the timer begins, from across the room. */
 export function CountIn({ second, hasRounds = false, isSmall = false }: CountInProps) {
-  const scale = useRef(new Animated.Value(1)).current;
+  const [scale] = useState(() => new Animated.Value(1));
   useEffect(() => {
     if (second === undefined) return;
     const swelling = Animated.sequence([

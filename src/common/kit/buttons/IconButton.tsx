@@ -29,7 +29,7 @@ export function IconButton({
   isBusy = false,
   overrideButtonStyle,
   overrideIconStyle,
-  'aria-label': label = iconKey?.replaceAll('-', ' '),
+  'aria-label': label,
 }: IconButtonProps) {
   const iconStyle = [IconButtonStyles.icon, overrideIconStyle, disabled && IconButtonStyles.disabledIcon];
   return (
@@ -37,7 +37,7 @@ export function IconButton({
       testID="icon-button"
       // Makes 44 points of the smallest that screens draw: 20, its frame included.
       reach={14}
-      aria-label={label}
+      aria-label={label ?? iconKey?.replaceAll('-', ' ')}
       aria-busy={isBusy}
       disabled={disabled || isBusy}
       onPress={onPress}

@@ -1,5 +1,4 @@
-import { Image, type ImageProps } from 'expo-image';
-import { StyleSheet, View } from 'react-native';
+import { Image, type ImageProps, StyleSheet, View } from 'react-native';
 import { Person } from '@/common/kit/art/Person';
 import { RemoteImage } from './RemoteImage';
 
@@ -26,7 +25,7 @@ export function Avatar({ url, diameter = 40, borderColor, source, alt = '' }: Av
   return (
     <View style={[styles.box, circle]}>
       {source ? (
-        <Image source={source} accessibilityLabel={alt} testID="avatar" style={styles.picture} />
+        <Image source={source} alt={alt} testID="avatar" style={styles.picture} />
       ) : (
         // A picture of its own for each address: a list that reuses its rows must not show the last face.
         <RemoteImage

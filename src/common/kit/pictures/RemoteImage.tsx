@@ -1,12 +1,16 @@
-import { Image, type ImageProps } from 'expo-image';
 import { memo, use, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
 import { ImageCurrentlyUnavailable } from '@/common/kit/art/ImageCurrentlyUnavailable';
 import { COLORS } from '@/common/kit/look/theme';
 import { OnlineContext } from '@/common/OnlineContext';
+import { Picture } from '@/platform/Picture';
 
-type RemoteImageProps = Omit<ImageProps, 'source'> & {
+type RemoteImageProps = {
   url?: string | null;
+  /** What it says beyond the text around it. */
+  alt?: string;
+  testID?: string;
+  style?: StyleProp<ImageStyle>;
   /** Drawn where there is no picture, unlike for one that cannot be shown. */
   standIn?: React.ReactElement;
 };
@@ -14,22 +18,14 @@ type RemoteImageProps = Omit<ImageProps, 'source'> & {
 /** Secure or local addresses only; a picture just picked in the browser is a "blob:". */
 const checkValidUrl = (url: string) => /https:\/\/|file:\/\/|^blob:/.test(url);
 
-/** A picture from the server. One that says something beyond the text around it gets an `alt`. */
+/** A picture from the server. */
 export const RemoteImage = memo(function RemoteImage({ url, standIn, alt = '', ...props }: RemoteImageProps) {
   const { online } = use(OnlineContext);
   const [failure, setFailure] = useState<{ url: string; online: boolean }>();
   // One that failed without a signal is tried again with it.
   const hasFailed = failure?.url === url && failure?.online === online;
   if (url && !hasFailed && checkValidUrl(url)) {
-    return (
-      <Image
-        {...props}
-        // The browser's image takes its `alt` from this property only.
-        accessibilityLabel={alt}
-        source={{ uri: url }}
-        onError={() => setFailure({ url, online })}
-      />
-    );
+    return <Picture {...props} url={url} alt={alt} onError={() => setFailure({ url, online })} />;
   }
   return (
     <View

@@ -23,9 +23,10 @@ export function TabListView<Tab extends Route>({
   navigationIndex,
   onIndexChange,
   renderScene,
-  tabWidth = 1 / routes.length,
+  tabWidth,
 }: TabListViewProps<Tab>) {
   const { width } = useWindowDimensions();
+  const shownWidth = width * (tabWidth ?? 1 / routes.length);
   return (
     <View style={styles.screen}>
       <ScrollView
@@ -43,7 +44,7 @@ export function TabListView<Tab extends Route>({
               role="tab"
               aria-selected={isOpen}
               onPress={() => onIndexChange(index)}
-              style={[styles.tab, { width: tabWidth * width }, isOpen && styles.openTab]}
+              style={[styles.tab, { width: shownWidth }, isOpen && styles.openTab]}
             >
               <Paragraph
                 numberOfLines={1}

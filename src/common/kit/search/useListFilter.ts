@@ -34,6 +34,8 @@ export function useListFilter<Item extends { title: string }>(
 
   return {
     filteredList: terms === '' ? list : result.items,
+    /** Whether `filteredList` is what a search found: it follows the typing when that pauses. */
+    isFiltered: terms !== '',
     searchTerms,
     setSearchTerms,
     clearSearch() {

@@ -1,0 +1,15 @@
+// @ts-expect-error: only the browser's toolkit has it.
+import { unstable_createElement as createElement, StyleSheet } from 'react-native';
+import type { PictureProps } from './pictureProps';
+
+/** The browser keeps pictures by itself. Lists show dozens, so each is one plain element. */
+export const Picture = ({ url, style, ...props }: PictureProps) =>
+  createElement('img', {
+    ...props,
+    src: url,
+    loading: 'lazy',
+    draggable: false,
+    style: [styles.picture, style],
+  });
+
+const styles = StyleSheet.create({ picture: { flexShrink: 0, boxSizing: 'border-box', objectFit: 'cover' } });
