@@ -33,7 +33,7 @@ type ChartFrameProps = {
   startDate?: string;
   endDate?: string;
   /** Drawn in the plot, by its size. */
-  children: React.ReactNode;
+  children?: React.ReactNode;
 };
 
 /** What charts have around their plot: guide lines, the labels of the axes and the first and the last date. */

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useDeferredValue, useRef, useState } from 'react';
 import { FlatList, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
@@ -137,11 +137,13 @@ type LiftProps = Pick<ExerciseHistoryProps, 'exercise' | 'user'> & { history: Hi
 function Lift({ exercise, user, history }: LiftProps) {
   const hasActualGraph = useFeatureFlag()(FEATURES.ACTUAL_REP_MAX_GRAPH_V1);
   const { estimated, byReps } = exerciseTrends(history);
+  // It stands below the first screen, which does not wait for it.
+  const isFirstScreenDrawn = useDeferredValue(true, false);
   return (
     <>
       <WorkingMax userId={user.id} exerciseId={exercise.id} exerciseTitle={exercise.title} />
       <EstimatedOneRepMaxGraph points={estimated} />
-      {hasActualGraph && <ActualRepMaxGraph pointsByReps={byReps} />}
+      {hasActualGraph && isFirstScreenDrawn && <ActualRepMaxGraph pointsByReps={byReps} />}
     </>
   );
 }

@@ -1,4 +1,6 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ChartFrame } from '@/common/charts/ChartFrame';
 import { ChartPlaceholder } from '@/common/charts/ChartPlaceholder';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -29,6 +31,8 @@ export function TrendCard({ name, header, points, range, setRange }: TrendCardPr
   const starts = rangeStarts(points, getToday());
   const start = starts[range];
   const shown = pointsSince(points, start);
+  // A line through years takes a moment. What there is to read does not wait for it.
+  const hasLine = useDeferredValue(true, false);
   return (
     <View style={styles.card}>
       {header}
@@ -43,7 +47,7 @@ export function TrendCard({ name, header, points, range, setRange }: TrendCardPr
       )}
       {shown.length < 2 ? (
         <ChartPlaceholder text="LOG MORE TO SEE THIS TREND" />
-      ) : (
+      ) : hasLine ? (
         <TrendChart
           key={`${name} ${range}`}
           name={name}
@@ -52,6 +56,8 @@ export function TrendCard({ name, header, points, range, setRange }: TrendCardPr
           startDate={start}
           endDate={shown[shown.length - 1].day}
         />
+      ) : (
+        <ChartFrame description={name} guides={[]} startDate={start} endDate={shown[shown.length - 1].day} />
       )}
     </View>
   );

@@ -67,13 +67,18 @@ export function TabListView<Tab extends Route>({
       >
         {routes.map((route, index) => (
           <LazyPage key={route.key} isOpen={index === navigationIndex} isNear={false}>
-            {renderScene({ route })}
+            <Scene route={route} render={renderScene} />
           </LazyPage>
         ))}
       </Pager>
     </View>
   );
 }
+
+type SceneProps<Tab extends Route> = { route: Tab; render: TabListViewProps<Tab>['renderScene'] };
+
+/** Asks for the content only when it is drawn: what it is made of is loaded with it. */
+const Scene = <Tab extends Route>({ route, render }: SceneProps<Tab>) => render({ route });
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: COLORS.WHITE },
