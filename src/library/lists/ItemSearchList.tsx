@@ -39,7 +39,7 @@ export function ItemSearchList({
         onChangeText={setSearchTerms}
         clearSearch={clearSearch}
       />
-      {hasResults ? (
+      {hasResults && (
         <FlatList
           {...rowListProps}
           ref={resultList}
@@ -50,11 +50,15 @@ export function ItemSearchList({
           ListHeaderComponent={resultsHeader}
           ListEmptyComponent={<NoResults button={noResultsButton} />}
         />
-      ) : (
-        children
       )}
+      {/* Who has searched goes on where they were. */}
+      <View style={hasResults ? styles.hidden : styles.browsing}>{children}</View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: COLORS.WHITE } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  browsing: { flex: 1 },
+  hidden: { display: 'none' },
+});
