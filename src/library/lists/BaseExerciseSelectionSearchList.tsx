@@ -65,6 +65,7 @@ export function BaseExerciseSelectionSearchList({
   const { exerciseList, isLoading, error, retry } = useExerciseList({ exercisesOnly: !showCircuits });
   const recent = { Exercise: useRecentExercises(), Circuit: useRecentCircuits(showCircuits) };
   const search = useItemSearch(exerciseList);
+  const { setDidSelectValue } = search;
   // For the rows, which are not drawn anew with every letter.
   const searchTerms = useDeferredValue(search.searchTerms);
   const [tab, setTab] = useState(defaultNavigationIndex);
@@ -98,7 +99,7 @@ export function BaseExerciseSelectionSearchList({
       selectedOrder={selectedExercises.findIndex(({ id }) => id === item.id) + 1 || null}
       onPress={() => {
         selectExercise(item, searchTerms, section);
-        search.setDidSelectValue(true);
+        setDidSelectValue(true);
       }}
       infoOnPress={() => setInfoItem(item)}
     />

@@ -30,6 +30,7 @@ export function SwapExerciseSelectionList({ route, navigation }: SwapExerciseSel
   const { exerciseList, isLoading, error, retry } = useExerciseList({ exercisesOnly: true });
   const recent = useRecentExercises();
   const search = useItemSearch(exerciseList);
+  const { setDidSelectValue } = search;
   const [infoItem, setInfoItem] = useState<ExerciseListItem>();
   const [isCreating, setIsCreating] = useState(false);
   const { isBusy: isSwapping, run } = useBusy();
@@ -42,7 +43,7 @@ export function SwapExerciseSelectionList({ route, navigation }: SwapExerciseSel
     });
 
   function selectExercise(item: ExerciseListItem) {
-    search.setDidSelectValue(true);
+    setDidSelectValue(true);
     // Who plans the session changes the plan.
     if (canEdit) return swap(item);
     const warning = 'If you swap an exercise with values logged, you may lose your data for that exercise.';
