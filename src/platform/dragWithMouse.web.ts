@@ -4,10 +4,10 @@ const SLOP = 6;
 const KEEPS_ITS_DRAG = 'input, textarea, select, [role=slider], [contenteditable]';
 
 /**
- * Lets a mouse swipe a paged scroll view, which the browser gives to fingers only. `getRest` says where one that
- * is let go comes to rest, if not at the page that it was pulled to.
+ * Lets a mouse swipe a paged scroll view, which the browser gives to fingers only, and says when it begins to.
+ * `getRest` says where one that is let go comes to rest, if not at the page that it was pulled to.
  */
-export function dragWithMouse(node: HTMLElement, getRest?: (left: number) => number) {
+export function dragWithMouse(node: HTMLElement, onSwipe: () => void, getRest?: (left: number) => number) {
   let start: { x: number; y: number; left: number } | undefined;
   let isHolding = false;
   /** Where the pages go when let go. */
@@ -29,6 +29,7 @@ export function dragWithMouse(node: HTMLElement, getRest?: (left: number) => num
     const x = event.clientX - start.x;
     if (!isHolding && Math.abs(x) > SLOP && Math.abs(x) > Math.abs(event.clientY - start.y)) {
       isHolding = true;
+      onSwipe();
       node.style.scrollSnapType = 'none';
       node.style.userSelect = 'none';
       getSelection()?.removeAllRanges();

@@ -23,6 +23,8 @@ const TAKES_ARROW_KEYS =
 export function usePaging(onSettle: (offset: number) => void, step?: number) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const jumpedTo = useRef<number>(undefined);
+  // A field that gets the focus stops an animated move halfway. Only a swipe may end it elsewhere.
+  const headingFor = useRef<number>(undefined);
   // On a screen behind another one nothing scrolls: the move waits until it shows.
   const waitingMove = useRef<number>(undefined);
   const settled = useEffectEvent(onSettle);
@@ -36,6 +38,8 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
       return;
     }
     const before = node?.scrollLeft;
+    const end = node ? Math.min(offset, node.scrollWidth - node.clientWidth) : offset;
+    headingFor.current = animated && before !== end ? end : undefined;
     scrollView.current?.scrollTo({ x: offset, y: 0, animated });
     // As on phones, a jump is no swipe: the scroll that the browser reports for it stays quiet.
     if (!animated && node?.scrollLeft !== before) jumpedTo.current = node?.scrollLeft;
@@ -49,12 +53,16 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     else node.dataset.paged = '';
 
     const getRest = step ? (left: number) => Math.round(left / step) * step : undefined;
-    const mouse = dragWithMouse(node, getRest);
+    const takeOver = () => {
+      headingFor.current = undefined;
+    };
+    const mouse = dragWithMouse(node, takeOver, getRest);
     const rest = () => {
       if (mouse.isHolding()) return;
-      const place = getRest?.(node.scrollLeft) ?? node.scrollLeft;
+      const place = headingFor.current ?? getRest?.(node.scrollLeft) ?? node.scrollLeft;
       // Its end is reported as well.
       if (Math.abs(node.scrollLeft - place) > 1) return node.scroll({ left: place, behavior: 'smooth' });
+      headingFor.current = undefined;
       // A jump of a page that was not on the screen yet goes unreported: the next scroll may be a swipe.
       if (node.scrollLeft !== jumpedTo.current) settled(node.scrollLeft);
       jumpedTo.current = undefined;
@@ -64,6 +72,7 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
       const taker = event.target instanceof Element ? event.target.closest(TAKES_ARROW_KEYS) : null;
       if (!direction || (taker && taker !== node) || event.defaultPrevented) return;
       event.preventDefault();
+      takeOver();
       node.scrollBy({ left: direction * (step ?? node.clientWidth), behavior: 'smooth' });
     };
 
@@ -77,11 +86,16 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
 
     const stopFollowing = followScroll(node, rest);
     node.addEventListener('keydown', turnByKey);
+    // So the browser reports that a finger has begun to swipe.
+    node.addEventListener('pointercancel', takeOver);
+    node.addEventListener('wheel', takeOver, { passive: true });
     return () => {
       showing.disconnect();
       stopFollowing();
       mouse.stop();
       node.removeEventListener('keydown', turnByKey);
+      node.removeEventListener('pointercancel', takeOver);
+      node.removeEventListener('wheel', takeOver);
     };
   }, [step]);
 
