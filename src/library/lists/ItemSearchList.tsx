@@ -1,4 +1,4 @@
-import { useDeferredValue } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { SearchBar } from '@/common/kit/search/SearchBar';
@@ -23,14 +23,16 @@ type ItemSearchListProps = {
 export function ItemSearchList({
   search: { searchTerms, setSearchTerms, clearSearch, filteredList, isFiltered, resultList },
   placeholder,
-  renderItem,
-  resultsHeader,
-  noResultsButton,
   children,
+  ...props
 }: ItemSearchListProps) {
   // A letter shows at once. The lists follow, drawn in the time that is left between letters.
-  const hasResults = useDeferredValue(searchTerms !== '' && isFiltered);
-  const results = useDeferredValue(filteredList);
+  const results = useDeferredValue(searchTerms !== '' && isFiltered ? filteredList : undefined);
+  // New rows are made out of sight and come into view with the next frame: both at once would hold up a letter.
+  const [resultsInView, setResultsInView] = useState(results);
+  useEffect(() => setResultsInView(results), [results]);
+  const isNewList = getListKey(results) !== getListKey(resultsInView);
+  const [shown, next] = isNewList ? [resultsInView, results] : [results];
   return (
     <View style={styles.screen}>
       <SearchBar
@@ -39,26 +41,45 @@ export function ItemSearchList({
         onChangeText={setSearchTerms}
         clearSearch={clearSearch}
       />
-      {hasResults && (
-        <FlatList
-          {...rowListProps}
-          ref={resultList}
-          // Another best match is another list: it begins with the rows in view. The same one keeps its rows.
-          key={results[0]?.id}
-          data={results}
-          renderItem={({ item }) => <ItemRow item={item} render={renderItem} />}
-          ListHeaderComponent={resultsHeader}
-          ListEmptyComponent={<NoResults button={noResultsButton} />}
-        />
-      )}
+      {shown && <ResultList {...props} key={getListKey(shown)} results={shown} ref={resultList} />}
+      {next && <ResultList {...props} key={getListKey(next)} results={next} isHidden />}
       {/* Who has searched goes on where they were. */}
-      <View style={hasResults ? styles.hidden : styles.browsing}>{children}</View>
+      <View style={shown ? styles.hidden : styles.shown}>{children}</View>
     </View>
   );
 }
 
+/** Another best match is another list: it begins with the rows in view. The same one keeps its rows. */
+const getListKey = (results?: ExerciseListItem[]) => results && (results[0]?.id ?? 'none');
+
+type ResultListProps = Pick<ItemSearchListProps, 'renderItem' | 'resultsHeader' | 'noResultsButton'> & {
+  results: ExerciseListItem[];
+  isHidden?: boolean;
+  ref?: ItemSearch['resultList'];
+};
+
+const ResultList = ({
+  results,
+  isHidden,
+  ref,
+  renderItem,
+  resultsHeader,
+  noResultsButton,
+}: ResultListProps) => (
+  <View style={isHidden ? styles.hidden : styles.shown}>
+    <FlatList
+      {...rowListProps}
+      ref={ref}
+      data={results}
+      renderItem={({ item }) => <ItemRow item={item} render={renderItem} />}
+      ListHeaderComponent={resultsHeader}
+      ListEmptyComponent={<NoResults button={noResultsButton} />}
+    />
+  </View>
+);
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: COLORS.WHITE },
-  browsing: { flex: 1 },
+  shown: { flex: 1 },
   hidden: { display: 'none' },
 });
