@@ -67,6 +67,6 @@ export default phoneRow({
     for (const letter of 'db bench') letters.push(await longestStandstill(page, letter));
     await field.fill('');
     await page.waitForTimeout(LETTER_MS);
-    return Math.max(...letters);
+    return letters;
   },
 });

@@ -10,18 +10,22 @@ export type Row<Prepared, Place> = {
   account?: string;
   /** Done once. What it returns is given to each measurement, in place of the phone. */
   prepare?: (place: Place) => Prepared | Promise<Prepared>;
-  measure: (prepared: Prepared) => number | Promise<number>;
+  /** Several numbers are several things, of which the slowest counts. */
+  measure: (prepared: Prepared) => Measured | Promise<Measured>;
 };
+
+type Measured = number | number[];
 
 export type Result = { name: string; unit: string; aim?: number; value: number };
 
-/** The middle one of five measurements. */
+/** Measures five times; of each thing the middle one counts. */
 export async function measureRow<Prepared, Place>(row: Row<Prepared, Place>, place: Place): Promise<Result> {
   const { name, unit, aim } = row;
   const prepared = row.prepare ? await row.prepare(place) : (place as Prepared & Place);
-  const values: number[] = [];
-  for (let round = 0; round < 5; round += 1) values.push(await row.measure(prepared));
-  return { name, unit, aim, value: values.sort((a, b) => a - b)[2] };
+  const rounds: number[][] = [];
+  for (let round = 0; round < 5; round += 1) rounds.push([await row.measure(prepared)].flat());
+  const medians = rounds[0].map((_, thing) => rounds.map((round) => round[thing]).sort((a, b) => a - b)[2]);
+  return { name, unit, aim, value: Math.max(...medians) };
 }
 
 /** Names the types of a row that is measured in a page without a screen. */
