@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { availableParallelism, loadavg } from 'node:os';
 import { join } from 'node:path';
 import prepare from '../e2e/prepare.ts';
-import { type Phone, takePhone } from './bench/tools/phone.ts';
+import { takePhone } from './bench/tools/phone.ts';
 import { measureRow, type Result } from './bench/tools/row.ts';
 import { ensureChromium } from './chromium.ts';
 
@@ -17,34 +17,35 @@ ensureChromium();
 console.log('Building what is measured …');
 await prepare();
 
-const phones = new Map<string, Phone>();
-async function phoneOf(account: string) {
-  const phone = phones.get(account) ?? (await takePhone(account));
-  phones.set(account, phone);
-  return phone;
-}
+const files = readdirSync(folder).filter((name) => name.endsWith('.ts') && chosen.test(name));
+const rows = await Promise.all(files.map(async (file) => (await import(join(folder, file))).default));
 
 const results: Result[] = [];
-for (const file of readdirSync(folder).filter((name) => name.endsWith('.ts') && chosen.test(name))) {
-  const { default: row } = await import(join(folder, file));
-  console.log(`Measuring: ${row.name}`);
-  const phone = await phoneOf(row.account ?? 'sam');
-  try {
-    results.push(await measureRow(row, phone));
-  } catch (error) {
-    // The others are still worth measuring.
-    console.log(error);
-    process.exitCode = 1;
+// One phone after the other: a browser that has stood idle for minutes is slower.
+for (const [account, rowsOfAccount] of Map.groupBy(rows, (row) => row.account ?? 'sam')) {
+  const phone = await takePhone(account);
+  for (const row of rowsOfAccount) {
+    console.log(`Measuring: ${row.name}`);
+    try {
+      results.push(await measureRow(row, phone));
+    } catch (error) {
+      // The others are still worth measuring.
+      console.log(error);
+      process.exitCode = 1;
+    }
+    await phone.closePages();
   }
-  await phone.closePages();
+  await phone.putAway();
 }
 
 console.log('Measuring modules, at full speed');
-const { context, serve } = await phoneOf('sam');
-const page = await context.newPage();
-await page.goto(await serve('modules.ts'));
-results.push(...(await page.evaluate((files) => globalThis.measureModules(files), chosen.source)));
-for (const phone of phones.values()) await phone.putAway();
+const phone = await takePhone('coach');
+const page = await phone.context.newPage();
+await page.goto(await phone.serve('modules.ts'));
+results.push(
+  ...(await page.evaluate((chosenFiles) => globalThis.measureModules(chosenFiles), chosen.source)),
+);
+await phone.putAway();
 
 console.table(
   results.map(({ name, value, unit, aim }) => ({
