@@ -33,7 +33,10 @@ test('an athlete puts a session on the calendar, and makes, changes and deletes 
 
   await page.getByRole('tab', { name: 'Library' }).click();
   await page.getByRole('tab', { name: 'Exercises' }).click();
-  await page.getByLabel('Search exercises').fill('front squat');
+  const searchField = page.getByLabel('Search exercises');
+  await searchField.fill('front squat');
+  // It takes the focus while its page still slides in.
+  await expect(searchField).toBeInViewport({ ratio: 1 });
   await button(page, 'Front Squat').click();
   await expect(page.frameLocator('iframe[title="Video"]').locator('iframe')).toHaveAttribute(
     'src',

@@ -60,8 +60,11 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     const rest = () => {
       if (mouse.isHolding()) return;
       const place = headingFor.current ?? getRest?.(node.scrollLeft) ?? node.scrollLeft;
-      // Its end is reported as well.
-      if (Math.abs(node.scrollLeft - place) > 1) return node.scroll({ left: place, behavior: 'smooth' });
+      if (Math.abs(node.scrollLeft - place) > 1) {
+        // What has stopped one movement would stop the next. Its end is reported as well.
+        const behavior = headingFor.current === undefined ? 'smooth' : 'instant';
+        return node.scroll({ left: place, behavior });
+      }
       headingFor.current = undefined;
       // A jump of a page that was not on the screen yet goes unreported: the next scroll may be a swipe.
       if (node.scrollLeft !== jumpedTo.current) settled(node.scrollLeft);
