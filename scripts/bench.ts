@@ -21,7 +21,7 @@ const files = readdirSync(folder).filter((name) => name.endsWith('.ts') && chose
 const rows = await Promise.all(files.map(async (file) => (await import(join(folder, file))).default));
 
 const results: Result[] = [];
-// One phone after the other: a browser that has stood idle for minutes is slower.
+// One phone after the other: no second browser runs beside the one that is measured.
 for (const [account, rowsOfAccount] of Map.groupBy(rows, (row) => row.account ?? 'sam')) {
   const phone = await takePhone(account);
   for (const row of rowsOfAccount) {
