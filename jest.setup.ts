@@ -1,5 +1,8 @@
 import 'fake-indexeddb/auto';
 
+// Sends the log to a development server and looks up components for it, which fails once a test file is done.
+jest.mock('expo/build/async-require/setupHMR', () => ({}));
+
 // What a browser has and jsdom lacks.
 window.matchMedia ??= ((query: string) => ({
   matches: false,

@@ -1,7 +1,7 @@
 import { render, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
-import { getState, getStore } from '@/app/store';
+import { getState, getStore, resetStore } from '@/app/store';
 import '@/app/rectifiers/rectifiers';
 import { AppReady } from '@/core/AppReady';
 import { getAuthState, signIn, signOut } from '@/core/authStore';
@@ -41,4 +41,6 @@ test('a phone gets the notifications of whoever is signed in, and none afterward
   expect(getState().device.oneSignal).toEqual({});
   expect(server.callsOf('DELETE v5/userPushTokens')).toMatchObject([{ token: 'token' }]);
   expect(mockService.stopPush).toHaveBeenCalled();
+  // The sign-out forgets the user on the device, too: this waits for its turn.
+  await resetStore();
 });
