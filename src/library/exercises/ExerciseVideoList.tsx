@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { type FlatList, StyleSheet, View } from 'react-native';
 import { ListHeaderButton } from '@/common/kit/buttons/ListHeaderButton';
 import { Layout } from '@/common/kit/look/layout';
 import { SearchBar } from '@/common/kit/search/SearchBar';
@@ -8,7 +8,7 @@ import { H3 } from '@/common/kit/text/H3';
 import type { ExerciseItem } from '@/library/api';
 import { ListItem } from '@/library/lists/ListItem';
 import { NoResults } from '@/library/lists/NoResults';
-import { rowListProps } from '@/library/lists/rowListProps';
+import { SearchedList } from '@/library/lists/SearchedList';
 import { CardFrame } from './EditorCard';
 
 type ExerciseVideoListProps = {
@@ -50,8 +50,7 @@ export function ExerciseVideoList({ exercises, selectedIds, select, close }: Exe
         onChangeText={setSearchTerms}
         clearSearch={clearSearch}
       />
-      <FlatList
-        {...rowListProps}
+      <SearchedList
         ref={results}
         data={filteredList}
         renderItem={({ item: { id, title, logo, hasVideo } }) => (

@@ -1,11 +1,11 @@
 import { useDeferredValue, useEffect, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { SearchBar } from '@/common/kit/search/SearchBar';
 import type { ExerciseListItem } from '@/library/api';
 import { ItemRow } from './ItemRow';
 import { NoResults } from './NoResults';
-import { rowListProps } from './rowListProps';
+import { SearchedList } from './SearchedList';
 import type { ItemSearch } from './useItemSearch';
 
 type ItemSearchListProps = {
@@ -67,8 +67,7 @@ const ResultList = ({
   noResultsButton,
 }: ResultListProps) => (
   <View style={isHidden ? styles.hidden : styles.shown}>
-    <FlatList
-      {...rowListProps}
+    <SearchedList
       ref={ref}
       data={results}
       renderItem={({ item }) => <ItemRow item={item} render={renderItem} />}

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ComponentRef, startTransition, useLayoutEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextInput, View, type ViewStyle } from 'react-native';
 import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
@@ -14,18 +14,33 @@ type SearchBarProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** The field keeps its text itself: drawn by whoever searches, a letter would wait for the screen around it. */
 export function SearchBar({ placeholder, value, onChangeText, clearSearch, style }: SearchBarProps) {
   const [hasFocus, setHasFocus] = useState(false);
+  const [firstText] = useState(value);
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+
+  useLayoutEffect(() => {
+    if (value === '') field.current?.clear();
+  }, [value]);
+
+  function clear() {
+    // The letters may not have reached `value` yet.
+    field.current?.clear();
+    clearSearch();
+  }
+
   return (
     <View style={[styles.strip, style]}>
       <View style={[styles.field, hasFocus && styles.focused]}>
         <ParagraphInput
+          ref={field}
           aria-label={placeholder}
           placeholder={placeholder}
           placeholderTextColor={QUIET_TEXT_COLOR}
           maxFontSizeMultiplier={1.5}
-          value={value}
-          onChangeText={onChangeText}
+          defaultValue={firstText}
+          onChangeText={(text) => startTransition(() => onChangeText(text))}
           autoCorrect={false}
           autoCapitalize="words"
           returnKeyType="done"
@@ -33,7 +48,7 @@ export function SearchBar({ placeholder, value, onChangeText, clearSearch, style
           onBlur={() => setHasFocus(false)}
           style={styles.input}
         />
-        <TouchArea aria-label="Clear search" reach={14} onPress={clearSearch}>
+        <TouchArea aria-label="Clear search" reach={14} onPress={clear}>
           <Icon name="close" size={16} color={COLORS.DARK_GRAY} />
         </TouchArea>
       </View>
