@@ -11,7 +11,10 @@ export default phoneRow({
       app: () => phone.timeToOpen(`${phone.server.url}/app/`, 'Start Session'),
     };
     // The browser keeps the compiled scripts of a page that it has seen twice.
-    for (let time = 0; time < 3; time += 1) await open.bare();
+    for (let time = 0; time < 3; time += 1) {
+      await open.bare();
+      await open.app();
+    }
     return open;
   },
   // In turns: what slows the machine for a while slows both.
