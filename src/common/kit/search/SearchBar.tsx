@@ -20,6 +20,7 @@ export function SearchBar({ placeholder, value, onChangeText, clearSearch, style
   const [firstText] = useState(value);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
 
+  // Somebody else may clear the search. Not a moment later: the next letter would go with it.
   useLayoutEffect(() => {
     if (value === '') field.current?.clear();
   }, [value]);
