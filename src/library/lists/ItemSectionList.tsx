@@ -4,7 +4,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import type { ExerciseListItem } from '@/library/api';
 import { ItemRow } from './ItemRow';
-import { sectionListProps } from './rowListProps';
+import { rowListProps } from './rowListProps';
 
 export type SectionTitle = 'Recent' | 'All';
 
@@ -35,7 +35,9 @@ export function ItemSectionList({
   if (all.length > 0 || !emptyState) sections.push({ title: 'All', data: all });
   return (
     <SectionList
-      {...sectionListProps}
+      {...rowListProps}
+      initialNumToRender={10}
+      windowSize={5}
       sections={sections}
       renderItem={({ item, section }) => <ItemRow item={item} section={section.title} render={renderItem} />}
       renderSectionHeader={({ section }) => (

@@ -1,6 +1,6 @@
 import { type Ref, useState } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
-import { ITEM_HEIGHT, sectionListProps } from './rowListProps';
+import { ITEM_HEIGHT, rowListProps } from './rowListProps';
 
 type SearchedListProps<Item> = FlatListProps<Item> & { ref?: Ref<FlatList<Item>> };
 
@@ -19,7 +19,7 @@ export function SearchedList<Item extends { id: number }>(props: SearchedListPro
   const reach = () => setIsReachedFor(true);
   return (
     <FlatList
-      {...sectionListProps}
+      {...rowListProps}
       {...props}
       initialNumToRender={8}
       maxToRenderPerBatch={2}

@@ -1,11 +1,9 @@
 /** Logo and space around it: lists scroll anywhere without measuring their rows. */
 export const ITEM_HEIGHT = 64;
 
-/** For a list of exercises or circuits in sections, whose headings have a height of their own. */
-export const sectionListProps = {
+/** For every list of exercises or circuits. */
+export const rowListProps = {
   keyExtractor: ({ id }: { id: number }) => String(id),
-  initialNumToRender: 10,
-  windowSize: 5,
   keyboardShouldPersistTaps: 'handled',
   automaticallyAdjustKeyboardInsets: true,
 } as const;

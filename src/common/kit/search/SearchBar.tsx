@@ -17,6 +17,7 @@ type SearchBarProps = {
 /** The field keeps its text itself: drawn by whoever searches, a letter would wait for the screen around it. */
 export function SearchBar({ placeholder, value, onChangeText, clearSearch, style }: SearchBarProps) {
   const [hasFocus, setHasFocus] = useState(false);
+  // Phones write a default value into the field whenever it changes.
   const [firstText] = useState(value);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
 
