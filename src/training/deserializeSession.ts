@@ -261,7 +261,7 @@ export function deserializeSession(
     lastUserComments: payload.comments?.lastActivityUserPreview ?? null,
     streamId: payload.comments?.streamId,
     ...(athleteId && { athleteId }),
-    ...(saved.completed && saved.timestamp_completed && { endedAt: saved.timestamp_completed }),
+    ...(saved.timestamp_completed && { endedAt: saved.timestamp_completed }),
     ...(saved.timestamp_started && { startedAt: saved.timestamp_started }),
   };
 }

@@ -147,6 +147,16 @@ test('a session stands on the day it was moved to and is done when its blocks ar
   });
 });
 
+test('a finished session keeps its times when an exercise is added to it', () => {
+  const saved = { completed: false, timestamp_started: 1000, timestamp_completed: 4600 };
+  const blocks = [{ id: 2, exercises: [{ id: 3 }] }];
+  expect(deserializeSession(sessionPayload({ id: 1, saved, blocks }))).toMatchObject({
+    completed: false,
+    startedAt: 1000,
+    endedAt: 4600,
+  });
+});
+
 test('an edit in the other unit is sent in the unit of the user', () => {
   const exercise = { ...readExercise({ isMetric: true }), param_2_data_1: 100, param_2_data_2: 'MAX' };
   expect(serializeExercise(exercise, false)).toMatchObject({ param_2_data_1: 220.5, param_2_data_2: 'MAX' });

@@ -12,15 +12,18 @@ import type { LoggingNavigation } from '@/logging/routes';
 import { SMALL_HEIGHT } from '@/logging/screen/BottomCard';
 import { updateSession } from '@/training/editing';
 import { useSession } from '@/training/useSession';
+import { getEnd } from './duration';
 
 /** The last page: done, or more to add. An empty session is built first. */
 export function EndOfSession({ sessionId }: { sessionId: number }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<LoggingNavigation>();
-  const hasBlocks = (useSession(sessionId)?.blocks.length ?? 0) > 0;
+  const session = useSession(sessionId);
+  const hasBlocks = (session?.blocks.length ?? 0) > 0;
 
   function finish() {
-    dispatch(updateSession({ id: sessionId, completed: true, endedAt: Date.now() / 1000 }));
+    const endedAt = getEnd({ ...session }, Date.now() / 1000);
+    dispatch(updateSession({ id: sessionId, completed: true, ...(endedAt && { endedAt }) }));
     navigation.navigate('SessionReflection', { sessionId });
   }
   const addExercise = () =>

@@ -7,9 +7,14 @@ import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getTypedDuration, STEP } from './duration';
 
-type SessionDurationProps = { duration: number; setDuration: (minutes: number) => void };
+type SessionDurationProps = {
+  /** Undefined while nobody knows it. */
+  duration?: number;
+  setDuration: (minutes?: number) => void;
+};
 
 export function SessionDuration({ duration, setDuration }: SessionDurationProps) {
+  const minutes = duration ?? 0;
   return (
     <View style={styles.section}>
       <H2>Training Duration</H2>
@@ -18,14 +23,14 @@ export function SessionDuration({ duration, setDuration }: SessionDurationProps)
         <IconButton
           iconKey="menu-down"
           aria-label="5 minutes less"
-          onPress={() => setDuration(Math.max(0, (Math.ceil(duration / STEP) - 1) * STEP))}
+          onPress={() => setDuration(Math.max(0, (Math.ceil(minutes / STEP) - 1) * STEP))}
           overrideButtonStyle={styles.arrow}
           overrideIconStyle={styles.icon}
         />
         <ParagraphInput
           testID="durationInput"
           aria-label="Minutes"
-          value={String(duration)}
+          value={String(duration ?? '')}
           onChangeText={(text) => setDuration(getTypedDuration(text) ?? duration)}
           keyboardType="numeric"
           maxLength={3}
@@ -35,7 +40,7 @@ export function SessionDuration({ duration, setDuration }: SessionDurationProps)
         <IconButton
           iconKey="menu-up"
           aria-label="5 minutes more"
-          onPress={() => setDuration((Math.floor(duration / STEP) + 1) * STEP)}
+          onPress={() => setDuration((Math.floor(minutes / STEP) + 1) * STEP)}
           overrideButtonStyle={styles.arrow}
           overrideIconStyle={styles.icon}
         />

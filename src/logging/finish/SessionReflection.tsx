@@ -30,12 +30,11 @@ export function SessionReflection({ route }: NativeStackScreenProps<LoggingRoute
   return session ? <Reflection session={session} /> : null;
 }
 
-const readSeconds = () => Date.now() / 1000;
-
 function Reflection({ session }: { session: TrainingSession }) {
   const navigation = useNavigation<LoggingNavigation>();
   const dispatch = useAppDispatch();
-  const [duration, setDuration] = useState(() => getDuration(session, readSeconds()));
+  const [correctedDuration, setDuration] = useState<number>();
+  const duration = correctedDuration ?? getDuration(session);
   // What is not changed here may be changed by somebody else meanwhile.
   const [entered, setEntered] = useState<Pick<Partial<TrainingSession>, 'rpe' | 'notes' | 'postToFeed'>>({});
   const enter = (changes: typeof entered) => setEntered((before) => ({ ...before, ...changes }));
@@ -48,7 +47,7 @@ function Reflection({ session }: { session: TrainingSession }) {
         id,
         completed: true,
         ...entered,
-        ...getTimes(duration, readSeconds()),
+        ...(correctedDuration !== undefined && getTimes(session, correctedDuration, Date.now() / 1000)),
       }),
     );
     HapticGenerator?.generate('impact');

@@ -1,4 +1,4 @@
-import { getDuration, getTimes, getTypedDuration } from './duration';
+import { getDuration, getEnd, getTimes, getTypedDuration } from './duration';
 
 test.each([
   ['007', 7],
@@ -9,17 +9,43 @@ test.each([
   expect(getTypedDuration(text)).toBe(minutes);
 });
 
+const HOUR = 3600;
+const NOW = 100 * HOUR;
+
 test.each([
-  [{}, 0],
-  [{ startedAt: 9400, endedAt: null }, 10],
-  [{ startedAt: 1000, endedAt: 2770 }, 30],
-  // The phone's clock was set back meanwhile.
-  [{ startedAt: 20_000 }, 0],
-])('a session with the times %j has taken %s minutes', (times, minutes) => {
-  expect(getDuration(times, 10_000)).toBe(minutes);
+  ['is done after an hour', { startedAt: NOW - HOUR }, { endedAt: NOW, minutes: 60 }],
+  ['was never started', {}, { endedAt: NOW, minutes: 0 }],
+  [
+    'went on after its end',
+    { startedAt: NOW - 2 * HOUR, endedAt: NOW - HOUR },
+    { endedAt: NOW, minutes: 120 },
+  ],
+  [
+    'was done days ago',
+    { startedAt: NOW - 78 * HOUR, endedAt: NOW - 77 * HOUR },
+    { endedAt: NOW - 77 * HOUR, minutes: 60 },
+  ],
+  [
+    'was left open the day before',
+    { startedAt: NOW - 13 * HOUR },
+    { endedAt: undefined, minutes: undefined },
+  ],
+  ['started before the clock was set back', { startedAt: NOW + HOUR }, { endedAt: NOW, minutes: 0 }],
+])('"Done Training" in a session that %s', (_case, times, { endedAt, minutes }) => {
+  const end = getEnd(times, NOW);
+  expect(end).toBe(endedAt);
+  expect(getDuration({ ...times, endedAt: end })).toBe(minutes);
 });
 
-test('a session ends now and began as many minutes before as it took; without any it keeps its times', () => {
-  expect(getTimes(45, 10_000)).toEqual({ startedAt: 7300, endedAt: 10_000 });
-  expect(getTimes(0, 10_000)).toEqual({});
+test.each([
+  [
+    'moves the start',
+    { startedAt: NOW - 3 * HOUR, endedAt: NOW - HOUR },
+    45,
+    { startedAt: NOW - 1.75 * HOUR },
+  ],
+  ['moves the end when nobody knew it', { startedAt: NOW - 20 * HOUR }, 45, { endedAt: NOW - 19.25 * HOUR }],
+  ['of 0 moves nothing', { startedAt: NOW - 3 * HOUR, endedAt: NOW - HOUR }, 0, {}],
+])('a corrected length %s', (_case, times, minutes, expected) => {
+  expect(getTimes(times, minutes, NOW)).toEqual(expected);
 });

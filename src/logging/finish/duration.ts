@@ -10,12 +10,20 @@ export function getTypedDuration(text: string) {
 
 type Times = Pick<TrainingSession, 'startedAt' | 'endedAt'>;
 
-/** What it has taken so far, in minutes. */
-export function getDuration({ startedAt, endedAt }: Times, now: number) {
-  const seconds = (endedAt ?? now) - (startedAt ?? now);
-  return Math.max(0, Math.round(seconds / 60));
-}
+/** Whoever is done later than this has forgotten to say so, or has opened an old session. */
+const LONGEST_SESSION = 12 * 3600;
 
-/** The times of a session that has taken so many minutes up to now; without any it keeps its own. */
-export const getTimes = (minutes: number, now: number): Times =>
-  minutes > 0 ? { startedAt: now - minutes * 60, endedAt: now } : {};
+/** When a session has ended of which somebody says now that it is done. Nobody knows it of one that was left open. */
+export const getEnd = ({ startedAt, endedAt }: Times, now: number) =>
+  now - (startedAt ?? endedAt ?? now) < LONGEST_SESSION ? now : endedAt;
+
+/** What a session has taken, in minutes; undefined while its end is not known. */
+export const getDuration = ({ startedAt, endedAt }: Times) =>
+  endedAt ? Math.max(0, Math.round((endedAt - (startedAt ?? endedAt)) / 60)) : undefined;
+
+/** The times of a session that has taken so many minutes. Its end stays; of one without, the start does. */
+export function getTimes({ startedAt, endedAt }: Times, minutes: number, now: number): Times {
+  const seconds = minutes * 60;
+  if (seconds === 0) return {};
+  return endedAt ? { startedAt: endedAt - seconds } : { endedAt: startedAt ? startedAt + seconds : now };
+}
