@@ -23,6 +23,9 @@ test.each([
     { error: { reason: 'refused', status: 400, message: 'Already taken' } },
   ],
   ['a failure of the server', { status: 500 }, { error: { reason: 'refused', status: 500 } }],
+  ['a slow gateway', { status: 504, body: { message: 'Timed out' } }, { error: { reason: 'outage' } }],
+  ['a gateway that knows no such path', { status: 404, body: [] }, { error: { reason: 'outage' } }],
+  ['the login page of a wireless network', { body: 'Welcome!' }, { error: { reason: 'outage' } }],
   ['maintenance', { status: 503 }, { error: { reason: 'maintenance' } }],
   ['no connection', { isLost: true }, { error: { reason: 'offline' } }],
 ])('%s comes in the one form', async (_, answer, expected) => {

@@ -1,5 +1,5 @@
 import { getAuthState } from './authStore';
-import { authenticatedFetch, HTTP_STATUS, isGood, type Refusal } from './client';
+import { authenticatedFetch, HTTP_STATUS, isGood, isVerdict, type Refusal } from './client';
 import { console } from './logger';
 import { getRequestState } from './requestStore';
 
@@ -8,6 +8,8 @@ export type Failure =
   /** No answer: no connection, or one too weak. What was asked for may have been done all the same. */
   | { reason: 'offline' }
   | { reason: 'maintenance' }
+  /** Something before the server answered in its place. What was asked for may have been done all the same. */
+  | { reason: 'outage' }
   /** The session ended, or another user's began, before the answer came. */
   | { reason: 'signedOut' }
   /** There is no such record, or not for this user: somebody else may have deleted it. */
@@ -50,9 +52,10 @@ export async function ask<Data = object>(
 }
 
 function judge(reply: Refusal): Failure {
+  if (!isVerdict(reply)) return { reason: 'outage' };
   // Field messages come as a list, which has no status of its own.
   const { status = HTTP_STATUS.BAD_REQUEST, message } = reply;
-  if (status === HTTP_STATUS.NOT_FOUND && !reply.errorText) return { reason: 'gone' };
+  if (status === HTTP_STATUS.NOT_FOUND) return { reason: 'gone' };
   return { reason: 'refused', status, message: message ?? fieldMessage(reply) };
 }
 

@@ -161,8 +161,11 @@ describe('a 403', () => {
   });
   beforeEach(() => shown.mockClear());
 
-  test('signs out whoever sent the call, and shows "Welcome" alone', async () => {
-    answer(403);
+  test('of the server signs out whoever sent the call, and shows "Welcome" alone', async () => {
+    answer(403, '<html>Blocked by your gym</html>');
+    expect(await authenticatedFetch('v5/users')).toMatchObject({ hasHttpError: true });
+    expect(getAuthState().session).not.toBeNull();
+    answer(403, '{"status":403}');
     expect(await authenticatedFetch('v5/users')).toBeUndefined();
     expect(getAuthState().session).toBeNull();
     expect(shown).toHaveBeenCalledWith(
@@ -173,7 +176,7 @@ describe('a 403', () => {
   test('says nothing about a later session, nor about a call without one', async () => {
     fetchMock.mockImplementation(async () => {
       signIn('newer token');
-      return new Response('{}', { status: 403 });
+      return new Response('{"status":403}', { status: 403 });
     });
     expect(await authenticatedFetch('v5/users')).toBeUndefined();
     expect(getAuthState().session?.session_id).toBe('newer token');

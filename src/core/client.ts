@@ -54,12 +54,14 @@ export function urlFormatter(path: string) {
   return base + path.replace(/^\//, '');
 }
 
-/** The server has no such record for this user: it would refuse the same call for ever. */
-export const isGone = (reply: Reply<object>) =>
-  reply !== undefined &&
-  !('errorText' in reply) &&
-  'status' in reply &&
-  reply.status === HTTP_STATUS.NOT_FOUND;
+/**
+ * The server itself said no: it names the status in the body, or the refused fields with their messages. Any other
+ * error comes from something before it, such as a gateway or the login page of a wireless network.
+ */
+export const isVerdict = (reply: object) =>
+  Array.isArray(reply)
+    ? reply.length > 0
+    : !('errorText' in reply) && 'status' in reply && typeof reply.status === 'number';
 
 const LONGEST_CALL_MS = 30_000;
 
@@ -99,15 +101,15 @@ export async function authenticatedFetch<T>(path: string, options: RequestOption
   noteServerState(response.status, outages);
   // Somebody else may have signed in meanwhile: what was for the one before is not for them.
   if (token !== getAuthState().session?.session_id) return undefined;
-  if (response.status === HTTP_STATUS.FORBIDDEN) {
-    if (token) endSession();
-    return undefined;
-  }
 
   const reply = parseRecord(text) ?? response;
   // Hidden, so that no copy of the reply and nothing stored carries them along.
   Object.defineProperty(reply, 'hasHttpError', { value: response.status !== HTTP_STATUS.OK });
   if (reply === response) Object.defineProperty(reply, 'errorText', { value: text || 'Unknown Error' });
+  if (response.status === HTTP_STATUS.FORBIDDEN && isVerdict(reply)) {
+    if (token) endSession();
+    return undefined;
+  }
   return reply as Reply<T>;
 }
 

@@ -54,6 +54,8 @@ export function explain(failure: Failure | SerializedError): string {
       return 'Check your connection and try again.';
     case 'maintenance':
       return 'We are working on Vantorix. Please try again in a few minutes.';
+    case 'outage':
+      return 'Your network may want you to log in first. Otherwise please try again in a few minutes.';
     case 'signedOut':
       return 'Please log in again.';
     case 'gone':

@@ -367,9 +367,12 @@ export const saveSurveyAnswer = (sessionId: number, questionId: number) =>
     { type: ACTIONS.PRE_WORKOUT_SURVEY_DATA_SAVED, sessionId, questionId },
   );
 
+/** The others may get through. */
+const concernsOne = ({ reason }: Failure) => reason === 'refused' || reason === 'outage';
+
 /**
- * Sends these one after the other. One that the server refuses stays unsaved and the others follow. Without a
- * server it ends there, and answers why.
+ * Sends these one after the other. One that the server refuses, or is too slow for, stays unsaved and the others
+ * follow. Without a server it ends there, and answers why.
  */
 const sendEach =
   (saves: SaveThunk[]): SaveThunk =>
@@ -378,7 +381,7 @@ const sendEach =
     try {
       for (const save of saves) {
         const failure = await dispatch(save);
-        if (failure && failure.reason !== 'refused') return failure;
+        if (failure && !concernsOne(failure)) return failure;
       }
       return undefined;
     } finally {

@@ -78,6 +78,7 @@ test.each([
   ['a passing 401', [{ status: 401 }, {}], true],
   ['401 twice', [{ status: 401 }], false],
   ['a 500', [{ status: 500 }], false],
+  ['the 500 of a gateway', [{ status: 500, body: {} }], true],
   ['a 403', [{ status: 403 }], false],
   ['another error', [{ status: 502 }], true],
 ])('after %s of the membership record', async (_, answers, staysSignedIn) => {

@@ -1,6 +1,6 @@
 import { getState } from '@/app/store';
 import { type AccountReply, getMobileUser, getUser, getUserInfo, type MobileUserReply } from '@/core/api';
-import { HTTP_STATUS, isGood, type Reply } from '@/core/client';
+import { HTTP_STATUS, isGood, isVerdict, type Reply } from '@/core/client';
 import type { UserState } from '@/core/user';
 import { getTeamForAthlete } from '@/teams/api';
 
@@ -19,11 +19,8 @@ async function getMobileRecord() {
 function isRefused(reply: Reply<MobileUserReply>) {
   if (!reply) return true;
   const { status, message } = reply as { status?: number; message?: string };
-  return (
-    status === HTTP_STATUS.UNAUTHORIZED ||
-    status === HTTP_STATUS.INTERNAL_SERVER_ERROR ||
-    message === 'Not Authenticated'
-  );
+  const isNoUser = status === HTTP_STATUS.UNAUTHORIZED || status === HTTP_STATUS.INTERNAL_SERVER_ERROR;
+  return (isNoUser && isVerdict(reply)) || message === 'Not Authenticated';
 }
 
 /** An account record also comes, complete, to an app that is too old. */

@@ -5,9 +5,9 @@ import { inNoTime, never, wait } from './time';
 declare const server: Server;
 
 type Weather = 'fine' | 'bad';
-type Fate = 'fine' | 'refused' | 'reply lost' | 'silence' | 'twice' | 'error' | 'portal' | 'maintenance';
+type Fate = 'fine' | 'refused' | 'reply lost' | 'silence' | 'twice' | 'error' | 'stranger' | 'maintenance';
 
-const FATES: Fate[] = ['refused', 'reply lost', 'silence', 'twice', 'error', 'portal', 'maintenance'];
+const FATES: Fate[] = ['refused', 'reply lost', 'silence', 'twice', 'error', 'stranger', 'maintenance'];
 
 /** What the app calls `fetch`: between it and the server lies the wireless of a gym. */
 export function createConnection(random: Random) {
@@ -16,12 +16,16 @@ export function createConnection(random: Random) {
 
   async function call(address: string, options: RequestInit = {}) {
     const fate = connection.weather === 'bad' && random.isTrue(0.5) ? random.oneOf(FATES) : 'fine';
-    const [thereMs, backMs, arrives] = [random.upTo(300), random.upTo(1500), random.isTrue(0.5)];
+    const [thereMs, backMs, isHeads] = [random.upTo(300), random.upTo(1500), random.isTrue(0.5)];
     await wait(thereMs);
     if (connection.isCut) return never();
     if (fate === 'refused') throw new TypeError('Failed to fetch');
     if (fate === 'error') return reply(500, '{"status":500,"message":"The server failed to answer."}');
-    if (fate === 'portal') return reply(404, '<html>Sign in to the wireless</html>');
+    if (fate === 'stranger') {
+      return isHeads
+        ? reply(504, '{"message":"Endpoint request timed out"}')
+        : reply(404, '<html>Sign in to the wireless</html>');
+    }
     if (fate === 'maintenance') return reply(503, '{"status":503,"message":"Down for maintenance"}');
 
     const send = () =>
@@ -34,7 +38,7 @@ export function createConnection(random: Random) {
         }),
       );
     if (fate === 'silence') {
-      if (arrives) send();
+      if (isHeads) send();
       return never();
     }
     if (fate === 'twice') send();
