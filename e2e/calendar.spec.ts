@@ -43,6 +43,15 @@ async function countSessions(server: JourneyServer, account: string, first: Dayj
   return days.map((day) => standsOn.filter((date) => date === day).length);
 }
 
+async function expectCounts(page: Page, server: JourneyServer, account: string, first: Dayjs) {
+  const counts = await countSessions(server, account, first);
+  for (const [index, count] of counts.entries()) {
+    const label = count === 0 ? 'no sessions' : count === 1 ? '1 session' : `${count} sessions`;
+    const name = `${first.add(index, 'day').format('dddd, MMMM D')}, ${label}`;
+    await expect(dates(page).nth(index)).toHaveAttribute('aria-label', new RegExp(`^${name}`));
+  }
+}
+
 for (const [account, weekStart] of [
   ['sam', dayjs().day(0)],
   ['kim', dayjs().subtract((dayjs().day() + 6) % 7, 'day')],
@@ -52,13 +61,7 @@ for (const [account, weekStart] of [
     await page.reload();
     for (const [offset, key] of [[0], [1, 'ArrowRight'], [0, 'ArrowLeft'], [-1, 'ArrowLeft']] as const) {
       if (key) await pageWeeks(page, key);
-      const first = weekStart.add(offset, 'week');
-      const counts = await countSessions(server, account, first);
-      for (const [index, count] of counts.entries()) {
-        const label = count === 0 ? 'no sessions' : count === 1 ? '1 session' : `${count} sessions`;
-        const name = `${first.add(index, 'day').format('dddd, MMMM D')}, ${label}`;
-        await expect(dates(page).nth(index)).toHaveAttribute('aria-label', new RegExp(`^${name}`));
-      }
+      await expectCounts(page, server, account, weekStart.add(offset, 'week'));
     }
   });
 }
@@ -158,6 +161,7 @@ test('the second tap of a double tap is not for what has come under the finger',
 test('a week that was paged to without a connection is not called empty, and fills with the next one', async ({
   context,
   page,
+  server,
   signIn,
 }) => {
   await signIn('sam');
@@ -165,7 +169,7 @@ test('a week that was paged to without a connection is not called empty, and fil
   for (let week = 0; week < 3; week += 1) await pageWeeks(page, 'ArrowRight');
   await expect(dates(page).first()).toHaveAttribute('aria-label', /not loaded$/);
   await context.setOffline(false);
-  await expect(dates(page).first()).toHaveAttribute('aria-label', /\d sessions?$/);
+  await expectCounts(page, server, 'sam', dayjs().day(0).add(3, 'week'));
 });
 
 test('a team that is filtered out takes its sessions and dots along', async ({ page, signIn }) => {
