@@ -1,5 +1,8 @@
 import type { ExpoConfig } from 'expo/config';
 
+// The same question, whichever package asks it.
+const microphonePermission = 'Vantorix records sound with the videos that you take, and at no other time.';
+
 const config: ExpoConfig = {
   name: 'Vantorix',
   slug: 'vantorix',
@@ -16,7 +19,11 @@ const config: ExpoConfig = {
       tinted: './assets/icon/icon-tinted.png',
     },
     bundleIdentifier: process.env.IOS_BUNDLE_ID ?? 'app.vantorix',
-    infoPlist: { UIBackgroundModes: ['audio'] },
+    infoPlist: {
+      UIBackgroundModes: ['audio'],
+      // Without it the system ends the app when somebody saves a shared picture.
+      NSPhotoLibraryAddUsageDescription: 'Vantorix saves the pictures that you choose to keep.',
+    },
   },
   android: {
     adaptiveIcon: {
@@ -45,8 +52,15 @@ const config: ExpoConfig = {
         recordAudioAndroid: false,
         // Clips are too short for a player's controls: "modules/timer-service" keeps the timers going.
         enableBackgroundPlayback: false,
-        // App stores ask for it, because the library could.
-        microphonePermission: 'Vantorix plays sounds and never records any.',
+        microphonePermission,
+      },
+    ],
+    [
+      'expo-image-picker',
+      {
+        photosPermission: 'Vantorix sends the photos and videos that you choose.',
+        cameraPermission: 'Vantorix takes photos and videos for your messages and your profile.',
+        microphonePermission,
       },
     ],
     // All texts are English: without this, phones in Arabic or Hebrew mirror the first start.

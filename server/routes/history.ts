@@ -6,7 +6,6 @@ import type {
   ExerciseDetailRecord,
   ExerciseHistoryRecord,
   ExerciseStatsReply,
-  WorkingMaxRecord,
   WorkingMaxReply,
 } from '@/history/api';
 import type { Routes } from '../frame.ts';
@@ -30,7 +29,7 @@ const Weight = Type.Number({ minimum: 0, maximum: 10_000 });
 
 /** What people have done before: exercises, circuits, records and working maxes. */
 export const historyRoutes: Routes = (app, { db }) => {
-  app.get('/2.0/athlete/workingMax', ({ user }): WorkingMaxRecord[] =>
+  app.get('/2.0/athlete/workingMax', ({ user }): { exercise_id: number; value: number | null }[] =>
     db.all<{ exercise_id: number; value: number }>`
       SELECT exercise_id, value FROM working_max WHERE user_id = ${user.id}`.map(
       ({ exercise_id, value }) => ({ exercise_id, value: weightOut(value, Boolean(user.use_metric)) }),

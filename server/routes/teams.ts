@@ -1,6 +1,5 @@
 import { Type } from '@fastify/type-provider-typebox';
-import type { CalendarTeam, ProgramEntry } from '@/teams/api';
-import type { CalendarInstanceEntry } from '@/teams/userProgramming';
+import type { CalendarInstanceEntry, CalendarTeam, ProgramEntry } from '@/teams/api';
 import type { AthleteEntry, InviteEntry, TeamEntry } from '@/training/api';
 import type { Routes } from '../frame.ts';
 import { personFor } from '../rules/access.ts';

@@ -1,34 +1,28 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { athleteSummaryStats } from '@/analytics/athleteSummaryStats';
 import { calendarDates } from '@/calendar/weeks/calendarDates';
-import { features, hasBeenSeen } from '@/core/features';
+import { features } from '@/core/features';
 import { userFeedback } from '@/core/feedback';
+import { outbox } from '@/core/outbox/outbox';
 import { performances } from '@/core/performances';
 import { REHYDRATE } from '@/core/persistence';
 import { privacyPreferences } from '@/core/privacyPreferences';
 import { hasDismissedNewProgram, hasSeenRescheduleAlert } from '@/core/seenNotices';
-import { profileImage, user, userStats } from '@/core/user';
+import { user } from '@/core/user';
 import {
   liftPersonalRecordGoalLookup,
   liftPersonalRecordLookup,
   liftPersonalRecords,
 } from '@/history/liftPersonalRecords';
 import { stats } from '@/history/stats';
-import { workingMaxes } from '@/history/workingMaxes';
 import { leaderboard } from '@/leaderboard/leaderboard';
 import { editedCell, loggingInput } from '@/logging/editedCell';
 import { editedNotes } from '@/logging/editedNotes';
 import { openSession } from '@/logging/openSession';
-import { messaging } from '@/messaging/messaging';
-import { threads } from '@/messaging/threads';
 import { device } from '@/notifications/device';
-import { notificationSettings } from '@/notifications/notificationSettingsSlice';
-import { notifications } from '@/notifications/notificationsSlice';
 import { template } from '@/programming/template';
 import { unsavedPlans } from '@/programming/writing/unsavedPlans';
-import { accessCode, accessCodeReducers } from '@/teams/accessCode';
 import { activityReducer } from '@/teams/activitySlice';
-import { userLicenseLookup, userProgramming } from '@/teams/userProgramming';
 import { timer } from '@/timers/timer';
 import { coachContext } from '@/training/coachContext';
 import { training } from '@/training/training';
@@ -39,33 +33,22 @@ const slices = combineReducers({
   trainingLoading,
   calendarDates,
   user,
-  profileImage,
-  threads,
   userFeedback,
   privacyPreferences,
-  workingMaxes,
   device,
   leaderboard,
-  accessCodeReducers,
-  userProgramming,
-  userLicenseLookup,
   coachContext,
   openSession,
   editedCell,
   editedNotes,
   loggingInput,
-  userStats,
   athleteSummaryStats,
   features,
   performances,
-  hasBeenSeen,
-  accessCode,
-  notifications,
-  notificationSettings,
   hasSeenRescheduleAlert,
   template,
   unsavedPlans,
-  messaging,
+  outbox,
   hasDismissedNewProgram,
   activity: activityReducer,
   stats,
@@ -95,12 +78,10 @@ type Action = Parameters<typeof slices>[1] | RestoreAction | ResetAction;
 const outlastsUser = ({ timer, userFeedback }: State): Partial<State> => ({ timer, userFeedback });
 
 /** The same person finds these again after signing out and in. All else goes, also of slices to come. */
-const outlastsSignOut = (state: State, fresh: State): Partial<State> => ({
+const outlastsSignOut = (state: State): Partial<State> => ({
   ...outlastsUser(state),
   hasDismissedNewProgram: state.hasDismissedNewProgram,
   activity: state.activity,
-  // A message on its way outlives the log-out that overtakes it.
-  threads: { ...fresh.threads, pendingMessages: state.threads.pendingMessages },
 });
 
 export function rootReducer(state: State | undefined, action: Action): State {
@@ -113,7 +94,7 @@ export function rootReducer(state: State | undefined, action: Action): State {
     case ANOTHER_USER: {
       const fresh = slices(undefined, action as never);
       const outlasts = action.type === RESET_ALL ? outlastsSignOut : outlastsUser;
-      return { ...fresh, ...outlasts(state, fresh) };
+      return { ...fresh, ...outlasts(state) };
     }
     default:
       return next;

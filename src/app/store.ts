@@ -73,31 +73,28 @@ onLeave(() => {
 const persistence = createPersistence<RootState>(store, {
   slices: [
     'user',
-    'profileImage',
     'privacyPreferences',
     'leaderboard',
-    'workingMaxes',
     'device',
     'training',
-    'userProgramming',
-    'userLicenseLookup',
-    'userStats',
     'athleteSummaryStats',
     'features',
-    'hasBeenSeen',
     'coachContext',
     'hasDismissedNewProgram',
     'activity',
     'unsavedPlans',
+    'outbox',
   ],
   maps: [
+    // Two pages of a browser write each its own entries.
+    'outbox',
     'training',
     'training/sessionLookup',
     'training/blockLookup',
     'training/exerciseLookup',
     'training/surveyLookup',
   ],
-  soon: ['training', 'unsavedPlans'],
+  soon: ['training', 'unsavedPlans', 'outbox'],
   onUnreadable: () =>
     store.dispatch(
       setFeedback(

@@ -1,3 +1,4 @@
+import { ACTIONS as OUTBOX_ACTIONS, type Outbox } from '@/core/outbox/outbox';
 import { ACTIONS as PLAN_ACTIONS, type UnsavedPlans } from '@/programming/writing/unsavedPlans';
 import { find, type Lookup } from '@/training/lookup';
 import { ACTIONS, surveyDataLoaded, type UnsentMoves } from '@/training/training';
@@ -8,9 +9,14 @@ const pick = <T>(lookup: Lookup<T>, ids: number[]) =>
   Object.fromEntries(ids.map((id) => [id, find(lookup, id) as T]));
 
 /** The records that hold what the server does not have yet; nothing when it has everything. */
-export function getUnsent({ training, unsavedPlans }: Pick<RootState, 'training' | 'unsavedPlans'>) {
+export function getUnsent({
+  training,
+  unsavedPlans,
+  outbox,
+}: Pick<RootState, 'training' | 'unsavedPlans' | 'outbox'>) {
   const items = getUnsavedItems(training);
-  if (items.unsavedItemCount === 0 && Object.keys(unsavedPlans).length === 0) return null;
+  const isEmpty = (lookup: object) => Object.keys(lookup).length === 0;
+  if (items.unsavedItemCount === 0 && isEmpty(unsavedPlans) && isEmpty(outbox)) return null;
   const answeredSessions = items.questions.map(({ sessionId }) => sessionId);
   return {
     exercises: pick(training.exerciseLookup, items.exercises),
@@ -24,19 +30,22 @@ export function getUnsent({ training, unsavedPlans }: Pick<RootState, 'training'
     moves: { seriesMoves: training.seriesMoves, distantMoves: training.distantMoves },
     surveys: Object.fromEntries(answeredSessions.map((id) => [id, training.surveyLookup[id]])),
     plans: unsavedPlans,
+    outbox,
   };
 }
 
-/** What earlier versions have set aside has no `moves` or no `plans`. */
-export type Unsent = Omit<NonNullable<ReturnType<typeof getUnsent>>, 'moves' | 'plans'> & {
+/** What earlier versions have set aside lacks some. */
+export type Unsent = Omit<NonNullable<ReturnType<typeof getUnsent>>, 'moves' | 'plans' | 'outbox'> & {
   moves?: UnsentMoves;
   plans?: UnsavedPlans;
+  outbox?: Outbox;
 };
 
 /** Puts such records back among the stored ones, where the next synchronization finds them. */
-export const takeInUnsent = ({ surveys, moves, plans, ...records }: Unsent): AppAction[] => [
+export const takeInUnsent = ({ surveys, moves, plans, outbox, ...records }: Unsent): AppAction[] => [
   { type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records },
   surveyDataLoaded(surveys),
   ...(moves ? [{ type: ACTIONS.UNSENT_MOVES_TAKEN_IN, ...moves }] : []),
   ...(plans ? [{ type: PLAN_ACTIONS.UNSENT_PLANS_TAKEN_IN, plans }] : []),
+  ...(outbox ? [{ type: OUTBOX_ACTIONS.TAKEN_IN, entries: outbox }] : []),
 ];

@@ -11,14 +11,14 @@ import { H1 } from '@/common/kit/text/H1';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { VX_MARKETPLACE } from '@/core/links';
-import type { SubscriptionEntry } from '@/teams/userProgramming';
+import { type SubscriptionEntry, useMembershipsQuery } from '@/teams/api';
 import { setTeamFilter } from '@/training/training';
 import type { CalendarRoutes } from './routes';
 
 /** Which of the user's teams and programs the own calendar shows. Only "Done" keeps the choice. */
 export function TeamFilter({ navigation }: NativeStackScreenProps<CalendarRoutes, 'Filter'>) {
   const dispatch = useAppDispatch();
-  const memberships = useAppSelector((state) => state.userProgramming);
+  const { data: memberships = [] } = useMembershipsQuery();
   const filtered = useAppSelector((state) => state.training.filtered);
   const [hidden, setHidden] = useState(filtered);
 

@@ -1,14 +1,11 @@
 import { logEvent } from '@/platform/analytics';
-import { authenticatedFetch } from './client';
+import { ask } from './ask';
 import { SEGMENT_EVENTS } from './usageEvents';
 
 type Properties = { notes?: unknown; [name: string]: unknown };
 
-export const sendToTelemetry = async (key: string, value: Properties, sendToSegment: boolean) =>
-  authenticatedFetch('v5/telemetry/track', {
-    method: 'POST',
-    body: JSON.stringify({ value, key, source: 'mobile', sendToSegment }),
-  });
+export const sendToTelemetry = (key: string, value: Properties, sendToSegment: boolean) =>
+  ask('v5/telemetry/track', { method: 'POST', body: { value, key, source: 'mobile', sendToSegment } });
 
 export const EventTrackingService = {
   /**
@@ -21,7 +18,7 @@ export const EventTrackingService = {
     // What an athlete notes about a session is for the coach at most: only whether there is a note goes out.
     const value = 'notes' in properties ? { ...properties, notes: Boolean(properties.notes) } : properties;
     logEvent(event, value).catch(() => {});
-    sendToTelemetry(key, value, true).catch(() => {});
+    sendToTelemetry(key, value, true);
     return true;
   },
 };

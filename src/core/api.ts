@@ -1,6 +1,7 @@
 import { stopPush } from '@/platform/push';
+import { ask } from './ask';
 import type { SessionRecord } from './authStore';
-import { authenticatedFetch, unauthenticatedFetch } from './client';
+import { callServer } from './client';
 import type { PrivacyPreferences } from './privacyPreferences';
 import type { MembershipRecord, UserRecord, UserState } from './user';
 
@@ -18,66 +19,53 @@ export type MobileUserReply = {
   orgIds: number[];
 };
 
-/** Figures of the dashboard's header, whatever the server puts there. */
-export type UserStats = Record<string, unknown>;
-
-const send = (method: 'POST' | 'PUT', body: unknown) => ({ method, body: JSON.stringify(body) });
-
-/** One account by its id; the signed-in user's memberships come with `getMobileUser`. */
-export const getUser = (userId: number) => authenticatedFetch<AccountReply>(`v5/users/${userId}`);
+/** Not by `ask`: to an app that is too old the record comes whole, with an error's status. */
+export const getUser = (userId: number) => callServer<AccountReply>(`v5/users/${userId}`);
 
 // A fresh address each time, or a cache may answer.
-export const getMobileUser = () => authenticatedFetch<MobileUserReply>(`user/mobile?t=${Date.now()}`);
+export const getMobileUser = () => ask<MobileUserReply>(`user/mobile?t=${Date.now()}`);
 
-export const getUserInfo = () => authenticatedFetch<UserState>('1.0/user/userInfo');
+export const getUserInfo = () => ask<UserState>('1.0/user/userInfo');
 
 export const updateUserSettings = (user: UserState, changes: Partial<UserRecord>) =>
-  authenticatedFetch<UserState>(`v5/users/${user.id}`, send('PUT', changes));
+  ask<UserState>(`v5/users/${user.id}`, { method: 'PUT', body: changes });
 
 export const setUser = (info: Partial<UserRecord>) =>
-  authenticatedFetch('1.0/user/userInfo', send('PUT', { info }));
+  ask('1.0/user/userInfo', { method: 'PUT', body: { info } });
 
 export const setUserEmail = (newEmail: string) =>
-  authenticatedFetch('1.0/user/email', send('PUT', { newEmail }));
+  ask('1.0/user/email', { method: 'PUT', body: { newEmail } });
 
 export const setUsername = (record: { username: string }) =>
-  authenticatedFetch('1.0/user/username', send('PUT', record));
-
-export const fetchUserStats = (userId: number) => authenticatedFetch<UserStats>(`dashboard/header/${userId}`);
+  ask('1.0/user/username', { method: 'PUT', body: record });
 
 /** A session of another user, for administrators. */
 export const adminLogin = (userId: number | string) =>
-  authenticatedFetch<SessionRecord>(`1.0/admin/user/${encodeURIComponent(userId)}`);
+  ask<SessionRecord>(`1.0/admin/user/${encodeURIComponent(userId)}`);
 
 export const sendFeedback = (body: string) =>
-  authenticatedFetch('2.0/feedback', send('POST', { app: 'mobile', subject: 'Mobile Feedback', body }));
+  ask('2.0/feedback', { method: 'POST', body: { app: 'mobile', subject: 'Mobile Feedback', body } });
 
 /** Sends this user's notifications to this device. */
 export const setOneSignalId = async (onesignalPlayerId?: string) =>
-  onesignalPlayerId
-    ? authenticatedFetch('v5/userPushTokens', send('POST', { onesignalPlayerId }))
-    : undefined;
+  onesignalPlayerId ? ask('v5/userPushTokens', { method: 'POST', body: { onesignalPlayerId } }) : undefined;
 
 export async function clearOneSignalId(onesignalPlayerId: string) {
   stopPush();
   const query = `onesignalPlayerId=${encodeURIComponent(onesignalPlayerId)}`;
-  return authenticatedFetch(`v5/userPushTokens?${query}`, { method: 'DELETE' });
+  return ask(`v5/userPushTokens?${query}`, { method: 'DELETE' });
 }
 
-export const getHasSeenList = () => authenticatedFetch<Record<string, true>>('v5/users/features/hasSeen/');
-
-export const getPrivacyPreferences = () => authenticatedFetch<PrivacyPreferences>('1.0/athlete/prefs');
+export const getPrivacyPreferences = () => ask<PrivacyPreferences>('1.0/athlete/prefs');
 
 export const savePrivacyPreferences = (preferences: PrivacyPreferences) =>
-  authenticatedFetch('1.0/athlete/prefs', send('PUT', preferences));
+  ask('1.0/athlete/prefs', { method: 'PUT', body: preferences });
 
 export const forgotPassword = (username: string) =>
-  unauthenticatedFetch<{ status: number }>(`sendPasswordReset?username=${encodeURIComponent(username)}`, {
-    method: 'POST',
-  });
+  ask(`sendPasswordReset?username=${encodeURIComponent(username)}`, { method: 'POST', isOpen: true });
 
 export const validateResetSecret = (secret: string) =>
-  unauthenticatedFetch<{ status: number }>(`verifyPasswordReset/${encodeURIComponent(secret)}`);
+  ask(`verifyPasswordReset/${encodeURIComponent(secret)}`, { isOpen: true });
 
 export const resetPassword = (secret: string, password: string) =>
-  unauthenticatedFetch<{ status: number }>('resetPassword', send('POST', { secret, password }));
+  ask('resetPassword', { method: 'POST', body: { secret, password }, isOpen: true });

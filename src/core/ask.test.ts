@@ -20,7 +20,14 @@ test.each([
   [
     'a refused field',
     { status: 400, body: [{ email: 'Already taken' }] },
-    { error: { reason: 'refused', status: 400, message: 'Already taken' } },
+    {
+      error: {
+        reason: 'refused',
+        status: 400,
+        message: 'Already taken',
+        fields: { email: 'Already taken' },
+      },
+    },
   ],
   ['a failure of the server', { status: 500 }, { error: { reason: 'refused', status: 500 } }],
   ['a slow gateway', { status: 504, body: { message: 'Timed out' } }, { error: { reason: 'outage' } }],

@@ -1,5 +1,5 @@
 import { getAuthState } from './authStore';
-import { authenticatedFetch, HTTP_STATUS, isGood, isVerdict, type Refusal } from './client';
+import { callServer, HTTP_STATUS, isGood, isVerdict, type Refusal } from './client';
 import { console } from './logger';
 import { getRequestState } from './requestStore';
 
@@ -14,7 +14,19 @@ export type Failure =
   | { reason: 'signedOut' }
   /** There is no such record, or not for this user: somebody else may have deleted it. */
   | { reason: 'gone' }
-  | { reason: 'refused'; status: number; message?: string };
+  | {
+      reason: 'refused';
+      status: number;
+      message?: string;
+      /** What is wrong with which field of the call's body, where the server tells. */
+      fields?: Record<string, string>;
+    };
+
+const NOT_ACCEPTED: number[] = [HTTP_STATUS.BAD_REQUEST, HTTP_STATUS.CONFLICT, HTTP_STATUS.PAYLOAD_TOO_LARGE];
+
+/** Trying again can't help: the record is gone, or the server does not take what it was sent. */
+export const isFinal = (failure: Failure) =>
+  failure.reason === 'gone' || (failure.reason === 'refused' && NOT_ACCEPTED.includes(failure.status));
 
 /** What the server had to say: the data, or why there is none. */
 export type Answer<Data> = { data: Data; error?: undefined } | { data?: undefined; error: Failure };
@@ -25,46 +37,62 @@ export type Call = {
   body?: object;
   /** The call makes something new: repeated after a lost answer, it does not make a second one. */
   creates?: boolean;
+  /** In place of `creates` where the caller keeps the call: of two equal ones each has a key of its own. */
+  key?: string;
+  /** For who is not signed in: sign-up and passwords. */
+  isOpen?: boolean;
 };
 
-/** Calls the server as the signed-in user. Never rejects. */
+/** Calls the server. Never rejects. */
 export async function ask<Data = object>(
   path: string,
-  { method, body, creates }: Omit<Call, 'path'> = {},
+  { method, body, creates, key, isOpen }: Omit<Call, 'path'> = {},
 ): Promise<Answer<Data>> {
   const payload = body && JSON.stringify(body);
   const creation = creates ? creationOf(`${method} ${path} ${payload}`) : undefined;
+  const idempotencyKey = key ?? creation?.key;
   try {
-    const reply = await authenticatedFetch<Data>(path, {
+    const reply = await callServer<Data>(path, {
+      isOpen,
       ...(method && { method }),
       ...(payload && { body: payload }),
-      ...(creation && { headers: { 'Idempotency-Key': creation.key } }),
+      ...(idempotencyKey && { headers: { 'Idempotency-Key': idempotencyKey } }),
     });
     if (!reply) return { error: { reason: 'signedOut' } };
     if (!isGood(reply)) return { error: judge(reply as Refusal) };
     creation?.end();
     return { data: reply };
   } catch (error) {
-    if (getRequestState().maintenanceMode) return { error: { reason: 'maintenance' } };
-    console.warn(`No answer from ${path}`, error);
-    return { error: { reason: 'offline' } };
+    // The rest of a path may be a user name, or the secret of a password reset.
+    return { error: noAnswer(path.replace(/\?.*|(verifyPasswordReset\/).*/, '$1'), error) };
   }
 }
 
-function judge(reply: Refusal): Failure {
-  if (!isVerdict(reply)) return { reason: 'outage' };
-  // Field messages come as a list, which has no status of its own.
-  const { status = HTTP_STATUS.BAD_REQUEST, message } = reply;
-  if (status === HTTP_STATUS.NOT_FOUND) return { reason: 'gone' };
-  return { reason: 'refused', status, message: message ?? fieldMessage(reply) };
+export function noAnswer(call: string, error: unknown): Failure {
+  if (getRequestState().maintenanceMode) return { reason: 'maintenance' };
+  console.warn(`No answer from ${call}`, error);
+  return { reason: 'offline' };
 }
 
-/** The first message of a list such as `[{ email: 'Already taken' }]`. */
-function fieldMessage(reply: unknown) {
-  if (!Array.isArray(reply)) return undefined;
-  const [message] = Object.values(reply[0] ?? {});
-  return typeof message === 'string' ? message : undefined;
+export function judge(reply: Refusal): Failure {
+  if (!isVerdict(reply)) return { reason: 'outage' };
+  // Field messages come as a list, which has no status of its own.
+  if (Array.isArray(reply)) {
+    const fields = messagesByField(reply);
+    return { reason: 'refused', status: HTTP_STATUS.BAD_REQUEST, message: Object.values(fields)[0], fields };
+  }
+  const { status = HTTP_STATUS.BAD_REQUEST, message } = reply;
+  return status === HTTP_STATUS.NOT_FOUND ? { reason: 'gone' } : { reason: 'refused', status, message };
 }
+
+/** Of a list such as `[{ email: 'Already taken' }]`. Of two messages for one field the first holds. */
+const messagesByField = (reply: object[]): Record<string, string> =>
+  Object.fromEntries(
+    reply
+      .flatMap((entry) => Object.entries(entry))
+      .filter(([, message]) => typeof message === 'string')
+      .reverse(),
+  );
 
 const SAME_WISH_MS = 10 * 60_000;
 const unanswered = new Map<string, { key: string; since: number }>();
@@ -82,5 +110,5 @@ function creationOf(call: string) {
   return { key, end: () => unanswered.delete(wish) };
 }
 
-const randomKey = () =>
+export const randomKey = () =>
   Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 10).padEnd(8, '0')).join('');

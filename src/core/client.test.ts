@@ -1,15 +1,13 @@
+import { ask } from './ask';
 import { authenticateVX } from './authenticate';
 import { AUTH_ACTIONS, getAuthState, getAuthStore } from './authStore';
 import { PROD_API } from './builtInEnvironments';
-import {
-  authenticatedFetch,
-  authenticatedFileUpload,
-  isGood,
-  unauthenticatedFetch,
-  urlFormatter,
-} from './client';
+import { callServer, isGood, urlFormatter } from './client';
 import { navigationRef } from './navigation';
 import { ACTIONS, getRequestState, getRequestStore } from './requestStore';
+import { upload } from './upload';
+
+const PHOTO = { uri: 'blob:1', mimeType: 'image/png' };
 
 const fetchMock = jest.fn();
 globalThis.fetch = fetchMock;
@@ -20,10 +18,7 @@ const headersOf = (call: number) => fetchMock.mock.calls[call][1].headers;
 const signIn = (token: string) =>
   getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: { id: 12, session_id: token } });
 
-const log = jest.spyOn(console, 'log').mockImplementation(() => {});
-
 beforeEach(() => {
-  log.mockClear();
   fetchMock.mockReset();
   getRequestStore().dispatch({ type: ACTIONS.CONNECTED });
   signIn('token');
@@ -38,7 +33,7 @@ test.each([
   ['refused fields', 400, '[{"email":"taken"}]', [{ email: 'taken' }], true, false],
 ])('a reply with %s', async (_, status, body, expected, hasHttpError, good) => {
   answer(status, body);
-  const reply = await authenticatedFetch<object>('v5/users');
+  const reply = await callServer<object>('v5/users');
   expect(reply).toEqual(expected);
   expect(reply?.hasHttpError).toBe(hasHttpError);
   expect({ ...reply }).not.toHaveProperty('hasHttpError');
@@ -53,7 +48,7 @@ test.each([
   'a reply without a JSON object (%i, "%s") comes with its text, and is not good',
   async (status, body, text) => {
     answer(status, body);
-    const reply = await authenticatedFetch('v5/users');
+    const reply = await callServer('v5/users');
     expect(reply).toMatchObject({ status, errorText: text, hasHttpError: status !== 200 });
     expect(isGood(reply)).toBe(false);
   },
@@ -61,11 +56,11 @@ test.each([
 
 test('headers tell the session, the version and what is sent; addresses drop one slash', async () => {
   answer(200);
-  await authenticatedFetch('/v5/users');
-  await authenticatedFetch('v5/users', { method: 'PUT', body: '{}' });
-  await authenticatedFetch('v5/users', { method: 'PUT', headers: { 'Content-Type': 'text/plain' } });
+  await callServer('/v5/users');
+  await callServer('v5/users', { method: 'PUT', body: '{}' });
+  await callServer('v5/users', { method: 'PUT', headers: { 'Content-Type': 'text/plain' } });
   getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
-  await authenticatedFetch('//v5/users');
+  await callServer('//v5/users');
 
   const common = { 'Session-Token': 'token', 'X-Mobile-App-Version': '1.0.0' };
   expect(headersOf(0)).toEqual(common);
@@ -82,26 +77,26 @@ test('headers tell the session, the version and what is sent; addresses drop one
 
 test('maintenance starts with a 503 and ends with the next other answer; a good one proves the connection', async () => {
   answer(503);
-  await expect(authenticatedFetch('v5/users')).rejects.toBe('Maintenance Mode Detected');
+  await expect(callServer('v5/users')).rejects.toBe('Maintenance Mode Detected');
   expect(getRequestState().maintenanceMode).toBe(true);
   answer(404);
-  await unauthenticatedFetch('public/v5/features');
+  await callServer('public/v5/features', { isOpen: true });
   expect(getRequestState().maintenanceMode).toBe(false);
 
   getRequestStore().dispatch({ type: ACTIONS.DISCONNECTED });
-  await authenticatedFetch('v5/users');
+  await callServer('v5/users');
   expect(getRequestState().connectivity).toBe(false);
   answer(200);
-  await authenticatedFetch('v5/users');
+  await callServer('v5/users');
   expect(getRequestState().connectivity).toBe(true);
 
-  const underWay = authenticatedFetch('v5/users');
+  const underWay = callServer('v5/users');
   getRequestStore().dispatch({ type: ACTIONS.DISCONNECTED });
   await underWay;
   expect(getRequestState().connectivity).toBe(false);
 
   // Sent in one outage, answered in the next.
-  const late = authenticatedFetch('v5/users');
+  const late = callServer('v5/users');
   getRequestStore().dispatch({ type: ACTIONS.CONNECTED });
   getRequestStore().dispatch({ type: ACTIONS.DISCONNECTED });
   await late;
@@ -115,12 +110,12 @@ test('a call that hangs ends after half a minute, a login too', async () => {
       new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason))),
   );
   const log = jest.spyOn(console, 'error').mockImplementation();
-  const call = authenticatedFetch('v5/users');
+  const call = callServer('v5/users');
   const login = authenticateVX('sam@example.com', 'right');
   jest.advanceTimersByTime(30_000);
   jest.useRealTimers();
   await expect(call).rejects.toThrow();
-  expect(await login).not.toHaveProperty('session_id');
+  expect(await login).toEqual({ error: { reason: 'offline' } });
   log.mockRestore();
 });
 
@@ -129,7 +124,7 @@ test('what one user asked for does not reach the next', async () => {
     signIn('token of the next');
     return new Response('[{"id":1}]');
   });
-  expect(await authenticatedFetch('v5/athletes')).toBeUndefined();
+  expect(await callServer('v5/athletes')).toBeUndefined();
 
   fetchMock.mockImplementation(async () => new Response('photo'));
   const send = jest.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(function (
@@ -142,9 +137,7 @@ test('what one user asked for does not reach the next', async () => {
     signIn('token of the one after');
     this.onload?.(new ProgressEvent('load'));
   });
-  await expect(authenticatedFileUpload('v5/users/12/profileImage', 'blob:1', 'image/png')).rejects.toThrow(
-    'another user',
-  );
+  expect(await upload('v5/users/12/profileImage', PHOTO)).toEqual({ error: { reason: 'signedOut' } });
   send.mockRestore();
 });
 
@@ -163,10 +156,10 @@ describe('a 403', () => {
 
   test('of the server signs out whoever sent the call, and shows "Welcome" alone', async () => {
     answer(403, '<html>Blocked by your gym</html>');
-    expect(await authenticatedFetch('v5/users')).toMatchObject({ hasHttpError: true });
+    expect(await callServer('v5/users')).toMatchObject({ hasHttpError: true });
     expect(getAuthState().session).not.toBeNull();
     answer(403, '{"status":403}');
-    expect(await authenticatedFetch('v5/users')).toBeUndefined();
+    expect(await callServer('v5/users')).toBeUndefined();
     expect(getAuthState().session).toBeNull();
     expect(shown).toHaveBeenCalledWith(
       expect.objectContaining({ payload: { index: 0, routes: [{ name: 'Welcome', params: {} }] } }),
@@ -178,28 +171,27 @@ describe('a 403', () => {
       signIn('newer token');
       return new Response('{"status":403}', { status: 403 });
     });
-    expect(await authenticatedFetch('v5/users')).toBeUndefined();
+    expect(await callServer('v5/users')).toBeUndefined();
     expect(getAuthState().session?.session_id).toBe('newer token');
 
     getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGOUT });
     answer(403, '{"status":403}');
-    await authenticatedFetch('v5/telemetry/track');
-    expect(await unauthenticatedFetch('resetPassword')).toEqual({ status: 403 });
+    await callServer('v5/telemetry/track');
+    expect(await callServer('resetPassword', { isOpen: true })).toEqual({ status: 403 });
     expect(shown).not.toHaveBeenCalled();
   });
 });
 
-test('the log names calls without a session, but neither users nor secrets', async () => {
-  answer(200);
-  await unauthenticatedFetch('sendPasswordReset?username=samr', { method: 'POST' });
-  await unauthenticatedFetch('verifyPasswordReset/s3cret');
-  await unauthenticatedFetch('public/v5/users/account/resetPassword', { method: 'POST', body: '"s3cret"' });
-  const lines = log.mock.calls.map(([line]) => line);
-  expect(lines.filter((line) => line.includes('request to'))).toEqual([
-    'Network: POST request to sendPasswordReset',
-    'Network: GET request to verifyPasswordReset/',
-    'Network: POST request to public/v5/users/account/resetPassword',
-  ]);
+test('the log names calls that got no answer, but neither users nor secrets', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
+  fetchMock.mockRejectedValue(new TypeError('Failed to fetch'));
+  await ask('sendPasswordReset?username=samr', { method: 'POST', isOpen: true });
+  await ask('verifyPasswordReset/s3cret', { isOpen: true });
+  await ask('public/v5/users/account/resetPassword', { method: 'POST', body: { s: 's3cret' }, isOpen: true });
+  const lines = warn.mock.calls.map((words) => words.join(' '));
+  warn.mockRestore();
+  expect(lines).toHaveLength(3);
+  expect(lines[0]).toContain('sendPasswordReset');
   expect(lines.join()).not.toMatch(/samr|s3cret/);
 });
 
@@ -210,7 +202,7 @@ test('a local build sends everything to its own server, uploads too', async () =
   });
   fetchMock.mockImplementation(async () => new Response('photo'));
   expect(urlFormatter('auth')).toBe('http://localhost/auth');
-  await expect(authenticatedFileUpload('v5/users/12/profileImage', 'blob:1', 'image/png')).rejects.toThrow();
+  await upload('v5/users/12/profileImage', PHOTO);
   expect(open).toHaveBeenCalledWith('POST', 'http://localhost/v5/users/12/profileImage');
   open.mockRestore();
   delete process.env.EXPO_PUBLIC_ENV;

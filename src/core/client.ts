@@ -1,9 +1,7 @@
 import { appVersion } from '@/platform/device';
-import { localFile } from '@/platform/localFile';
 import { LOCAL_SERVER } from '@/platform/localServer';
 import { getAuthState, signOut } from './authStore';
 import { firstFrame } from './firstFrame';
-import { console } from './logger';
 import { reset } from './navigation';
 import { ACTIONS, getRequestState, getRequestStore } from './requestStore';
 
@@ -17,6 +15,7 @@ export const HTTP_STATUS = {
   NOT_ACCEPTABLE: 406,
   REQUEST_TIMEOUT: 408,
   CONFLICT: 409,
+  PAYLOAD_TOO_LARGE: 413,
   UNPROCESSABLE_ENTITY: 422,
   UPGRADE_REQUIRED: 426,
   TOO_MANY_REQUESTS: 429,
@@ -87,9 +86,13 @@ export async function send(path: string, options: RequestOptions) {
   }
 }
 
-/** Calls the server as the signed-in user. */
-export async function authenticatedFetch<T>(path: string, options: RequestOptions = {}): Promise<Reply<T>> {
-  const token = getAuthState().session?.session_id;
+/** Calls the server as the signed-in user; an open call goes out without the session, whoever is signed in. */
+export async function callServer<T>(
+  path: string,
+  { isOpen = false, ...options }: RequestOptions & { isOpen?: boolean } = {},
+): Promise<Reply<T>> {
+  const tokenOfUser = () => (isOpen ? undefined : getAuthState().session?.session_id);
+  const token = tokenOfUser();
   const { response, text, outages } = await send(path, {
     ...options,
     headers: {
@@ -100,65 +103,21 @@ export async function authenticatedFetch<T>(path: string, options: RequestOption
   });
   noteServerState(response.status, outages);
   // Somebody else may have signed in meanwhile: what was for the one before is not for them.
-  if (token !== getAuthState().session?.session_id) return undefined;
+  if (token !== tokenOfUser()) return undefined;
 
   const reply = parseRecord(text) ?? response;
   // Hidden, so that no copy of the reply and nothing stored carries them along.
   Object.defineProperty(reply, 'hasHttpError', { value: response.status !== HTTP_STATUS.OK });
   if (reply === response) Object.defineProperty(reply, 'errorText', { value: text || 'Unknown Error' });
-  if (response.status === HTTP_STATUS.FORBIDDEN && isVerdict(reply)) {
+  if (response.status === HTTP_STATUS.FORBIDDEN && !isOpen && isVerdict(reply)) {
     if (token) endSession();
     return undefined;
   }
   return reply as Reply<T>;
 }
 
-/** For calls without a session: the JSON value as it comes, or the response itself where there is none. */
-export async function unauthenticatedFetch<T>(
-  path: string,
-  options: RequestOptions = {},
-): Promise<T | Response> {
-  // The rest of these paths is a user name or the secret of a password reset.
-  const call = path.replace(/\?.*|(verifyPasswordReset\/).*/, '$1');
-  console.log(`Network: ${options.method ?? 'GET'} request to ${call}`);
-  const { response, text, outages } = await send(path, options);
-  console.log(`Network: Received ${call}`);
-  noteServerState(response.status, outages);
-  const body = parse(text);
-  return body === undefined ? response : (body as T);
-}
-
-export type UploadedFile = { fullPath: string; thumbFullPath?: string; rotation?: number };
-
-/** Sends a photo or video of the device; rejects unless the server has stored it. */
-export async function authenticatedFileUpload(
-  path: string,
-  uri: string,
-  type: string,
-  onProgress?: (fraction: number, totalBytes: number, sentBytes: number) => void,
-): Promise<{ data: UploadedFile }> {
-  const token = getAuthState().session?.session_id;
-  const form = new FormData();
-  form.append('file', await localFile(uri, type));
-
-  const request = new XMLHttpRequest();
-  request.open('POST', urlFormatter(path));
-  request.setRequestHeader('Session-Token', token ?? '');
-  request.upload.onprogress = ({ loaded, total }) => onProgress?.(loaded / total, total, loaded);
-  return new Promise((resolve, reject) => {
-    request.onload = () => {
-      const data = parseRecord(request.responseText) as UploadedFile | undefined;
-      if (token !== getAuthState().session?.session_id) reject(new Error('The upload was for another user'));
-      else if (request.status === HTTP_STATUS.OK && data) resolve({ data });
-      else reject(new Error(`The upload was refused with status ${request.status}`));
-    };
-    request.onerror = () => reject(new Error('The upload did not reach the server'));
-    request.send(form);
-  });
-}
-
 /** Any answer tells whether the server is at work; that it is within reach, only one to a call made since the last outage. */
-function noteServerState(status: number, outagesBefore: number) {
+export function noteServerState(status: number, outagesBefore: number) {
   const store = getRequestStore();
   const { connectivity, outages, maintenanceMode } = getRequestState();
   if (status === HTTP_STATUS.SERVICE_UNAVAILABLE) {

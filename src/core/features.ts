@@ -1,12 +1,6 @@
-import type { AppDispatch } from '@/app/store';
-import { getHasSeenList } from './api';
-import { isGood } from './client';
-
 export const ACTIONS = {
   FEATURES_SET: 'features-set',
   FEATURE_SET: 'feature-set',
-  SET_HAS_BEEN_SEEN: 'has-been-seen-set',
-  LOAD_HAS_BEEN_SEEN: 'load-been-seen',
 } as const;
 
 /** The server's key of each feature flag. */
@@ -77,9 +71,7 @@ export type FeatureFlags = Record<string, unknown>;
 
 type Action =
   | { type: typeof ACTIONS.FEATURES_SET; features: FeatureFlags }
-  | { type: typeof ACTIONS.FEATURE_SET; feature: string; value: unknown }
-  | { type: typeof ACTIONS.SET_HAS_BEEN_SEEN; key: string }
-  | { type: typeof ACTIONS.LOAD_HAS_BEEN_SEEN; hasBeenSeen: Record<string, true> };
+  | { type: typeof ACTIONS.FEATURE_SET; feature: string; value: unknown };
 
 export const didFeaturesChange = (current: FeatureFlags, incoming: FeatureFlags) =>
   Object.keys(incoming).some((key) => incoming[key] !== current[key]);
@@ -98,22 +90,4 @@ export function features(state = noFlags, action: Action): FeatureFlags {
   }
 }
 
-const nothingSeen: Record<string, true> = {};
-
-export function hasBeenSeen(state = nothingSeen, action: Action): Record<string, true> {
-  switch (action.type) {
-    case ACTIONS.LOAD_HAS_BEEN_SEEN:
-      return { ...action.hasBeenSeen };
-    case ACTIONS.SET_HAS_BEEN_SEEN:
-      return { ...state, [action.key]: true };
-    default:
-      return state;
-  }
-}
-
 export const setFeatures = (flags: FeatureFlags) => ({ type: ACTIONS.FEATURES_SET, features: flags });
-
-export const loadHasBeenSeenKeys = () => async (dispatch: AppDispatch) => {
-  const reply = await getHasSeenList();
-  if (isGood(reply)) dispatch({ type: ACTIONS.LOAD_HAS_BEEN_SEEN, hasBeenSeen: reply });
-};

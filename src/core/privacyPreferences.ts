@@ -65,7 +65,7 @@ export const privacyPreferencesLoaded = (preferences: PrivacyPreferences) => ({
 });
 
 export function savePreferences(preferences: PrivacyPreferences) {
-  savePrivacyPreferences(preferences).catch(() => {});
+  savePrivacyPreferences(preferences);
   return { type: ACTIONS.SAVE_USER_PRIVACY_PREFS };
 }
 
@@ -81,8 +81,8 @@ export const togglePushNotifications =
   (enabled: boolean, { oneSignal }: { oneSignal: { playerId?: string } }) =>
   (dispatch: AppDispatch) => {
     const { playerId = '' } = oneSignal;
-    const registration = enabled ? setOneSignalId(playerId) : clearOneSignalId(playerId);
-    registration.catch(() => {});
-    dispatch(updateUserSetting('oneSignalPush', enabled)).catch(() => {});
+    if (enabled) setOneSignalId(playerId);
+    else clearOneSignalId(playerId);
+    dispatch(updateUserSetting('oneSignalPush', enabled));
     return dispatch({ type: ACTIONS.TOGGLE_PUSH_NOTIFICATIONS, enabled });
   };

@@ -57,6 +57,21 @@ const store = createStore({ reducer: requests });
 export const getRequestStore = () => store;
 export const getRequestState = () => store.getState();
 
+/** As far as the device knows, and while no maintenance is under way. */
+export const isServerThere = ({ connectivity, maintenanceMode } = getRequestState()) =>
+  connectivity !== false && !maintenanceMode;
+
+/** Calls back whenever the server comes or goes. */
+export function onServerState(listener: (isThere: boolean) => void) {
+  let wasThere = isServerThere();
+  return store.subscribe(() => {
+    const isThere = isServerThere();
+    if (isThere === wasThere) return;
+    wasThere = isThere;
+    listener(isThere);
+  });
+}
+
 const setConnectivity = (isOnline: boolean) =>
   store.dispatch({ type: isOnline ? ACTIONS.CONNECTED : ACTIONS.DISCONNECTED });
 

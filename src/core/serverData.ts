@@ -1,4 +1,4 @@
-import { configureStore } from '@reduxjs/toolkit';
+import { configureStore, type Middleware } from '@reduxjs/toolkit';
 import { buildCreateApi, coreModule, reactHooksModule, setupListeners } from '@reduxjs/toolkit/query/react';
 import { createContext } from 'react';
 import {
@@ -7,9 +7,10 @@ import {
   createStoreHook,
   type ReactReduxContextValue,
 } from 'react-redux';
+import { onAppStateChange } from '@/platform/appState';
 import { ask, type Call } from './ask';
 import { onUserChange } from './authStore';
-import { getRequestState, getRequestStore } from './requestStore';
+import { onServerState } from './requestStore';
 
 /** For the provider at the root of the app. */
 export const ServerDataContext = createContext<ReactReduxContextValue | null>(null);
@@ -37,6 +38,8 @@ export const serverData = createApi({
   refetchOnMountOrArgChange: true,
   refetchOnReconnect: true,
   keepUnusedDataFor: 600,
+  // A question on a weak network must not hold up what others ask again.
+  invalidationBehavior: 'immediately',
   tagTypes: [
     /** What the server works out of all that was logged: streaks, trends, totals, records, boards. */
     'Figures',
@@ -47,15 +50,34 @@ export const serverData = createApi({
     'WorkingMaxes',
     /** The boards of a session's blocks. */
     'BlockBoards',
+    /** The teams and programs of the user. */
+    'Memberships',
   ],
   endpoints: () => ({}),
 });
+
+/**
+ * What is outdated while no screen shows it stays readable: it is loaded again when it is opened, and there may be no
+ * signal then. Only its own time ends it, which is no part of another action.
+ */
+const keepUnshown: Middleware = () => {
+  let depth = 0;
+  return (next) => (action) => {
+    if (depth > 0 && serverData.internalActions.removeQueryResult.match(action)) return action;
+    depth += 1;
+    try {
+      return next(action);
+    } finally {
+      depth -= 1;
+    }
+  };
+};
 
 /** A store of its own: it is neither kept on the device nor part of what each logged set is compared with. */
 export const serverDataStore = configureStore({
   reducer: { serverData: serverData.reducer },
   middleware: (standard) =>
-    standard({ serializableCheck: false, immutableCheck: false }).concat(serverData.middleware),
+    standard({ serializableCheck: false, immutableCheck: false }).concat(keepUnshown, serverData.middleware),
 });
 
 type Tag = Parameters<typeof serverData.util.invalidateTags>[0][number];
@@ -63,18 +85,14 @@ type Tag = Parameters<typeof serverData.util.invalidateTags>[0][number];
 /** Something changed on the server: screens that show these load them again. */
 export const outdate = (...tags: Tag[]) => serverDataStore.dispatch(serverData.util.invalidateTags(tags));
 
-const isServerThere = () => {
-  const { connectivity, maintenanceMode } = getRequestState();
-  return connectivity !== false && !maintenanceMode;
-};
-
-setupListeners(serverDataStore.dispatch, (dispatch, { onOnline, onOffline }) => {
-  let wasThere = isServerThere();
-  return getRequestStore().subscribe(() => {
-    const isThere = isServerThere();
-    if (isThere !== wasThere) dispatch(isThere ? onOnline() : onOffline());
-    wasThere = isThere;
-  });
+// What polls rests while the app is away: give such queries `skipPollingIfUnfocused`.
+setupListeners(serverDataStore.dispatch, (dispatch, { onOnline, onOffline, onFocus, onFocusLost }) => {
+  const stopServer = onServerState((isThere) => dispatch(isThere ? onOnline() : onOffline()));
+  const stopApp = onAppStateChange((state) => dispatch(state === 'active' ? onFocus() : onFocusLost()));
+  return () => {
+    stopServer();
+    stopApp();
+  };
 });
 
 onUserChange(() => void serverDataStore.dispatch(serverData.util.resetApiState()));

@@ -1,5 +1,4 @@
 import { useAppSelector } from './hooks';
 
 /** The signed-in user's picture: the one just chosen on this device, else the account's. */
-export const useProfileImageUrl = () =>
-  useAppSelector((state) => state.profileImage || state.user.profileThumb);
+export const useProfileImageUrl = () => useAppSelector((state) => state.user.profileThumb);

@@ -1,7 +1,6 @@
 import { getState, getStore } from '@/app/store';
 import { AppReady } from './AppReady';
-import { Megaphone } from './Megaphone';
-import { EVENTS, updateUserSetting, userInitialized } from './user';
+import { updateUserSetting, userInitialized } from './user';
 
 const { dispatch } = getStore();
 const answer = (status: number, body: object) => {
@@ -17,24 +16,17 @@ beforeEach(() => {
 
 test.each([
   ['saved', 200, { id: 12 }, 'Setting Saved', true],
-  ['refused', 400, { status: 400 }, 'Whoops', true],
-])('a setting that was %s is told of, and announced', async (_, status, reply, title, value) => {
-  const heard = jest.fn();
-  const subscription = Megaphone.getInstance().addListener(EVENTS.USER_USE_METRIC_CHANGED, heard);
-  answer(status, reply);
-  await dispatch(updateUserSetting('use_metric', value));
-  subscription.remove();
-  expect(getState().userFeedback?.title).toBe(title);
-  expect(getState().user.use_metric).toBe(value);
-  expect(heard).toHaveBeenCalledWith(value);
-});
-
-test('a setting that did not reach the server stays as it was', async () => {
-  answer(503, {});
-  await expect(dispatch(updateUserSetting('use_metric', true))).rejects.toBe('Maintenance Mode Detected');
-  expect(getState().user.use_metric).toBe(false);
-  expect(getState().userFeedback).toBeNull();
-});
+  ['refused', 400, { status: 400 }, 'Whoops', false],
+  ['met by maintenance', 503, {}, 'Whoops', false],
+])(
+  'a setting that was %s is told of, and shows what the server has',
+  async (_, status, reply, title, value) => {
+    answer(status, reply);
+    await dispatch(updateUserSetting('use_metric', true));
+    expect(getState().userFeedback?.title).toBe(title);
+    expect(getState().user.use_metric).toBe(value);
+  },
+);
 
 test('settings and onboarding steps are added to those that are there', () => {
   dispatch({ type: 'update-altivo-settings', settings: { isStreaksEnabled: true } });

@@ -1,30 +1,18 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { KEYS } from './accountTexts';
-import { fetchUserStats, type UserStats, updateUserSettings } from './api';
-import { assert } from './assert';
-import { isGood } from './client';
+import { updateUserSettings } from './api';
 import { FEEDBACK_TYPES, setFeedback } from './feedback';
 import { Locale } from './locale';
-import { Megaphone } from './Megaphone';
 
 export const ACTIONS = {
   INITIALIZED: 'user-init',
   UPDATED: 'user-updated',
   BULK_UPDATE_PROFILE: 'user-profile-bulk-update',
-  PICTURE_INITIALIZED: 'profile-picture-initialized',
-  PICTURE_UPDATED: 'profile-picture-updated',
-  LOAD_USER_STATS: 'load-user-stats',
   LOAD_ATHLETE_SUMMARY_STATS: 'load-athlete-summary-stats',
   UPDATE_ALTIVO_SETTINGS: 'update-altivo-settings',
   UPDATE_ATHLETE_ONBOARDING: 'update-athlete-onboarding',
   UPDATE_HAS_SEEN_TERMS_PROMPT: 'update-has-seen-terms-prompt',
   UPDATE_HAS_SEEN_APPLE_HEALTH_PERMISSIONS_PROMPT: 'update-has-seen-apple-health-permissions-prompt',
-} as const;
-
-export const EVENTS = {
-  USER_USE_METRIC_CHANGED: 'user-use-metric-changed',
-  SET_USER_INFO: 'set-user-info',
-  REFRESH_EXERCISES_AND_CIRCUITS_LISTS: 'refresh-exercises-and-circuits-lists',
 } as const;
 
 /** A team or program that the user belongs to, as the account record lists it. */
@@ -98,8 +86,6 @@ type Action =
   | { type: typeof ACTIONS.INITIALIZED; value: UserState }
   | FieldUpdate
   | { type: typeof ACTIONS.BULK_UPDATE_PROFILE; user: UserState }
-  | { type: typeof ACTIONS.PICTURE_INITIALIZED | typeof ACTIONS.PICTURE_UPDATED; uri: string }
-  | { type: typeof ACTIONS.LOAD_USER_STATS; stats: UserStats }
   | { type: typeof ACTIONS.UPDATE_ALTIVO_SETTINGS; settings: AltivoSettings }
   | { type: typeof ACTIONS.UPDATE_ATHLETE_ONBOARDING; key: string; value: string }
   | { type: typeof ACTIONS.UPDATE_HAS_SEEN_TERMS_PROMPT; hasSeenTermsPrompt: boolean }
@@ -135,72 +121,42 @@ export function user(state: UserState = nobody, action: Action): UserState {
   }
 }
 
-/** Address of the signed-in user's picture. */
-export function profileImage(state = '', action: Action): string {
-  switch (action.type) {
-    case ACTIONS.PICTURE_INITIALIZED:
-    case ACTIONS.PICTURE_UPDATED:
-      return action.uri;
-    default:
-      return state;
-  }
-}
-
-const noStats: UserStats = {};
-
-export function userStats(state: UserStats = noStats, action: Action): UserStats {
-  switch (action.type) {
-    case ACTIONS.LOAD_USER_STATS:
-      return { ...action.stats };
-    default:
-      return state;
-  }
-}
-
 /** Whether the user's training weeks start on Monday, not on Sunday. */
 export const selectStartsOnMonday = ({ user }: Pick<RootState, 'user'>) =>
   user.training_week_starts_on_monday === true;
 
-export const profilePictureInitialized = (uri: string) => ({ type: ACTIONS.PICTURE_INITIALIZED, uri });
+/** The picture that everybody sees of the signed-in user. */
+export const profilePictureUpdated = (uri: string) => ({
+  type: ACTIONS.UPDATED,
+  key: 'profileThumb' as const,
+  value: uri,
+});
 
-export const profilePictureUpdated = (uri: string) => ({ type: ACTIONS.PICTURE_UPDATED, uri });
+export const userInitialized = (value: UserState) => ({ type: ACTIONS.INITIALIZED, value });
 
-export function userInitialized(value: UserState) {
-  Megaphone.getInstance().emit(EVENTS.SET_USER_INFO, value);
-  return { type: ACTIONS.INITIALIZED, value };
-}
-
-/** Saves one field on the server, tells the user how it went, and keeps the new value in the app. */
+/** Saves one field on the server, and tells how it went. Without the server's yes the old value stays. */
 export const updateUserSetting =
   <Key extends keyof UserRecord>(key: Key, value: UserRecord[Key]) =>
   async (dispatch: AppDispatch, getState: () => RootState) => {
-    const reply = await updateUserSettings(getState().user, { [key]: value });
-    if (!reply) return;
-    const outcome = isGood(reply)
-      ? setFeedback(
-          Locale.translate(KEYS.USER_SETTINGS_SAVE_SUCCESS_TITLE),
-          Locale.translate(KEYS.USER_SETTINGS_SAVE_SUCCESS_PROMPT),
-          FEEDBACK_TYPES.SUCCESS,
-        )
-      : setFeedback(
+    const { error } = await updateUserSettings(getState().user, { [key]: value });
+    if (error?.reason === 'signedOut') return error;
+    if (error) {
+      dispatch(
+        setFeedback(
           Locale.translate(KEYS.USER_SETTINGS_SAVE_ERROR_TITLE),
           Locale.translate(KEYS.USER_SETTINGS_SAVE_ERROR_PROMPT),
           FEEDBACK_TYPES.ERROR,
-        );
-    dispatch(outcome);
+        ),
+      );
+      return error;
+    }
     dispatch({ type: ACTIONS.UPDATED, key, value } as FieldUpdate);
-    if (key === 'use_metric') Megaphone.getInstance().emit(EVENTS.USER_USE_METRIC_CHANGED, value);
+    dispatch(
+      setFeedback(
+        Locale.translate(KEYS.USER_SETTINGS_SAVE_SUCCESS_TITLE),
+        Locale.translate(KEYS.USER_SETTINGS_SAVE_SUCCESS_PROMPT),
+        FEEDBACK_TYPES.SUCCESS,
+      ),
+    );
+    return undefined;
   };
-
-export const loadUserStats = (userId: number) => async (dispatch: AppDispatch) => {
-  const stats = await fetchUserStats(userId);
-  if (stats && !('status' in stats)) dispatch({ type: ACTIONS.LOAD_USER_STATS, stats });
-  assert(stats?.status !== 500, `Stats call for user ${userId} failed.`);
-  assert(stats?.status !== 404, `Stats call for user ${userId} failed due to an unknown user.`);
-};
-
-export const loadLoggedInUserStats = () => async (dispatch: AppDispatch, getState: () => RootState) => {
-  const { id } = getState().user;
-  assert(id, 'No logged in user found for stats fetch.');
-  if (id) await dispatch(loadUserStats(id));
-};

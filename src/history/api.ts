@@ -1,11 +1,6 @@
 import { ask } from '@/core/ask';
 import { serverData } from '@/core/serverData';
 
-/** `value` is in the reader's own unit, as all weights are here. */
-export type WorkingMaxRecord = { exercise_id: number; value: number | null };
-
-export const getWorkingMaxes = () => ask<WorkingMaxRecord[]>('2.0/athlete/workingMax');
-
 export const updateWorkingMaxes = (
   user_id: number,
   working_maxes: { exercise_id: number; value: number }[],

@@ -12,9 +12,9 @@ export type ViewedUser = {
 
 /** The athlete whose calendar a coach has in view, if the screen asks for that one; otherwise the user. */
 export const useViewedUser = (useAthleteContext: boolean) =>
-  useAppSelector(({ coachContext: { context }, user, profileImage }): ViewedUser => {
+  useAppSelector(({ coachContext: { context }, user }): ViewedUser => {
     if (useAthleteContext && context.type === CONTEXT_TYPES.ATHLETE) {
       return { id: context.id, imageProfile: context.athlete.imageProfile, athleteId: context.id };
     }
-    return { id: user.id ?? 0, imageProfile: profileImage || user.profileThumb };
+    return { id: user.id ?? 0, imageProfile: user.profileThumb };
   }, shallowEqual);

@@ -31,14 +31,14 @@ export function device(state = initial, action: Action): DeviceState {
 export const registerDevice = () => async (dispatch: AppDispatch) => {
   const registered = await registerForPush();
   if (!registered) return;
-  setOneSignalId(registered.playerId).catch(() => {});
+  setOneSignalId(registered.playerId);
   dispatch({ type: ACTIONS.SET_ONESIGNAL_INFO, ...registered });
 };
 
 /** To be called while the user is still signed in. */
 export const unregisterDevice = () => (dispatch: AppDispatch, getState: () => RootState) => {
   const { playerId } = getState().device.oneSignal;
-  if (playerId) clearOneSignalId(playerId).catch(() => {});
+  if (playerId) clearOneSignalId(playerId);
   dispatch({ type: ACTIONS.CLEAR_ONESIGNAL_INFO });
   stopPush();
 };

@@ -8,11 +8,11 @@ export const appVersion = Constants.expoConfig?.version ?? '';
 export const buildNumber = '';
 export const bundleId = process.env.EXPO_PUBLIC_BUNDLE_ID ?? '';
 
-export const systemName = 'Web';
-export const systemVersion = '';
+export const systemName: string = 'Web';
+export const systemVersion: string = '';
 
 export const brand = '';
-export const manufacturer = '';
+export const manufacturer: string = '';
 export const model = navigator.userAgent;
 export const deviceId = '';
 

@@ -3,15 +3,15 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useAppSelector } from '@/core/hooks';
 import { FeaturedPrograms } from '@/library/programs/FeaturedPrograms';
 import { ProgramRow } from '@/library/programs/ProgramRow';
+import { useMembershipsQuery } from './api';
 
 const PROGRAM = 2;
 
 /** The programs that the person follows, below those that are free. */
 export function ProgramsList() {
-  const memberships = useAppSelector(({ userProgramming }) => userProgramming);
+  const { data: memberships = [] } = useMembershipsQuery();
   return (
     <FlatList
       data={memberships.filter(({ type }) => type === PROGRAM)}

@@ -5,10 +5,10 @@ import { COLORS } from '@/common/kit/look/theme';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useAppSelector } from '@/core/hooks';
 import { useIsCoach } from '@/core/useIsCoach';
 import { ListItemButton } from '@/library/lists/ListItemButton';
 import type { LibraryNavigation } from '@/library/routes';
+import { useMembershipsQuery } from './api';
 
 const TEAM = 0;
 
@@ -16,7 +16,7 @@ const TEAM = 0;
 export function TeamsList() {
   const navigation = useNavigation<LibraryNavigation>();
   const isCoach = useIsCoach();
-  const memberships = useAppSelector(({ userProgramming }) => userProgramming);
+  const { data: memberships = [] } = useMembershipsQuery();
   return (
     <FlatList
       data={memberships.filter(({ type }) => type === TEAM)}

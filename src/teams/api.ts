@@ -1,5 +1,16 @@
-import { ask } from '@/core/ask';
-import type { CalendarInstanceEntry, SubscriptionEntry, UserLicenseRecord } from './userProgramming';
+import { getMobileUser } from '@/core/api';
+import { type Answer, ask } from '@/core/ask';
+import { keepAnswer } from '@/core/keepAnswer';
+import { serverData } from '@/core/serverData';
+import type { MembershipRecord } from '@/core/user';
+
+/** Where a program stands on the own calendar; `id` 0 until the server knows it. */
+export type CalendarInstanceEntry = { id: number; start_date: string | null };
+
+/** A team or program that the user belongs to. */
+export type SubscriptionEntry = MembershipRecord & { calendarInstances?: CalendarInstanceEntry[] };
+
+export type UserLicenseRecord = { id: number; team_id: number };
 
 export type CalendarTeam = { id: number; title: string; logo: string | null };
 
@@ -23,3 +34,22 @@ export const placeProgramOnCalendar = (teamId: number, startDate: string, instan
 
 export const getAllUserLicenses = () =>
   ask<{ licenses: Record<LicenseKind, UserLicenseRecord[]> }>('1.0/athlete/userlicense');
+
+async function getMemberships(): Promise<Answer<SubscriptionEntry[]>> {
+  const [user, programs] = await Promise.all([getMobileUser(), getUserProgramsAndInstances()]);
+  const error = user.error ?? programs.error;
+  if (error) return { error };
+  const entries = (programs.data ?? []).map((program) => ({ ...program, id: program.teamId }));
+  return { data: [...(user.data?.teams ?? []), ...entries] };
+}
+
+export const { useMembershipsQuery } = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    /** The user's teams, then the programs. */
+    memberships: query<SubscriptionEntry[], void>({
+      queryFn: getMemberships,
+      providesTags: ['Memberships'],
+      onQueryStarted: keepAnswer('memberships'),
+    }),
+  }),
+});

@@ -1,12 +1,11 @@
 import type { AppDispatch } from '@/app/store';
 import { getPrivacyPreferences } from '@/core/api';
-import { isGood } from '@/core/client';
 import { privacyPreferencesLoaded, savePreferences } from '@/core/privacyPreferences';
 import { BaseRectifier } from './BaseRectifier';
 
 async function loadPreferences(dispatch: AppDispatch) {
-  const preferences = await getPrivacyPreferences();
-  if (isGood(preferences)) dispatch(privacyPreferencesLoaded(preferences));
+  const { data: preferences } = await getPrivacyPreferences();
+  if (preferences) dispatch(privacyPreferencesLoaded(preferences));
 }
 
 /** Loads the preferences of whoever signs in, and saves each change of them. */

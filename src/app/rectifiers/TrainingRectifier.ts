@@ -1,6 +1,7 @@
 import { synchronizeTraining } from '@/calendar/synchronizeTraining';
 import { getToday, getWeeksBetween } from '@/common/weeks';
 import { console } from '@/core/logger';
+import { resendNow } from '@/core/outbox/resending';
 import { getRequestState } from '@/core/requestStore';
 import { selectStartsOnMonday } from '@/core/user';
 import { getTeamCalendarForWeek } from '@/programming/loading';
@@ -55,6 +56,7 @@ export class TrainingRectifier extends BaseRectifier {
   protected override foregrounded() {
     if (!getRequestState().connectivity) return;
     this.dispatch(catchUp());
+    resendNow();
     if (this.isSyncInProgress) return;
     // A last set that did not get through must not wait two hours for the coach to see it.
     if (this.hasMetRefreshThreshold() || this.hasUnsaved()) {
@@ -65,6 +67,7 @@ export class TrainingRectifier extends BaseRectifier {
   /** What waited for this user on the device goes out without waiting for the next return to the app. */
   sendUnsaved() {
     this.dispatch(catchUp());
+    resendNow();
     if (this.hasUnsaved()) this.synchronize();
   }
 

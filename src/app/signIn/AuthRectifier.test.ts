@@ -37,7 +37,6 @@ test('a login loads the user, with rights, own calendar and flags, and asks once
   });
   signIn(12);
   await waitFor(() => expect(getState().features).toEqual({ mobile_streaks_v1: true }));
-  await waitFor(() => expect(getState().workingMaxes).toHaveLength(1));
   expect(getState().user).toMatchObject({
     id: 12,
     username: 'user12',
@@ -48,7 +47,6 @@ test('a login loads the user, with rights, own calendar and flags, and asks once
     personalTeam: { id: 900 },
   });
   expect(server.callsOf('GET 1.0/athlete/prefs')).toHaveLength(1);
-  expect(server.callsOf('GET 2.0/athlete/workingMax')).toHaveLength(1);
   expect(server.calls.every(({ token }) => token === 'token of 12')).toBe(true);
 });
 

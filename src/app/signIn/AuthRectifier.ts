@@ -13,12 +13,11 @@ import {
   type SessionRecord,
 } from '@/core/authStore';
 import { endSession } from '@/core/client';
-import { loadHasBeenSeenKeys } from '@/core/features';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { getCurrentRoute } from '@/core/navigation';
 import { getRequestState } from '@/core/requestStore';
-import { profilePictureInitialized, type UserState, userInitialized } from '@/core/user';
+import { type UserState, userInitialized } from '@/core/user';
 import { unregisterDevice } from '@/notifications/device';
 import * as crashReports from '@/platform/crashReports';
 import { restart } from '@/platform/restart';
@@ -123,7 +122,6 @@ export class AuthRectifier {
     const { dispatch } = getStore();
     crashReports.setUserId(String(user.id));
     crashReports.setAttributes({ email: user.email ?? '' });
-    dispatch(profilePictureInitialized(user.profileThumb ?? ''));
     // The login form may have been open overnight.
     if (!getState().user.id) dispatch(goToDate(getToday()));
     dispatch(userInitialized(user));
@@ -131,11 +129,7 @@ export class AuthRectifier {
       await bringBackUnsent(user.id);
       this.training.sendUnsaved();
     };
-    await Promise.all([
-      dispatch(loadHasBeenSeenKeys()),
-      dispatch(loadFeaturesForUser(user.id)),
-      sendUnsent(),
-    ]);
+    await Promise.all([dispatch(loadFeaturesForUser(user.id)), sendUnsent()]);
     if (!isAccountKnown(getState()) || !user.personalTeam) throw new Error('A part of it did not come');
   }
 }

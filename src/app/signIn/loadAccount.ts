@@ -1,16 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { console } from '@/core/logger';
-import { loadReactions } from '@/messaging/messaging';
-import { loadNotificationSettings } from '@/notifications/notificationSettingsSlice';
 import { getTeamCalendarForWeek } from '@/programming/loading';
-import { getUserProgramsAndInstances } from '@/teams/api';
-import { getAllUserLicensesActionCreator, refreshTeamAndProgramList } from '@/teams/userProgramming';
 import { loadAthletes, loadInvites, loadTeams, setLoadingContextData } from '@/training/coachContext';
-
-const loadPrograms = () => async (dispatch: AppDispatch, getState: () => RootState) => {
-  const { data: programs } = await getUserProgramsAndInstances();
-  if (programs) dispatch(refreshTeamAndProgramList([...(getState().user.teams ?? []), ...programs]));
-};
 
 const loadOwnCoachCalendar = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const { personalTeam } = getState().user;
@@ -36,13 +27,5 @@ export const loadAccount = () => async (dispatch: AppDispatch, getState: () => R
   dispatch(setLoadingContextData(isCoach));
   if (isCoach) await dispatch(loadInTurn([loadTeams, loadAthletes, loadInvites]));
   dispatch(setLoadingContextData(false));
-  await dispatch(
-    loadInTurn([
-      loadPrograms,
-      getAllUserLicensesActionCreator,
-      ...(isCoach ? [loadOwnCoachCalendar] : []),
-      loadNotificationSettings,
-      loadReactions,
-    ]),
-  );
+  if (isCoach) await dispatch(loadInTurn([loadOwnCoachCalendar]));
 };

@@ -1,26 +1,28 @@
 import { getState } from '@/app/store';
-import { type AccountReply, getMobileUser, getUser, getUserInfo, type MobileUserReply } from '@/core/api';
-import { HTTP_STATUS, isGood, isVerdict, type Reply } from '@/core/client';
+import { type AccountReply, getMobileUser, getUser, getUserInfo } from '@/core/api';
+import type { Failure } from '@/core/ask';
+import { HTTP_STATUS, isGood, type Reply } from '@/core/client';
 import type { UserState } from '@/core/user';
 import { getTeamForAthlete } from '@/teams/api';
 
 const RETRY_DELAY_MS = 500;
 
 async function getMobileRecord() {
-  const reply = await getMobileUser();
-  if (reply?.hasHttpError && 'status' in reply && reply.status === HTTP_STATUS.UNAUTHORIZED) {
-    await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
-    return getMobileUser();
-  }
-  return reply;
+  const answer = await getMobileUser();
+  if (answer.error?.reason !== 'refused' || answer.error.status !== HTTP_STATUS.UNAUTHORIZED) return answer;
+  await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
+  return getMobileUser();
 }
 
 /** The server knows this user no longer. */
-function isRefused(reply: Reply<MobileUserReply>) {
-  if (!reply) return true;
-  const { status, message } = reply as { status?: number; message?: string };
-  const isNoUser = status === HTTP_STATUS.UNAUTHORIZED || status === HTTP_STATUS.INTERNAL_SERVER_ERROR;
-  return (isNoUser && isVerdict(reply)) || message === 'Not Authenticated';
+function isRefused(error: Failure | undefined) {
+  if (error?.reason !== 'refused') return error?.reason === 'signedOut';
+  const { status, message } = error;
+  return (
+    status === HTTP_STATUS.UNAUTHORIZED ||
+    status === HTTP_STATUS.INTERNAL_SERVER_ERROR ||
+    message === 'Not Authenticated'
+  );
 }
 
 /** An account record also comes, complete, to an app that is too old. */
@@ -44,31 +46,31 @@ const changes = (before: UserState, after: UserState): UserState =>
 export async function loadUserRecord(id: number) {
   const stored = getState().user;
   const [accountReply, mobile, info, personalTeam] = await Promise.all([
-    getUser(id),
+    getUser(id).catch(() => undefined),
     getMobileRecord(),
     // Adds nothing to a whole account record.
-    getUserInfo().catch(() => undefined),
+    getUserInfo(),
     getTeamForAthlete(id),
   ]);
   const isTooOld = accountReply?.status === HTTP_STATUS.UPGRADE_REQUIRED;
-  if (isRefused(mobile)) return { isRefused: true, isTooOld };
-  if (!isGood(mobile)) return { isRefused: false, isTooOld };
+  if (!mobile.data) return { isRefused: isRefused(mobile.error), isTooOld };
 
   const account = accountIn(accountReply);
-  const profile = { ...(!account && stored), ...(isGood(info) && info), ...account };
+  const profile = { ...(!account && stored), ...info.data, ...account };
+  const { teams, programs, roles, ...rights } = mobile.data;
   const record = {
     ...profile,
     id,
     personalTeam: personalTeam.data ?? stored.personalTeam,
     profileThumb: profile.image_avatar?.thumb_full_path ?? '',
-    teams: mobile.teams,
-    programs: mobile.programs,
-    oneSignalPush: mobile.onesignal_push,
-    dateCreated: mobile.date_created,
-    oneToOne: mobile.onetoone ?? [],
-    orgIds: mobile.orgIds ?? [],
-    isCoach: mobile.roles.includes('COACH'),
-    isAdmin: mobile.roles.includes('ADMIN'),
+    teams,
+    programs,
+    oneSignalPush: rights.onesignal_push,
+    dateCreated: rights.date_created,
+    oneToOne: rights.onetoone ?? [],
+    orgIds: rights.orgIds ?? [],
+    isCoach: roles.includes('COACH'),
+    isAdmin: roles.includes('ADMIN'),
     ...changes(stored, getState().user),
   };
   return { isRefused: false, isTooOld, record };

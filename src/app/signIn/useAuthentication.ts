@@ -36,17 +36,17 @@ export function useAuthentication() {
     animateNextLayout();
     setAuthenticated(null);
     setAuthenticating(true);
-    const reply = await authenticateVX(email, password);
+    const { data: session, error } = await authenticateVX(email, password);
     // Whoever has gone back no longer wants in, or wants in as somebody else.
     if (!navigation.isFocused()) {
       resetAuthenticationState();
       return;
     }
 
-    if ('session_id' in reply) {
+    if (session) {
       setAuthenticated(true);
       dispatch({ type: 'RESET_ALL' });
-      signIn(reply);
+      signIn(session);
       // Without an answer the user goes on: the server itself refuses an account that lacks the consent.
       const { data: consent } = await shouldPromptForParentGuardianConsent();
       if (!navigation.isFocused()) {
@@ -60,12 +60,12 @@ export function useAuthentication() {
         return;
       }
       navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'Home' }, { name: 'Load' }] }));
-    } else if (reply instanceof Error) {
+    } else if (error.reason === 'offline') {
       showOfflineAlert();
-    } else if (reply.status === HTTP_STATUS.TOO_MANY_REQUESTS) {
+    } else if (error.reason === 'refused' && error.status === HTTP_STATUS.TOO_MANY_REQUESTS) {
       // The password may well be right this time.
       showAlert('Too Many Attempts', 'Please wait a minute, then try again.');
-    } else if ((reply.status ?? 0) >= HTTP_STATUS.INTERNAL_SERVER_ERROR) {
+    } else if (error.reason !== 'refused' || error.status >= HTTP_STATUS.INTERNAL_SERVER_ERROR) {
       showMaintenanceAlert();
     } else {
       animateNextLayout();

@@ -54,8 +54,8 @@ const generateSession = (
 export const createGeneratedSession =
   (teamId: number, title: string, date: string, onAssociated?: (sessionId: number) => void) =>
   async (dispatch: AppDispatch, getState: GetState) => {
-    const { user, profileImage } = getState();
-    const session = generateSession(teamId, profileImage, title, date, user.use_metric === true);
+    const { user } = getState();
+    const session = generateSession(teamId, user.profileThumb ?? '', title, date, user.use_metric === true);
     dispatch({
       type: ACTIONS.SESSIONS_LOADED,
       sessionsById: { [session.id]: session },

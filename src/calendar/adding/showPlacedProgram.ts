@@ -1,5 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { fetchNewTeamAndProgramList } from '@/teams/userProgramming';
+import { outdate } from '@/core/serverData';
 import { setTeamFilter } from '@/training/training';
 
 /** For a program just put on the own calendar, where it is to be seen, also if it was filtered out before. */
@@ -8,5 +8,5 @@ export const showPlacedProgram =
     const { filtered } = getState().training;
     if (filtered.includes(programId)) dispatch(setTeamFilter(filtered.filter((id) => id !== programId)));
     // Who puts a program on their own calendar belongs to it.
-    dispatch(fetchNewTeamAndProgramList());
+    outdate('Memberships');
   };

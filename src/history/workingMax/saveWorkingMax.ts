@@ -1,16 +1,20 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { updateUserWorkingMaxes } from '@/history/workingMaxes';
+import { EventTrackingService } from '@/core/EventTrackingService';
+import { outdate } from '@/core/serverData';
+import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { selectOpenSession } from '@/logging/openSession';
 import { getProgramWorkout } from '@/training/loading';
+import { updateWorkingMaxes } from '../api';
 
 /** Answers the failure, if any. The open sets of the session behind it get the loads that follow from the new one. */
 export const saveWorkingMax =
   (userId: number, exerciseId: number, value: number, units: string) =>
   async (dispatch: AppDispatch, getState: () => RootState) => {
-    const failure = await dispatch(
-      updateUserWorkingMaxes(userId, [{ exercise_id: exerciseId, value }], units),
-    );
-    if (failure) return failure;
+    const { error } = await updateWorkingMaxes(userId, [{ exercise_id: exerciseId, value }]);
+    if (error) return error;
+    const event = { userId, exerciseId, workingMaxValue: value, screen: 'Onboarding', units };
+    EventTrackingService.track(SEGMENT_EVENTS.WorkingMaxValueUpdated.key, event);
+    outdate('WorkingMaxes');
     const session = selectOpenSession(getState());
     if (session && (session.athleteId ?? getState().user.id) === userId) {
       await dispatch(getProgramWorkout(session.teamId, session.programWorkoutId, session.athleteId));

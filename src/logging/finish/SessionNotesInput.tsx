@@ -64,9 +64,9 @@ export function SessionNotesInput({
 /** Notes on a team's session can be for all of it; a coach's own notes and those on a private calendar can't. */
 function useCanShare({ teamId, athleteId }: TrainingSession) {
   const isPrivate = useAppSelector(
-    ({ user, userProgramming }) =>
+    ({ user }) =>
       teamId === user.personalTeam?.id ||
-      userProgramming.find(({ id }) => id === teamId)?.type === COACH_ATHLETE_CALENDAR,
+      user.teams?.find(({ id }) => id === teamId)?.type === COACH_ATHLETE_CALENDAR,
   );
   return !isPrivate && !athleteId;
 }

@@ -6,7 +6,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppDispatch } from '@/core/hooks';
+import { useProfileImageUrl } from '@/core/useProfileImageUrl';
 import type { TextInput } from '@/platform/TextInput';
 import { TouchArea } from '@/platform/TouchArea';
 import { EditableSessionTitle } from '@/programming/EditableSessionTitle';
@@ -21,7 +22,7 @@ type EditTemplateHeaderProps = { workoutId: number; canReorder: boolean };
 export function EditTemplateHeader({ workoutId, canReorder }: EditTemplateHeaderProps) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<EditorNavigation>();
-  const profileImage = useAppSelector((state) => state.profileImage);
+  const profileImage = useProfileImageUrl();
   const title = useWorkoutLookup(workoutId)?.title ?? '';
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const { hasFocus, fieldProps } = useTypedText(title, (typed) => {

@@ -1,5 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { ask, type Failure } from '@/core/ask';
+import { ask, type Failure, isFinal } from '@/core/ask';
 import { getAuthState } from '@/core/authStore';
 import { FEEDBACK_TYPES, reportFailure, setFeedback } from '@/core/feedback';
 import { fetchSessionTemplates } from '@/programming/api';
@@ -28,13 +28,6 @@ const toBody = (values: PlanValues) =>
   Object.fromEntries(
     Object.entries(values).map(([name, value]) => [name, typeof value === 'boolean' ? Number(value) : value]),
   );
-
-/** Other refusals pass, or come from the login page of a wireless network. */
-const NOT_ACCEPTED = [400, 409, 413];
-
-/** Trying again can't help: the record is gone, or the server does not take the value. */
-const isFinal = (failure: Failure) =>
-  failure.reason === 'gone' || (failure.reason === 'refused' && NOT_ACCEPTED.includes(failure.status));
 
 const sendAllOf =
   (record: PlanRecord) =>

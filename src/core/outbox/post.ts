@@ -1,0 +1,81 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { ask, type Call, isFinal, randomKey } from '../ask';
+import { getAuthState } from '../authStore';
+import { reportFailure } from '../feedback';
+import { ACTIONS, type Posted, waitingIn } from './outbox';
+import { resendLater } from './resending';
+
+type GetState = () => RootState;
+
+/** The lines of which a call is under way, by user: who signs in next has lines of their own. */
+const underWay = new Map<string, Promise<boolean>>();
+
+type Arrival = (posted: Posted, reply: object) => void;
+const arrivals = new Set<Arrival>();
+
+/** Calls back with the server's answer, just before the entry leaves the outbox. */
+export function onArrival(listener: Arrival) {
+  arrivals.add(listener);
+  return () => void arrivals.delete(listener);
+}
+
+/**
+ * Hands something to the outbox: it is on the device within a second and goes out by itself, after all that was
+ * posted in the same line before. Answers the key under which it waits.
+ */
+export const post =
+  (line: string, name: string, call: Call) =>
+  (dispatch: AppDispatch): string => {
+    const posted = { key: randomKey(), line, name, call, writtenAt: Date.now() / 1000 };
+    dispatch({ type: ACTIONS.POSTED, posted });
+    dispatch(sendLine(line));
+    return posted.key;
+  };
+
+/** For what was refused. */
+export const postAgain = (key: string) => (dispatch: AppDispatch, getState: GetState) => {
+  dispatch({ type: ACTIONS.SEND_AGAIN, key });
+  const posted = getState().outbox[key];
+  if (posted) dispatch(sendLine(posted.line));
+};
+
+export const removePosted = (key: string) => ({ type: ACTIONS.REMOVED, key });
+
+/** Answers whether nothing of the line is left to send. */
+const sendLine =
+  (line: string) =>
+  (dispatch: AppDispatch): Promise<boolean> => {
+    const ofUser = `${getAuthState().session?.id} ${line}`;
+    const current = underWay.get(ofUser);
+    if (current) return current;
+    const sending = dispatch(sendInOrder(line)).finally(() => underWay.delete(ofUser));
+    underWay.set(ofUser, sending);
+    return sending;
+  };
+
+const sendInOrder = (line: string) => async (dispatch: AppDispatch, getState: GetState) => {
+  for (;;) {
+    const next = waitingIn(getState().outbox, line).find(({ refusal }) => !refusal);
+    if (!next) return true;
+    const { path, ...call } = next.call;
+    const { data, error } = await ask(path, { ...call, key: next.key });
+    if (error && !isFinal(error)) {
+      resendLater();
+      return false;
+    }
+    if (error) {
+      dispatch({ type: ACTIONS.REFUSED, key: next.key, refusal: error });
+      dispatch(reportFailure(`${next.name} Not Sent`, error));
+    } else {
+      for (const arrive of arrivals) arrive(next, data);
+      dispatch({ type: ACTIONS.SENT, key: next.key });
+    }
+  }
+};
+
+/** Sends all that waits, one line beside the other; answers whether nothing is left. */
+export const sendOutbox = () => async (dispatch: AppDispatch, getState: GetState) => {
+  const lines = new Set(Object.values(getState().outbox).map(({ line }) => line));
+  const results = await Promise.all([...lines].map((line) => dispatch(sendLine(line))));
+  return results.every(Boolean);
+};

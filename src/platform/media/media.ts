@@ -1,0 +1,7 @@
+/** A photo or video of the device, ready to be sent. `uri` serves for showing it, too. */
+export type Media = { uri: string; mimeType: string; isVideo: boolean };
+
+export type MediaSource = 'take photo' | 'take video' | 'choose photo' | 'choose photo or video';
+
+/** "not allowed": the person, or the phone's owner, does not let the app use the camera or the gallery. */
+export type MediaChoice = Media | 'cancelled' | 'not allowed';
