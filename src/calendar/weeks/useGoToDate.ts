@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useAppDispatch } from '@/core/hooks';
-import { closeCell } from '@/logging/editedCell';
 import { goToDate } from './calendarDates';
 
 /** Shows a day, "YYYY-MM-DD", on the calendar, from any screen. */
@@ -8,7 +7,6 @@ export function useGoToDate() {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   return (date: string) => {
-    dispatch(closeCell());
     dispatch(goToDate(date));
     // Back to it: what was opened over the calendar closes.
     const calendar = { screen: 'Calendar', pop: true };

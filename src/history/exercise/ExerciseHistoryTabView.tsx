@@ -11,6 +11,7 @@ import { useExerciseDetailQuery, useExerciseHistoryQuery } from '@/history/api';
 import { useHeaderTitle } from '@/history/useHeaderTitle';
 import type { ViewedUser } from '@/history/viewedUser';
 import { LiftBoard } from '@/leaderboard/boards/LiftLeaderboardView';
+import { useDismissKeyboard } from '@/logging/keypad/useDismissKeyboard';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import { ExerciseHistoryWithStats } from './ExerciseHistoryWithStats';
 import { Instruction } from './Instruction';
@@ -30,6 +31,7 @@ export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabV
   // For the first tab: both are on their way at once.
   const history = useExerciseHistoryQuery({ userId: user.id, exerciseId });
   useHeaderTitle(exercise?.title);
+  const dismissKeyboard = useDismissKeyboard();
   const [tab, setTab] = useState(0);
   const [reps, setReps] = useState(1);
   const hasComparison = useFeatureFlag()(FEATURES.EXERCISE_HISTORY_REVEVOV_V2);
@@ -78,7 +80,10 @@ export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabV
     <TabListView
       routes={canCompare ? TABS : TABS.slice(0, COMPARISON)}
       navigationIndex={tab}
-      onIndexChange={setTab}
+      onIndexChange={(index) => {
+        dismissKeyboard();
+        setTab(index);
+      }}
       renderScene={({ route }) => renderScene(route.key)}
     />
   );

@@ -1,6 +1,8 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { readCell } from '@/logging/cell';
 import { closeCell } from '@/logging/editedCell';
@@ -10,7 +12,7 @@ import { KeyboardStyles, keyboardHeight } from './keyboardStyles';
 import { NumericKeyboardLogging } from './NumericKeyboardLogging';
 import { TimeKeyboardLogging } from './TimeKeyboardLogging';
 
-/** The keypad of the edited cell, over the bottom of the screen; nothing while there is none. */
+/** The keypad of the edited cell, over the bottom of the screen that the cell is on; nothing while there is none. */
 export function LoggingInput() {
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
@@ -18,12 +20,13 @@ export function LoggingInput() {
   const kind = useAppSelector(
     ({ editedCell, training }) => editedCell && readCell(training, editedCell)?.kind,
   );
-  // However the screen is left.
-  useEffect(() => () => void dispatch(saveValue()), [dispatch]);
-  const isOpen = cell !== null && Boolean(kind);
+  useOnLeavingScreen(() => dispatch(saveValue()));
+  // Those behind it stay drawn.
+  const isInFront = useIsFocused();
+  const isOpen = isInFront && cell !== null && Boolean(kind);
   useOccupation(isOpen);
   // Somebody has deleted what was being typed in.
-  const isLost = cell !== null && !isOpen;
+  const isLost = cell !== null && !kind;
   useEffect(() => {
     if (isLost) dispatch(closeCell());
   }, [dispatch, isLost]);

@@ -1,6 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { saveNotes } from '@/logging/editedNotes';
 import { LoggingInput } from '@/logging/keypad/LoggingInput';
@@ -27,13 +28,8 @@ export function LoggingModal({ route }: NativeStackScreenProps<LoggingRoutes, 'L
   // A rest between two sets is no moment for questions.
   useOccupation(true);
 
-  useEffect(
-    () => () => {
-      dispatch(saveNotes());
-      dispatch(stopLogging());
-    },
-    [dispatch],
-  );
+  useOnLeavingScreen(() => dispatch(saveNotes()));
+  useEffect(() => () => void dispatch(stopLogging()), [dispatch]);
 
   // A survey that arrives late must not take the place of the page that the person is on.
   const pageIndex = page === undefined ? -1 : pages.indexOf(page);

@@ -1,4 +1,6 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import type { App } from './phone';
 
@@ -8,6 +10,7 @@ export const loadScreen = () => ({
   ...(require('@/logging/sets/logSets') as typeof import('@/logging/sets/logSets')),
   ...(require('@/logging/adding/changeExercises') as typeof import('@/logging/adding/changeExercises')),
   ...(require('@/logging/sets/ExerciseTable') as typeof import('@/logging/sets/ExerciseTable')),
+  ...(require('@/logging/keypad/LoggingInput') as typeof import('@/logging/keypad/LoggingInput')),
 });
 
 /** The values that stand in the table of an exercise, row by row, and which rows are ticked off. */
@@ -26,4 +29,26 @@ export function readTable({ getStore }: App, exerciseId: number) {
   });
   cleanup();
   return rows;
+}
+
+/** Goes to another tab with the keypad open, and presses there whatever keys lie over it. */
+export function typeOnAnotherTab({ getStore }: App) {
+  const { LoggingInput } = loadScreen();
+  const Tabs = createBottomTabNavigator<{ History: undefined; Training: undefined }>();
+  const navigation = createNavigationContainerRef<{ History: undefined; Training: undefined }>();
+  render(
+    <Provider store={getStore()}>
+      <NavigationContainer ref={navigation}>
+        <Tabs.Navigator>
+          <Tabs.Screen name="History" component={LoggingInput} />
+          <Tabs.Screen name="Training" component={LoggingInput} />
+        </Tabs.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  act(() => navigation.navigate('Training'));
+  for (const name of ['9', 'Log']) {
+    for (const key of screen.queryAllByRole('button', { name })) fireEvent.click(key);
+  }
+  cleanup();
 }

@@ -13,6 +13,7 @@ const loaded = [
   'react-redux',
   '@reduxjs/toolkit',
   '@react-navigation/native',
+  '@react-navigation/bottom-tabs',
   'dayjs',
   '@/platform/device',
 ].map((name) => [name, require(name)] as const);
