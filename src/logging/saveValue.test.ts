@@ -51,7 +51,8 @@ const session = () => find(getState().training.sessionLookup, 100);
 const shown = () => getState().loggingInput?.newValue;
 
 const steps = {
-  log: () => dispatch(saveValue({ marksSet: true })),
+  log: () => dispatch(saveValue({ marksSet: true, takesZero: true })),
+  'tap beside': () => dispatch(saveValue({ marksSet: true })),
   autofill: () => dispatch(saveValue({ fillsDown: true })),
   done: () => dispatch(saveValue()),
   leave: () => dispatch(keepValue()),
@@ -126,6 +127,19 @@ test.each<[string, Partial<SavedExercisePayload>, string, object]>([
     { param_1_data_1: '3', param_1_made: 0 },
   ],
   ['with the other value to find out', { param_2_data_1: 'MAX' }, '1.1, type 3, log', { param_1_made: 0 }],
+  [
+    'without a weight',
+    { param_2_data_1: null },
+    '1.1, type 8, log, 1.2, log',
+    { param_1_data_1: '8', param_2_data_1: '0', param_1_made: 1 },
+  ],
+  [
+    'an empty weight looked at',
+    { param_2_data_1: null },
+    '1.2, tap beside',
+    { param_2_data_1: null, param_1_made: 0 },
+  ],
+  ['a weight to find out', { param_2_data_1: 'MAX' }, '1.2, log', { param_2_data_1: 'MAX', param_1_made: 0 }],
   ['with one value only', reps, '1.1, type 3, log', { param_1_data_1: '3', param_1_made: 1 }],
   // Down the column
   [
@@ -139,6 +153,12 @@ test.each<[string, Partial<SavedExercisePayload>, string, object]>([
     { param_2_data_1: 95 },
     '1.2, autofill',
     { param_2_data_2: 95, param_2_data_3: 95 },
+  ],
+  [
+    'an empty time filled down',
+    time,
+    '1.1, autofill',
+    { param_1_data_1: null, param_1_data_2: 95.5, param_1_made: 0 },
   ],
   // Units
   [
@@ -248,6 +268,20 @@ test('the score of a block goes with its unit, and scaled unless it is marked as
   act('type 60');
   act('done');
   expect(score()).toMatchObject({ leaderboardValue: 60, rx: 1 });
+  dispatch(openCell({ blockId: 10 }));
+  act('lb');
+  act('done');
+  expect(score()).toMatchObject({ leaderboardValue: 132.3, isMetric: false, rx: 1 });
+});
+
+test('a switch beside the score of a block is kept, and is no score', () => {
+  load();
+  const block = { id: 10, hasLeaderboard: true, leaderboardType: 4, rx: 1, leaderboardValue: null };
+  dispatch({ type: ACTIONS.SAVE_LEADERBOARD_DATA, block });
+  dispatch(openCell({ blockId: 10 }));
+  dispatch(toggleRx());
+  act('done');
+  expect(find(getState().training.blockLookup, 10)).toMatchObject({ leaderboardValue: null, rx: 0 });
 });
 
 test.each([

@@ -4,11 +4,12 @@ import { startClock, updateExerciseAction } from '@/training/editing';
 import { find } from '@/training/lookup';
 import { dataKey } from '@/training/sets';
 import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
-import { type Cell, readCell, type SetCell, writeCell } from './cell';
+import { type Cell, type CellEntry, readCell, type SetCell, writeCell } from './cell';
 import { ACTIONS, closeCell, type LoggingInput } from './editedCell';
 import { saveNotes } from './editedNotes';
 import { pressCustomKey, type ValueKey } from './keypad/pressCustomKey';
 import { keepCircuitRecord } from './records/circuitRecord';
+import { isWeightType } from './sets/isLift';
 
 type GetState = () => RootState;
 
@@ -56,11 +57,13 @@ export const toggleMade = () => (dispatch: AppDispatch, getState: GetState) =>
   dispatch(change({ made: getState().loggingInput?.made === false }));
 
 export const toggleRx = () => (dispatch: AppDispatch, getState: GetState) =>
-  dispatch(change({ rx: !getState().loggingInput?.rx, pristine: false }));
+  dispatch(change({ rx: !getState().loggingInput?.rx }));
 
 type Saving = {
   /** The set was done, or missed, with this value. */
   marksSet?: boolean;
+  /** An empty load is none: the set was done with the own weight. */
+  takesZero?: boolean;
   /** The sets below get the value, too. */
   fillsDown?: boolean;
 };
@@ -82,30 +85,51 @@ export const keepValue = () => (dispatch: AppDispatch, getState: GetState) => {
 };
 
 const write =
-  (cell: Cell, input: LoggingInput, { marksSet = false, fillsDown = false }: Saving) =>
+  (cell: Cell, input: LoggingInput, { marksSet = false, takesZero = false, fillsDown = false }: Saving) =>
   (dispatch: AppDispatch, getState: GetState) => {
     const { training } = getState();
     const stored = readCell(training, cell);
     if (!stored) return;
     const { newValue, pristine, metric: isMetric } = input;
     if ('blockId' in cell) {
-      if (pristine) return;
-      dispatch(writeCell(cell, { value: Number(newValue), isMetric, isRx: input.rx }));
+      const changes = changesOfScore(input, stored);
+      if (Object.keys(changes).length === 0) return;
+      dispatch(writeCell(cell, changes));
       dispatch(keepCircuitRecord(cell.blockId));
       return;
     }
-    if (pristine && !marksSet && !fillsDown) return;
-    // An empty time is a time of zero.
-    if (pristine && Number(newValue) === 0 && stored.kind !== 'time') return;
+    const exercise = find(training.exerciseLookup, cell.exerciseId);
+    if (!exercise || (pristine && !marksSet && !fillsDown)) return;
+    if (pristine && Number(newValue) === 0) {
+      const isLoad = isWeightType(exercise[`param_${cell.param}_type`]);
+      // An empty time is a time of zero. "MAX" stays until there is a number.
+      const isDoneSo = stored.kind === 'time' || (takesZero && isLoad && !Number.isNaN(Number(stored.value)));
+      if (!marksSet || !isDoneSo) return;
+    }
 
     // What nobody has typed may have been changed by somebody else since.
     const value = pristine && stored.value ? stored.value : String(Number(newValue));
-    const exercise = find(training.exerciseLookup, cell.exerciseId);
-    const isMarked = marksSet && exercise && hasItsPartner(exercise, cell);
+    const isMarked = marksSet && hasItsPartner(exercise, cell);
     const changes = { value, ...(stored.kind === 'weight' && !pristine && { isMetric }) };
     dispatch(writeCell(cell, isMarked ? { ...changes, isMade: input.made !== false } : changes, fillsDown));
-    if (marksSet && exercise) dispatch(startClock(exercise.sessionId));
+    if (marksSet) dispatch(startClock(exercise.sessionId));
   };
+
+/** Of a score: the number, its unit and whether it was done as prescribed, each only if it was changed. */
+function changesOfScore(
+  { newValue, pristine, metric, rx }: LoggingInput,
+  { value, kind, isMetric, isRx }: NonNullable<ReturnType<typeof readCell>>,
+) {
+  const changes: Partial<CellEntry> = {};
+  // Zero is no score.
+  if (!pristine) changes.value = Number(newValue) || null;
+  if (rx !== isRx) changes.isRx = rx;
+  if (kind === 'weight' && metric !== isMetric) {
+    changes.isMetric = metric;
+    if (pristine && value) changes.value = convertWeight(Number(value), metric);
+  }
+  return changes;
+}
 
 /** Of two values of a set, the first one that is logged leaves it open. */
 function hasItsPartner(exercise: TrainingExercise, { set, param }: SetCell) {

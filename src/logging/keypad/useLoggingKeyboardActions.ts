@@ -24,7 +24,7 @@ export function useLoggingKeyboardActions(cell: Cell) {
     ] as const,
     onDone: save('Done'),
     handlers: {
-      onLog: save('Log', { marksSet: true }),
+      onLog: save('Log', { marksSet: true, takesZero: true }),
       onAutofill: save('Autofill', { fillsDown: true }),
       isMade,
       toggleMadeAndMissed: () => dispatch(toggleMade()),

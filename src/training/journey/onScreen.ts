@@ -3,7 +3,7 @@ import type { ValueKey } from '@/logging/keypad/pressCustomKey';
 import { isWeightType } from '@/logging/sets/isLift';
 import { entries, find } from '../lookup';
 import { SETS, type SetNumber } from '../sets';
-import { loadScreen } from './loggingScreen';
+import { loadScreen, typeOnAnotherTab } from './loggingScreen';
 import { copySheet, type Entry, exercisesIn, isNumber, type Paper } from './paper';
 import type { App } from './phone';
 import type { Random } from './random';
@@ -17,11 +17,12 @@ export type Session = {
   library: ReadonlyMap<number, readonly [number, number]>;
 };
 
+/** What the key "Log" asks for. */
+const LOGGED = { marksSet: true, takesZero: true };
+
 /** Taps a cell, types in it and goes on in one of many ways. On paper the same is done by hand. */
-export async function logOnScreen(
-  { app: { dispatch, getState, leave }, random, paper }: Session,
-  meanwhile: () => Promise<unknown>,
-) {
+export async function logOnScreen({ app, random, paper }: Session, meanwhile: () => Promise<unknown>) {
+  const { dispatch, getState, leave } = app;
   const screen = loadScreen();
   const [exerciseId, { kinds, rows }] = random.oneOf([...paper]);
   const read = () => find(getState().training.exerciseLookup, exerciseId);
@@ -47,20 +48,23 @@ export async function logOnScreen(
 
   const entry = row.entries[place];
   const isEntered = isTyped || (isNumber(entry) && Number(entry.text) !== 0);
+  /** The zero above the keys is taken for a time and, unless a number is asked for, for a load. */
+  const isZero = !isEntered && (isTime || (isWeightType(kinds[place]) && !Number.isNaN(Number(entry.text))));
   function mark(made: number) {
     const partner = place === 0 ? 1 : 0;
     const isWhole = kinds[partner] === 0 || isNumber(row.entries[partner]);
-    if ((isEntered || isTime) && isWhole) row.made = made;
+    if (isZero) row.entries[place] = { ...entry, text: '0' };
+    if ((isEntered || isZero) && isWhole) row.made = made;
   }
   const ways = [
     function log() {
-      dispatch(screen.saveValue({ marksSet: true }));
+      dispatch(screen.saveValue(LOGGED));
       // One that was missed stays so until the switch says otherwise.
       mark(row.made || 1);
     },
     function miss() {
       if (getState().loggingInput?.made !== false) dispatch(screen.toggleMade());
-      dispatch(screen.saveValue({ marksSet: true }));
+      dispatch(screen.saveValue(LOGGED));
       mark(2);
     },
     function fillDown() {
@@ -94,6 +98,9 @@ export async function logOnScreen(
       dispatch(screen.removeSet(exerciseId));
       // Those that are planned stay.
       rows.length = read()?.instanceSetCount ?? 0;
+    },
+    function goToAnotherTab() {
+      typeOnAnotherTab(app);
     },
     /** With the keypad open, for another app; this one may never come back. */
     leave,
