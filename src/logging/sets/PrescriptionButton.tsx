@@ -47,6 +47,7 @@ export function PrescriptionButton({ exerciseId, set, reference }: SetCell & { r
           options={values.map((entry) => ({ value: entry, label: isStep ? `+ ${entry}` : `${entry}%` }))}
           value={value}
           close={() => setIsPickerDisplayed(false)}
+          savesBeside
           save={(next) =>
             updateWorkoutSetExercise(`param_2_rx_${set}`, toPounds ? convertWeight(next, false) : next)
           }

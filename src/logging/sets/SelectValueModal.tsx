@@ -9,20 +9,32 @@ type SelectValueModalProps = {
   options: { label: string; value: number }[];
   value: number;
   close: () => void;
+  /** What was chosen is also saved by a tap beside the sheet. */
+  savesBeside?: boolean;
   save: (value: number) => Promise<unknown>;
 };
 
 /** A choice that the server has to agree to. It stays open until then: nobody logs for a plan that is changing. */
-export function SelectValueModal({ title, options, value, close, save }: SelectValueModalProps) {
+export function SelectValueModal({
+  title,
+  options,
+  value,
+  close,
+  savesBeside = false,
+  save,
+}: SelectValueModalProps) {
   const [selected, setSelected] = useState(value);
   const { isBusy, run } = useBusy();
+  const cancel = isBusy ? () => {} : close;
+  const select = () => run(() => save(selected).then(close));
   return (
     <SelectSheet
       isOpen
       aria-label={title}
-      close={isBusy ? () => {} : close}
+      close={cancel}
+      onPressBeside={savesBeside && selected !== value ? select : cancel}
       isBusy={isBusy}
-      onSelect={() => run(() => save(selected).then(close))}
+      onSelect={select}
     >
       <OptionPicker aria-label={title} options={options} selectedValue={selected} onChange={setSelected} />
     </SelectSheet>

@@ -11,6 +11,8 @@ type SelectSheetProps = {
   /** What is chosen, for screen readers. */
   'aria-label': string;
   close: () => void;
+  /** A tap beside the sheet: it calls the choice off, unless something else is said here. */
+  onPressBeside?: () => void;
   onSelect: () => void;
   /** The choice is being carried out, and can't be called off any more. */
   isBusy?: boolean;
@@ -23,13 +25,14 @@ export function SelectSheet({
   isOpen,
   'aria-label': label,
   close,
+  onPressBeside = close,
   onSelect,
   isBusy = false,
   children,
 }: SelectSheetProps) {
   return (
     <SlidingModal visible={isOpen} aria-label={label} onRequestClose={close}>
-      <Backdrop onPress={close} />
+      <Backdrop onPress={onPressBeside} />
       <View style={styles.sheet}>
         <View style={styles.actions}>
           {isBusy ? <View /> : <SecondaryButton text="Cancel" onPress={close} style={styles.cancel} />}
