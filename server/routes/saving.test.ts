@@ -1,7 +1,7 @@
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession } from '../demo/planning.ts';
 import { addDays } from '../rules/dates.ts';
-import { LINEAR, PERCENT, REPS, SCORE } from '../rules/kinds.ts';
+import { LINEAR, PERCENT, REPS, SCORE, WEIGHT } from '../rules/kinds.ts';
 import { testTraining } from '../testTraining.ts';
 
 type Training = ReturnType<typeof testTraining>;
@@ -369,6 +369,28 @@ test('an exercise of the own calendar takes over what was logged as its prescrip
   const foreign = db.insert('exercise', { userId: stranger, title: 'Secret', param1Type: REPS });
   const stolen = await as(ana).put('v5/personalCalendar/programAndLog', { ...record, exerciseId: foreign });
   expect(stolen.status).toBe(404);
+});
+
+test('loads on the own calendar stay when their column becomes one of percentages or steps', async () => {
+  const { as, db, ana, ownCalendar, squats, squat, today } = testTraining();
+  addSession(db, ownCalendar(ana), today, squats);
+  const readExercise = async () => {
+    const { body } = await as(ana).get(
+      `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`,
+    );
+    const { saved_workout } = (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout;
+    return saved_workout.workoutSets[0].workoutSetExercises[0];
+  };
+  for (const kind of [PERCENT, LINEAR, WEIGHT]) {
+    const record = { ...recordOf(await readExercise()), exerciseId: squat, param_2_type: kind };
+    await as(ana).put('v5/personalCalendar/programAndLog', record);
+    expect(await readExercise()).toMatchObject({
+      param_2_type: kind,
+      param_2_data_1: 135,
+      param_2_data_3: 135,
+      param_1_made: 0,
+    });
+  }
 });
 
 test.each([

@@ -157,7 +157,10 @@ export function saveExercise(
     const made = set <= count ? madeOf(record[`param_${set}_made`]) : 0;
     const [first, second] = ([0, 1] as const).map((position) => {
       const value = set <= count ? values[set - 1][position] : null;
-      const start = set <= plannedCount && !isRelative(kinds[position]) ? value : starts[position];
+      const [kind, kindBefore] = [kinds[position], exercise.kinds[position]];
+      // A load that was the plan itself stays under a plan of another kind.
+      const startsAnew = kind !== kindBefore && isAnyWeight(kind) && isAnyWeight(kindBefore);
+      const start = set <= plannedCount && !isRelative(kind) ? value : startsAnew ? null : starts[position];
       // An open set goes on following its prescription; a done one keeps what was done.
       if (kinds[position] === 0 || (made === 0 && areSame(value, start))) return null;
       return value ?? '';
