@@ -16,8 +16,8 @@ type ParentEmailInputModalProps = { isVisible: boolean; close: () => void; isNew
 
 /** Asks a user under 16, on the login screen, for the address of a parent or guardian. */
 export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEmailInputModalProps) {
-  const form = useParentEmailInput(close);
-  const cancel = () => form.onCancel(false);
+  const { form, onCancel } = useParentEmailInput(close);
+  const cancel = () => onCancel(false);
   return (
     <SlidingModal aria-label="Consent of a parent or guardian" visible={isVisible} onRequestClose={cancel}>
       <View style={styles.backdrop}>
@@ -43,17 +43,14 @@ export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEma
             label="Parent or legal guardian email"
             testID="parent-email-field"
             keyboardType="email-address"
-            value={form.parentEmail}
-            onChangeText={form.setParentEmail}
-            onSubmitEditing={() => form.onSubmit(false)}
-            hasError={form.hasError}
-            errorText={form.errorMessage ?? ''}
+            {...form.field('parentGuardianEmail')}
+            onSubmitEditing={form.submit}
           />
           <PrimaryButton
             text="Send email"
             testID="parent-email-submit-button"
-            showActivity={form.isSubmitting}
-            onPress={() => form.onSubmit(false)}
+            showActivity={form.isSending}
+            onPress={form.submit}
           />
           <TertiaryButton text="Cancel" onPress={cancel} />
           <SecondaryButton text="Contact customer support" onPress={() => openLink(VX_SUPPORT_LINK)} />

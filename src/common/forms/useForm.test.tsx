@@ -1,0 +1,69 @@
+import { act, renderHook } from '@testing-library/react';
+import type { Failure } from '@/core/ask';
+import { alerts } from '@/platform/dialog';
+import { required, useForm } from './useForm';
+
+const refused = (fields?: Record<string, string>): Failure => ({ reason: 'refused', status: 400, fields });
+
+function open(answers: { error?: Failure }[]) {
+  const sent: object[] = [];
+  const onSent = jest.fn();
+  const { result, unmount } = renderHook(() =>
+    useForm({
+      initial: { name: '', email: '' },
+      rules: { name: required, email: required },
+      serverNames: { name: 'full_name' },
+      send: async (values) => {
+        sent.push(values);
+        return answers.shift() ?? {};
+      },
+      onSent,
+      failureTitle: 'Not Created',
+    }),
+  );
+  return { form: result, sent, onSent, unmount };
+}
+
+test('nothing is wrong before the first attempt, and nothing incomplete is sent', async () => {
+  const { form, sent } = open([]);
+  expect(form.current.field('name').hasError).toBe(false);
+  await act(() => form.current.submit());
+  expect(form.current.field('name')).toMatchObject({ hasError: true, errorText: 'Missing required entry' });
+  expect(sent).toEqual([]);
+});
+
+test('each message of the server is seen, what was typed stays, and a double tap sends once', async () => {
+  const { form, sent, onSent } = open([
+    { error: refused({ email: 'Already in use', full_name: 'Too long', height: 'Too tall' }) },
+    {},
+  ]);
+  act(() => {
+    form.current.set('name', 'Sam');
+    form.current.set('email', 'sam@example.com');
+  });
+  await act(async () => {
+    await Promise.all([form.current.submit(), form.current.submit()]);
+  });
+  expect(sent).toEqual([{ name: 'Sam', email: 'sam@example.com' }]);
+  expect(form.current.errorOf('email')).toBe('Already in use');
+  expect(form.current.errorOf('name')).toBe('Too long');
+  expect(alerts.current()).toMatchObject({ title: 'Not Created', message: 'Too tall' });
+
+  act(() => form.current.set('email', 'sam2@example.com'));
+  expect(form.current.errorOf('email')).toBeUndefined();
+  expect(form.current.errorOf('name')).toBe('Too long');
+  await act(() => form.current.submit());
+  expect(onSent).toHaveBeenCalledWith({ name: 'Sam', email: 'sam2@example.com' });
+});
+
+test('an answer that comes after the person has left leads nowhere', async () => {
+  const { form, onSent, unmount } = open([{}]);
+  act(() => {
+    form.current.set('name', 'Sam');
+    form.current.set('email', 'sam@example.com');
+  });
+  const sending = form.current.submit();
+  unmount();
+  await act(() => sending);
+  expect(onSent).not.toHaveBeenCalled();
+});
