@@ -6,4 +6,12 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
+const TOOLKIT = require.resolve('@reduxjs/toolkit/package.json');
+// Imports and requires of these lead to different builds of them: all are looked up in one way, or they come twice.
+config.resolver.resolveRequest = (context, name, platform) => {
+  const isOfStore = /^(@reduxjs\/toolkit|immer|redux|redux-thunk|reselect)(\/|$)/.test(name);
+  const way = isOfStore ? { ...context, isESMImport: true, originModulePath: TOOLKIT } : context;
+  return context.resolveRequest(way, name, platform);
+};
+
 module.exports = config;

@@ -1,5 +1,6 @@
 import { renameSync, rmSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { finishBundle } from './finishBundle.ts';
 import { isCurrent, markAsBuiltAt } from './isCurrent.ts';
 import { run } from './run.ts';
 
@@ -16,6 +17,7 @@ export async function buildBrowserBundle(onStart: () => void = () => {}) {
     EXPO_PUBLIC_ENV: 'LOCAL',
   });
   if (!built.ok) throw new Error(`The app could not be built for the browser:\n${built.output}`);
+  await finishBundle(next);
   markAsBuiltAt(join(next, 'index.html'), started);
   rmSync(bundleFolder, { recursive: true, force: true });
   renameSync(next, bundleFolder);

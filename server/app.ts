@@ -2,6 +2,7 @@ import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
 import { TypeBoxValidatorCompiler } from '@fastify/type-provider-typebox';
 import fastify, { type FastifyReply } from 'fastify';
 import * as features from './calls.ts';
+import { compressAnswers } from './compressAnswers.ts';
 import { type Database, openDatabase } from './database.ts';
 import { answerError, type Context, frameCalls, type Routes } from './frame.ts';
 import { serveApp, serveFiles, serveStartPage } from './pages.ts';
@@ -52,6 +53,7 @@ export function buildServer({
   app.addHook('preClose', async () => {
     setTimeout(() => app.server.closeAllConnections(), LONGEST_GOODBYE).unref();
   });
+  compressAnswers(app);
   app.setValidatorCompiler(TypeBoxValidatorCompiler);
   app.setErrorHandler(answerError);
   app.setNotFoundHandler((_request, reply) => answerNothingThere(reply));

@@ -42,10 +42,12 @@ export async function serveApp(app: App, source: string) {
   await app.register(fastifyStatic, {
     root: source,
     prefix: '/',
+    // The copies that the build has put beside them.
+    preCompressed: true,
     cacheControl: false,
     // Scripts and assets have their content's hash in their names.
     setHeaders: (reply, path) =>
-      reply.header('Cache-Control', path.endsWith('.html') ? 'no-cache' : FOR_EVER),
+      reply.header('Cache-Control', /\.html(\.(br|gz))?$/.test(path) ? 'no-cache' : FOR_EVER),
   });
   app.route({
     method: ['GET', 'HEAD'],

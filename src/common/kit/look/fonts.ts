@@ -1,9 +1,5 @@
-import { Poppins_400Regular } from '@expo-google-fonts/poppins/400Regular';
-import { Poppins_400Regular_Italic } from '@expo-google-fonts/poppins/400Regular_Italic';
-import { Poppins_500Medium } from '@expo-google-fonts/poppins/500Medium';
-import { Poppins_700Bold } from '@expo-google-fonts/poppins/700Bold';
-import { Poppins_700Bold_Italic } from '@expo-google-fonts/poppins/700Bold_Italic';
 import { type FontSource, useFonts } from 'expo-font';
+import { fontFiles } from '@/platform/fontFiles';
 import { FontStyles } from './typography';
 
 const family = (fontFamily: string, regular: FontSource, bold = regular) => ({
@@ -15,12 +11,14 @@ const family = (fontFamily: string, regular: FontSource, bold = regular) => ({
   ],
 });
 
+const { regular, italic, medium, bold, boldItalic } = fontFiles;
+
 const families = [
-  family(FontStyles.regularFont, Poppins_400Regular, Poppins_700Bold),
-  family(FontStyles.mediumFont, Poppins_500Medium, Poppins_700Bold),
-  family(FontStyles.boldFont, Poppins_700Bold),
-  family(FontStyles.italicFont, Poppins_400Regular_Italic, Poppins_700Bold_Italic),
-  family(FontStyles.boldItalicFont, Poppins_700Bold_Italic),
+  family(FontStyles.regularFont, regular, bold),
+  family(FontStyles.mediumFont, medium, bold),
+  family(FontStyles.boldFont, bold),
+  family(FontStyles.italicFont, italic, boldItalic),
+  family(FontStyles.boldItalicFont, boldItalic),
 ];
 
 /** True once text can be drawn; the root component waits for it. A font that fails is replaced by the system's. */
