@@ -9,9 +9,23 @@ const sharedFolder = join(tmpdir(), 'vantorix-tests');
 
 type Body = object | undefined;
 
+/** Makes each insert fail whose id SQLite has chosen: it takes those of deleted rows again, and those of other tables. */
+function refuseOtherIds(db: Database) {
+  const tables = db.all<{ name: string }>`
+    SELECT name FROM sqlite_schema
+    WHERE type = 'table' AND 'id' IN (SELECT name FROM pragma_table_info(sqlite_schema.name))`;
+  for (const { name } of tables) {
+    const sql = `CREATE TEMP TRIGGER new_id_of_${name} AFTER INSERT ON ${name}
+                 WHEN NEW.id <> (SELECT last FROM sequence)
+                 BEGIN SELECT RAISE(ABORT, 'an id that is not from the sequence'); END`;
+    db.run(Object.assign([sql], { raw: [sql] }));
+  }
+}
+
 /** A server on a database in memory, empty unless filled, and people who call it. */
 export function testServer(fill?: (db: Database) => void, files = sharedFolder) {
   const db = openDatabase(':memory:', fill);
+  refuseOtherIds(db);
   mkdirSync(files, { recursive: true });
   const app = buildServer({ db, files });
 

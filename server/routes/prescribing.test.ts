@@ -15,7 +15,7 @@ function testPrescribing() {
   const { workout_id: workout } = db.get<{ workout_id: number }>`
     SELECT workout_id FROM program_workout WHERE id = ${programWorkout}` ?? { workout_id: 0 };
   const circuit = db.insert('circuit', { userId: coach, title: 'Row and burpee', leaderboard: 4 });
-  db.run`INSERT INTO circuit_exercise (circuit_id, "order", exercise_id) VALUES (${circuit}, 1, ${bench})`;
+  for (const order of [1, 2, 3]) db.run`INSERT INTO circuit_exercise VALUES (${circuit}, ${order}, ${bench})`;
 
   /** As the coach reads it: the exercises of each block, and that everything counts from 1. */
   function blocks({ workoutSets = [] }: WorkoutReply) {
@@ -79,7 +79,7 @@ test('blocks are joined, split, put in order, added and deleted, and the athlete
   const { workoutSets = [] } = await read();
   expect(workoutSets.slice(3)).toMatchObject([
     { isCircuit: false, workoutSetExercises: [{ exercise: { id: bench }, setCount: 1 }] },
-    { circuitTitle: 'Row and burpee', isLeaderboard: true, workoutSetExercises: [{ setCount: 0 }] },
+    { circuitTitle: 'Row and burpee', isLeaderboard: true, workoutSetExercises: [{}, {}, { setCount: 0 }] },
     { workoutSetExercises: [{ exercise: { id: squat } }] },
     { workoutSetExercises: [{ exercise: { id: bench } }, { exercise: { id: squat } }] },
   ]);

@@ -1,4 +1,5 @@
 import type { Database } from '../database.ts';
+import type { ExerciseRow } from '../tables.ts';
 import { Refusal } from './errors.ts';
 import { circuitFor, exerciseFor } from './library.ts';
 
@@ -20,16 +21,11 @@ export function nextOrder(db: Database, workoutId: number, added: number) {
   return blocks.last + 1;
 }
 
-/** One set to begin with, without a prescription. */
-function planExercise(
+const planExercise = (
   db: Database,
-  userId: number,
-  exerciseId: number,
+  { id, param1Type, param2Type }: ExerciseRow,
   place: { workout_set_id: number; order: number; setCount: number },
-) {
-  const { id, param1Type, param2Type } = exerciseFor(db, userId, exerciseId);
-  db.insert('workout_set_exercise', { ...place, exercise_id: id, param1Type, param2Type });
-}
+) => db.insert('workout_set_exercise', { ...place, exercise_id: id, param1Type, param2Type });
 
 /** Puts a block for each exercise and circuit at the end of a workout, in the order in which they were chosen. */
 export function addBlocks(
@@ -43,9 +39,9 @@ export function addBlocks(
   for (const [index, item] of selected.entries()) {
     const place = { workout_id: workoutId, order: first + index };
     if ('exerciseId' in item) {
-      const { title } = exerciseFor(db, userId, item.exerciseId);
-      const workout_set_id = db.insert('workout_set', { ...place, title });
-      planExercise(db, userId, item.exerciseId, { workout_set_id, order: 1, setCount: 1 });
+      const exercise = exerciseFor(db, userId, item.exerciseId);
+      const workout_set_id = db.insert('workout_set', { ...place, title: exercise.title });
+      planExercise(db, exercise, { workout_set_id, order: 1, setCount: 1 });
       continue;
     }
     const circuit = circuitFor(db, userId, item.circuitId);
@@ -56,10 +52,12 @@ export function addBlocks(
       circuit_id: circuit.id,
       leaderboardType: circuit.leaderboard,
     });
-    db.run`
-      INSERT INTO workout_set_exercise (workout_set_id, "order", exercise_id, param1Type, param2Type)
-      SELECT ${workout_set_id}, "order", exercise_id, param1Type, param2Type
-      FROM circuit_exercise JOIN exercise ON exercise.id = exercise_id WHERE circuit_id = ${circuit.id}`;
+    const parts = db.all<ExerciseRow>`
+      SELECT exercise.* FROM circuit_exercise JOIN exercise ON exercise.id = exercise_id
+      WHERE circuit_id = ${circuit.id} ORDER BY "order"`;
+    for (const [part, exercise] of parts.entries()) {
+      planExercise(db, exercise, { workout_set_id, order: part + 1, setCount: 0 });
+    }
   }
 }
 
@@ -71,6 +69,6 @@ export function addSuperset(db: Database, workoutId: number, userId: number, { e
     title: 'Superset',
   });
   for (const [index, { exerciseId }] of exercises.toSorted((a, b) => a.order - b.order).entries()) {
-    planExercise(db, userId, exerciseId, { workout_set_id, order: index + 1, setCount: 1 });
+    planExercise(db, exerciseFor(db, userId, exerciseId), { workout_set_id, order: index + 1, setCount: 1 });
   }
 }
