@@ -433,23 +433,32 @@ CREATE TABLE comment (
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
   parent_id INTEGER REFERENCES comment ON DELETE CASCADE,
   content TEXT,
-  imageUrl TEXT,
+  imageUrl TEXT, -- the name of the uploaded file
   timestamp REAL NOT NULL,
   saved_workout_id INTEGER UNIQUE REFERENCES saved_workout ON DELETE CASCADE
 ) STRICT;
 CREATE INDEX comment_stream ON comment (stream_id, id);
 CREATE INDEX comment_user ON comment (user_id);
 CREATE INDEX comment_parent ON comment (parent_id);
+CREATE INDEX comment_image ON comment (imageUrl) WHERE imageUrl IS NOT NULL;
+
+-- A message that waited for a signal may come twice, weeks apart, and its author may have deleted it in between.
+CREATE TABLE sent_comment (
+  key_hash TEXT PRIMARY KEY,
+  comment_id INTEGER NOT NULL
+) STRICT, WITHOUT ROWID;
 
 CREATE TABLE reaction (
   id INTEGER PRIMARY KEY,
   comment_id INTEGER NOT NULL REFERENCES comment ON DELETE CASCADE,
+  stream_id INTEGER NOT NULL REFERENCES stream ON DELETE CASCADE, -- of the comment
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
   reactionId INTEGER NOT NULL,
   timestamp REAL NOT NULL,
   UNIQUE (comment_id, user_id, reactionId)
 ) STRICT;
 CREATE INDEX reaction_user ON reaction (user_id);
+CREATE INDEX reaction_stream ON reaction (stream_id, id);
 
 -- A text as it was sent: its subject may be gone, so nothing in it is a reference.
 CREATE TABLE notification (
@@ -463,9 +472,12 @@ CREATE TABLE notification (
   referenceId INTEGER,
   metadata TEXT NOT NULL DEFAULT '{}', -- JSON
   timestampViewed REAL,
-  timestampRead REAL
+  timestampRead REAL,
+  cause TEXT, -- what it tells of, such as "comment 901": told of once, and taken back with it
+  UNIQUE (user_id, cause)
 ) STRICT;
 CREATE INDEX notification_user ON notification (user_id, id);
+CREATE INDEX notification_cause ON notification (cause);
 CREATE INDEX notification_actor ON notification (actor_id);
 
 ----------------------------------------------------------------------------------- Who may do what
@@ -486,6 +498,12 @@ CREATE VIEW coached_athlete AS
   FROM running_license
   JOIN team ON team.id = team_id AND type IN (0, 5)
   JOIN organisation_coach USING (organisation_id);
+
+-- The two people of each one-to-one calendar. They may talk for as long as one coaches the other in any calendar.
+CREATE VIEW conversation AS
+  SELECT team.id AS team_id, owner_id AS coach_id, license.user_id AS athlete_id
+  FROM team JOIN license ON team_id = team.id AND license.user_id <> owner_id
+  WHERE type = 5;
 
 -------------------------------------------------------------------------------- Athletes' sessions
 

@@ -224,6 +224,7 @@ export type NotificationRow = {
   metadata: string;
   timestampViewed: number | null;
   timestampRead: number | null;
+  cause: string | null;
 };
 
 /** The tables whose rows have an id of their own. */
@@ -248,6 +249,13 @@ export type Tables = {
   circuit: CircuitRow;
   stream: { id: number; team_id: number | null; program_workout_id: number | null };
   comment: CommentRow;
-  reaction: { id: number; comment_id: number; user_id: number; reactionId: number; timestamp: number };
+  reaction: {
+    id: number;
+    comment_id: number;
+    stream_id: number;
+    user_id: number;
+    reactionId: number;
+    timestamp: number;
+  };
   notification: NotificationRow;
 };

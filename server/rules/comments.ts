@@ -1,7 +1,8 @@
 import type { FastifyRequest } from 'fastify';
 import type { MessageReaction, StreamComment } from '@/messaging/api';
 import type { Database } from '../database.ts';
-import { thumbnailAddress, thumbnailOf } from './pictures.ts';
+import { fileAddress, thumbnailAddress } from './pictures.ts';
+import { isVideo } from './uploads.ts';
 
 type Row = {
   id: number;
@@ -13,6 +14,13 @@ type Row = {
   authorName: string;
   image: string | null;
 };
+
+/** A GIF of this server has the address that its sender reached it by: another device needs its own. */
+const withReadersAddress = (request: FastifyRequest, content: string) =>
+  content.replace(
+    /(GIF: )https?:\/\/[^/\s]+\/files\/(gif-[\w-]+\.gif)\S*$/,
+    (_, marker, file) => marker + fileAddress(request, file),
+  );
 
 /** Comments by id with their replies, as the caller sees them. */
 export function describeComments(db: Database, request: FastifyRequest, ids: number[]) {
@@ -37,13 +45,13 @@ export function describeComments(db: Database, request: FastifyRequest, ids: num
       row.id,
       {
         id: row.id,
-        content: row.content ?? '',
+        content: withReadersAddress(request, row.content ?? ''),
         isAuthor: row.user_id === request.user.id,
         timestamp: row.timestamp,
         authorLogo: thumbnailAddress(request, row.image),
         authorName: row.authorName,
-        imageUrl: row.imageUrl,
-        thumbnailUrl: row.imageUrl && thumbnailOf(row.imageUrl),
+        imageUrl: fileAddress(request, row.imageUrl),
+        thumbnailUrl: row.imageUrl && !isVideo(row.imageUrl) ? thumbnailAddress(request, row.imageUrl) : '',
         replies: [] as StreamComment[],
         reactions: [] as MessageReaction[],
       } satisfies StreamComment,

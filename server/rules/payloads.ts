@@ -6,7 +6,7 @@ import type {
   SavedExercisePayload,
 } from '@/training/api';
 import type { Database } from '../database.ts';
-import type { Flag, SessionRow, UserRow } from '../tables.ts';
+import type { Flag, SessionRow, TeamRow, UserRow } from '../tables.ts';
 import { alignSessions } from './athleteSessions.ts';
 import { describeCalendars } from './calendars.ts';
 import { describeComments } from './comments.ts';
@@ -16,12 +16,13 @@ import { historiesOf } from './histories.ts';
 import { SCORE } from './kinds.ts';
 import { thumbnailAddress } from './pictures.ts';
 import { sessionExercises } from './sessionExercises.ts';
+import { mayCommentIn } from './streams.ts';
 import { weightOut } from './weights.ts';
 
 type DescribedSession = SessionRow & {
   title: string;
   instruction: string;
-  team_type: number;
+  team_type: TeamRow['type'];
   heading_id: number;
   organisation_id: number | null;
   joined_on: string | null;
@@ -141,6 +142,12 @@ export function describeSessions(
     request,
     sessions.flatMap(({ last_comment, last_own_comment }) => [last_comment ?? 0, last_own_comment ?? 0]),
   );
+  // Comments belong to a calendar's members and coaches, whoever has logged the session once.
+  const closed = new Set(
+    [...new Map(sessions.map((session) => [session.team_id, session.team_type]))]
+      .filter(([id, type]) => type !== 4 && !mayCommentIn(db, request.user.id, { id, type, owner_id: 0 }))
+      .map(([id]) => id),
+  );
   const newSince = addDays(dayIn(athlete.time_zone), -30);
 
   const exercisesIn = (block: BlockRow) =>
@@ -175,7 +182,7 @@ export function describeSessions(
       athleteFullName: `${athlete.name_first} ${athlete.name_last}`.trim(),
       athleteIsNew: session.joined_on !== null && session.joined_on >= newSince,
       comments:
-        session.stream_id === null
+        session.stream_id === null || closed.has(session.team_id)
           ? null
           : { streamId: session.stream_id, lastActivityPreview: last, lastActivityUserPreview: lastOwn },
       summarizedSavedWorkout: {

@@ -1,5 +1,6 @@
 import type { Database } from '../database.ts';
 import { now } from './dates.ts';
+import { streamOfSession } from './streams.ts';
 
 /**
  * Shared notes stand in the session's stream as a comment of their athlete. The comment shows the session's
@@ -12,12 +13,13 @@ export function shareNotes(db: Database, sessionId: number, timestamp = now()) {
   if (!session) return;
   const { user_id, program_workout_id, isShared } = session;
   if (!isShared) {
+    // What others have answered is theirs, and stays.
+    db.run`UPDATE comment SET parent_id = NULL
+           WHERE parent_id IN (SELECT id FROM comment WHERE saved_workout_id = ${sessionId})`;
     db.run`DELETE FROM comment WHERE saved_workout_id = ${sessionId}`;
     return;
   }
   if (db.get`SELECT 1 FROM comment WHERE saved_workout_id = ${sessionId}`) return;
-  const stream_id =
-    db.get<{ id: number }>`SELECT id FROM stream WHERE program_workout_id = ${program_workout_id}`?.id ??
-    db.insert('stream', { program_workout_id });
+  const stream_id = streamOfSession(db, program_workout_id);
   db.insert('comment', { stream_id, user_id, saved_workout_id: sessionId, timestamp });
 }

@@ -25,4 +25,23 @@ export type StreamComment = {
   reactions: MessageReaction[];
 };
 
+/** A conversation: with a person, or the channel of a team or program. */
+export type MessageStream = {
+  /** Missing until somebody has opened the conversation with this person. */
+  id?: number;
+  teamId?: number;
+  /** The other one of two. */
+  userId?: number;
+  title: string;
+  logo: string;
+  /** The newest message or reaction; epoch seconds. */
+  lastActivity?: { timestamp: number; content: string };
+  lastViewed?: number;
+  /** Whether the caller may delete everybody's messages. */
+  isOwner?: boolean;
+  metadata?: { nameLast: string };
+};
+
+export type StreamsReply = Record<'coaches' | 'athletes' | 'teams' | 'programs', MessageStream[]>;
+
 export const loadAllReactions = () => ask<ReactionRecord[]>('v5/messaging/reactions');

@@ -1,0 +1,133 @@
+import type { Database } from '../database.ts';
+import type { TeamRow, UserRow } from '../tables.ts';
+import { coachesTeam, isMember } from './access.ts';
+import { dayIn } from './dates.ts';
+import { found, notFound } from './errors.ts';
+
+/** The channel of a team or program, a conversation of two, or the comments of a session, with the calendar it belongs to. */
+export type Stream = {
+  id: number;
+  program_workout_id: number | null;
+  calendar_id: number;
+  calendar_type: TeamRow['type'];
+  calendar_owner: number;
+};
+
+const streamOf = (db: Database, streamId: number) =>
+  found(
+    db.get<Stream>`
+      SELECT stream.id, program_workout_id, calendar.id AS calendar_id, calendar.type AS calendar_type,
+        calendar.owner_id AS calendar_owner
+      FROM stream
+      LEFT JOIN program_workout ON program_workout.id = program_workout_id
+      LEFT JOIN placement ON placement.id = placement_id
+      JOIN team AS calendar
+        ON calendar.id = coalesce(stream.team_id, program_workout.team_id, placement.team_id)
+      WHERE stream.id = ${streamId}`,
+  );
+
+/** The two of a conversation, for as long as one coaches the other. */
+const pairOf = (db: Database, teamId: number) =>
+  db.get<{ coach_id: number; athlete_id: number }>`
+    SELECT coach_id, athlete_id FROM conversation
+    WHERE team_id = ${teamId}
+      AND EXISTS (
+        SELECT 1 FROM coached_athlete
+        WHERE coached_athlete.coach_id = conversation.coach_id
+          AND coached_athlete.athlete_id = conversation.athlete_id
+      )`;
+
+/** Everybody who may read the stream now and write in it. Who has left the calendar is out, of old sessions too. */
+export function membersOf(
+  db: Database,
+  { program_workout_id, calendar_id, calendar_type, calendar_owner }: Stream,
+) {
+  if (calendar_type === 5 && program_workout_id === null) {
+    return Object.values(pairOf(db, calendar_id) ?? {});
+  }
+  const rows =
+    calendar_type === 4
+      ? db.all<{ id: number }>`
+          SELECT coach_id AS id FROM coached_athlete WHERE athlete_id = ${calendar_owner}
+          UNION SELECT ${calendar_owner}`
+      : db.all<{ id: number }>`
+          SELECT user_id AS id FROM running_license WHERE team_id = ${calendar_id}
+          UNION SELECT coach_id FROM team_coach WHERE team_id = ${calendar_id}`;
+  return rows.map(({ id }) => id);
+}
+
+/** Whether the calendar's sessions may be talked about with this person. */
+export function mayCommentIn(
+  db: Database,
+  userId: number,
+  { id, type, owner_id }: Pick<TeamRow, 'id' | 'type' | 'owner_id'>,
+) {
+  if (type !== 4) return isMember(db, userId, id) || coachesTeam(db, userId, id);
+  return (
+    owner_id === userId ||
+    db.get`SELECT 1 FROM coached_athlete WHERE coach_id = ${userId} AND athlete_id = ${owner_id}` !==
+      undefined
+  );
+}
+
+/** A stream that the caller may read and write in. */
+export function streamFor(db: Database, { id }: UserRow, streamId: number): Stream {
+  const stream = streamOf(db, streamId);
+  const { program_workout_id, calendar_id, calendar_type, calendar_owner } = stream;
+  const isOpen =
+    calendar_type === 5 && program_workout_id === null
+      ? Object.values(pairOf(db, calendar_id) ?? {}).includes(id)
+      : mayCommentIn(db, id, { id: calendar_id, type: calendar_type, owner_id: calendar_owner });
+  if (!isOpen) throw notFound();
+  return stream;
+}
+
+/** Whoever runs a channel may delete what others wrote there; of a conversation of two nobody does. */
+export const ownsStream = (
+  db: Database,
+  { id }: UserRow,
+  { calendar_id, calendar_type, calendar_owner, program_workout_id }: Stream,
+) =>
+  (calendar_type !== 5 || program_workout_id !== null) &&
+  (calendar_owner === id || coachesTeam(db, id, calendar_id));
+
+const openStream = (db: Database, owner: { team_id: number } | { program_workout_id: number }) =>
+  ('team_id' in owner
+    ? db.get<{ id: number }>`SELECT id FROM stream WHERE team_id = ${owner.team_id}`
+    : db.get<{ id: number }>`SELECT id FROM stream WHERE program_workout_id = ${owner.program_workout_id}`
+  )?.id ?? db.insert('stream', owner);
+
+/** The comments of a session, from the first time somebody asks for them. */
+export const streamOfSession = (db: Database, programWorkoutId: number) =>
+  openStream(db, { program_workout_id: programWorkoutId });
+
+export const streamOfTeam = (db: Database, teamId: number) => openStream(db, { team_id: teamId });
+
+/** The conversation of the caller and somebody whom they coach or are coached by. To find it makes nobody a member. */
+export function streamWith(db: Database, caller: UserRow, otherId: number) {
+  const known = db.get<{ team_id: number }>`
+    SELECT team_id FROM conversation
+    WHERE (coach_id = ${caller.id} AND athlete_id = ${otherId})
+      OR (coach_id = ${otherId} AND athlete_id = ${caller.id})
+    ORDER BY team_id`;
+  const link = found(
+    db.get<{ organisation_id: number; coach_id: number; athlete_id: number }>`
+      SELECT organisation_id, coach_id, athlete_id FROM coached_athlete
+      WHERE coach_id <> athlete_id AND (
+        (coach_id = ${caller.id} AND athlete_id = ${otherId})
+        OR (coach_id = ${otherId} AND athlete_id = ${caller.id})
+      )
+      ORDER BY coach_id = ${caller.id} DESC, organisation_id`,
+  );
+  if (known) return streamOfTeam(db, known.team_id);
+  const { organisation_id, coach_id, athlete_id } = link;
+  const team_id = db.insert('team', { type: 5, organisation_id, owner_id: coach_id });
+  db.insert('license', {
+    user_id: athlete_id,
+    team_id,
+    cycle: 1,
+    status: 4,
+    joined_on: dayIn(caller.time_zone),
+  });
+  return streamOfTeam(db, team_id);
+}
