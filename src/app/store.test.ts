@@ -74,7 +74,7 @@ test('what changed right before the page was left is there at the next start', a
   expect(next.store.getState().activity).toEqual({ expanded: true });
   // A start begins on today, and asks again what it asks once a start.
   const today = getToday();
-  expect(next.store.getState().calendarDates).toEqual({ selectedDate: today, visibleDate: today });
+  expect(next.store.getState().calendarDates).toMatchObject({ selectedDate: today, visibleDate: today });
   expect(next.store.getState().hasSeenRescheduleAlert).toEqual([]);
 });
 

@@ -33,3 +33,18 @@ test.each([
   expect(result.current).toBe(now.slice(0, 10));
   expect(onReturn.mock.calls.flat()).toEqual(returns);
 });
+
+test('an app that was in hand at midnight comes back in the morning on the new day', () => {
+  jest.useFakeTimers({ now: new Date('2024-11-02T23:59:00') });
+  const onReturn = jest.fn();
+  renderHook(() => useCurrentDate(onReturn));
+  act(() => jest.advanceTimersByTime(2 * MINUTE_MS));
+  for (const time of ['07:00', '07:05']) {
+    act(() => {
+      show('hidden');
+      jest.setSystemTime(new Date(`2024-11-03T${time}:00`));
+      show('visible');
+    });
+  }
+  expect(onReturn.mock.calls).toEqual([['2024-11-03']]);
+});

@@ -1,18 +1,23 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
 import { getToday } from '@/common/weeks';
 import { currentAppState } from '@/platform/appState';
 
 const MINUTE_MS = 60_000;
 
-/** Today, "YYYY-MM-DD". The callback hears when the app comes back on another day than it was left on. */
+/** Today, "YYYY-MM-DD". The callback hears when the app comes back on another day than it was last opened on. */
 export function useCurrentDate(onReturnOnNewDay?: (today: string) => void) {
   const [today, setToday] = useState(getToday);
 
+  // Not the day on which it was left: in hand at midnight, the app still shows what was opened before.
+  const openedOn = useRef(today);
+
   useForegroundEvent(() => {
-    if (getToday() === today) return;
-    setToday(getToday());
-    onReturnOnNewDay?.(getToday());
+    const now = getToday();
+    setToday(now);
+    if (now === openedOn.current) return;
+    openedOn.current = now;
+    onReturnOnNewDay?.(now);
   });
 
   useEffect(() => {

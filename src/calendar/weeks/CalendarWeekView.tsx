@@ -11,7 +11,7 @@ import { console } from '@/core/logger';
 import { selectStartsOnMonday } from '@/core/user';
 import { TeamCalendarDay } from '@/programming/TeamCalendarDay';
 import { getWeek } from '@/training/loading';
-import { goToDate, setDate } from './calendarDates';
+import { goToDate, leaveEarlierDay, setDate } from './calendarDates';
 import { DateStrip } from './DateStrip';
 import { DayPager } from './DayPager';
 import { loadMissingDays, refreshWeeksInView } from './loadWeeks';
@@ -38,6 +38,11 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
   const [firstVisibleDay] = getWeekDays(visibleDate, startsOnMonday);
 
   useAthleteUnitChangeListener();
+
+  // The app may have been open for days before its first look here.
+  useLayoutEffect(() => {
+    dispatch(leaveEarlierDay());
+  }, [dispatch]);
 
   // When first shown, and again with every new connection.
   useLayoutEffect(() => {

@@ -1,6 +1,6 @@
 import { getStore } from '@/app/store';
 import { getWeekDays } from '@/common/weeks';
-import { goToDate, setDate, setVisibleDate } from './calendarDates';
+import { goToDate, leaveEarlierDay, setDate, setVisibleDate } from './calendarDates';
 
 const { dispatch, getState } = getStore();
 
@@ -44,5 +44,16 @@ test('a new user begins on today', () => {
   dispatch(goToDate('2024-11-03'));
   jest.setSystemTime(new Date('2025-01-01T00:01:00'));
   dispatch({ type: 'RESET_ALL' });
-  expect(getState().calendarDates).toEqual({ selectedDate: '2025-01-01', visibleDate: '2025-01-01' });
+  expect(getState().calendarDates).toMatchObject({ selectedDate: '2025-01-01', visibleDate: '2025-01-01' });
+});
+
+test('the first look at the calendar finds today, or the day that led there', () => {
+  jest.useFakeTimers({ now: new Date('2024-12-23T18:00:00') });
+  dispatch({ type: 'RESET_ALL' });
+  jest.setSystemTime(new Date('2025-01-01T09:00:00'));
+  dispatch(leaveEarlierDay());
+  expect(getState().calendarDates).toMatchObject({ selectedDate: '2025-01-01', visibleDate: '2025-01-01' });
+  dispatch(goToDate('2025-01-20'));
+  dispatch(leaveEarlierDay());
+  expect(getState().calendarDates.selectedDate).toBe('2025-01-20');
 });

@@ -1,3 +1,4 @@
+import type { AppDispatch, RootState } from '@/app/store';
 import { getToday } from '@/common/weeks';
 
 export const ACTIONS = {
@@ -17,16 +18,22 @@ type CalendarDates = {
   selectedDate: string;
   /** A day of the week in the strip of dates: the selected one, unless the strip was paged away from it. */
   visibleDate: string;
+  /** What was today when the page was opened. */
+  chosenOn: string;
 };
 
-const bothOn = (date: string): CalendarDates => ({ selectedDate: date, visibleDate: date });
+const bothOn = (date: string): CalendarDates => ({
+  selectedDate: date,
+  visibleDate: date,
+  chosenOn: getToday(),
+});
 
 export function calendarDates(state: CalendarDates = bothOn(getToday()), action: Action): CalendarDates {
   switch (action.type) {
     case ACTIONS.SET_DATE:
       return state.visibleDate === state.selectedDate
         ? bothOn(action.date)
-        : { ...state, selectedDate: action.date };
+        : { ...state, selectedDate: action.date, chosenOn: getToday() };
     case ACTIONS.SET_VISIBLE_DATE:
       return { ...state, visibleDate: action.date };
     case ACTIONS.GO_TO_DATE:
@@ -44,3 +51,8 @@ export const setVisibleDate = (date: string) => ({ type: ACTIONS.SET_VISIBLE_DAT
 
 /** Opens a day, and shows its week in the strip. */
 export const goToDate = (date: string) => ({ type: ACTIONS.GO_TO_DATE, date });
+
+/** For who comes to the calendar anew: a page that was opened on another day gives way to today's. */
+export const leaveEarlierDay = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  if (getState().calendarDates.chosenOn !== getToday()) dispatch(goToDate(getToday()));
+};
