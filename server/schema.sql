@@ -534,8 +534,9 @@ CREATE VIEW session_heading AS
   LEFT JOIN placement ON placement.id = placement_id
   JOIN team AS calendar ON calendar.id = coalesce(program_workout.team_id, placement.team_id);
 
--- Sessions with the calendar and the day they stand on. One counts as logged from its first made or missed set, ticked-off
--- part or score: its athlete keeps it, whatever becomes of the calendar it came from.
+-- Sessions with the calendar and the day they stand on. `sort_key` puts those of an athlete in the order in which they were
+-- done: of two on one day by their start, one without any time comes last. A session counts as logged from its first made or
+-- missed set, ticked-off part or score: its athlete keeps it, whatever becomes of the calendar it came from.
 CREATE VIEW session AS
   SELECT
     saved_workout.*,
@@ -545,6 +546,8 @@ CREATE VIEW session AS
     program_id,
     date,
     coalesce(date_rescheduled, date) AS day,
+    printf('%s %014.3f %010d', coalesce(date_rescheduled, date),
+      coalesce(timestamp_started, timestamp_completed, 9999999999), saved_workout.id) AS sort_key,
     coalesce(
       (SELECT survey FROM team WHERE team.id = coalesce(program_workout.team_id, placement.team_id)),
       (SELECT survey FROM team WHERE team.id = program_id)
@@ -576,88 +579,46 @@ CREATE VIEW calendar_session AS
 
 -- Every made set of repetitions with a weight, in either order: what records, estimates and boards are found in. `pounds`
 -- also of what was logged in kilograms for everybody.
-CREATE VIEW lift AS
-  SELECT user_id, exercise_id, saved_workout.id AS saved_workout_id, exercise.id AS saved_workout_set_exercise_id, "set",
-    coalesce(date_rescheduled, date) AS day,
+CREATE VIEW logged_lift AS
+  SELECT saved_workout_set_exercise_id, "set", exercise_id, user_id, saved_workout_id,
     iif(param_1_type = 3, param_1_data, param_2_data) AS reps,
     iif(param_1_type = 3, param_2_data, param_1_data) / iif(19 IN (param_1_type, param_2_type), 0.45359237, 1) AS pounds
-  FROM saved_workout
-  JOIN program_workout ON program_workout.id = program_workout_id
-  JOIN saved_workout_set AS block ON saved_workout_id = saved_workout.id
-  JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
-  JOIN logged_value ON saved_workout_set_exercise_id = exercise.id
-  WHERE made = 1
+  FROM logged_value
+  JOIN saved_workout_set_exercise AS exercise ON exercise.id = saved_workout_set_exercise_id
+  JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
+  JOIN saved_workout ON saved_workout.id = saved_workout_id
+  WHERE made = 1 AND exercise_id IS NOT NULL
     AND (param_1_type = 3 AND param_2_type IN (1, 2, 9, 19) OR param_2_type = 3 AND param_1_type IN (1, 2, 9, 19))
     AND typeof(param_1_data) IN ('integer', 'real') AND typeof(param_2_data) IN ('integer', 'real')
     AND min(param_1_data, param_2_data) > 0
     AND iif(param_1_type = 3, param_1_data = CAST(param_1_data AS INTEGER), param_2_data = CAST(param_2_data AS INTEGER));
 
--- The lift records of everybody, for the boards. Whoever has logged, changed or lost a value of an exercise since its
--- records were found stands in stale_lift: rules/liftBoards.ts finds those again before it reads.
-CREATE TABLE lift_record (
-  exercise_id INTEGER NOT NULL REFERENCES exercise ON DELETE CASCADE,
-  reps INTEGER NOT NULL,
-  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
-  pounds REAL NOT NULL,
-  day TEXT NOT NULL,
-  PRIMARY KEY (exercise_id, reps, user_id)
-) STRICT, WITHOUT ROWID;
-
-CREATE TABLE stale_lift (
+-- The same, kept by the triggers below: a popular exercise has been logged by everybody, and its index finds the lifts of one
+-- person, or the best of each, without a walk through all their sessions.
+CREATE TABLE lift (
+  saved_workout_set_exercise_id INTEGER NOT NULL,
+  "set" INTEGER NOT NULL,
   exercise_id INTEGER NOT NULL,
   user_id INTEGER NOT NULL,
-  PRIMARY KEY (exercise_id, user_id)
+  saved_workout_id INTEGER NOT NULL,
+  reps INTEGER NOT NULL,
+  pounds REAL NOT NULL,
+  PRIMARY KEY (saved_workout_set_exercise_id, "set"),
+  FOREIGN KEY (saved_workout_set_exercise_id, "set") REFERENCES logged_value ON DELETE CASCADE
 ) STRICT, WITHOUT ROWID;
-
-CREATE VIEW lifter AS
-  SELECT exercise.id AS saved_workout_set_exercise_id, block.id AS saved_workout_set_id, saved_workout.id AS saved_workout_id,
-    exercise_id, user_id
-  FROM saved_workout_set_exercise AS exercise
-  JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
-  JOIN saved_workout ON saved_workout.id = saved_workout_id
-  WHERE exercise_id IS NOT NULL;
+CREATE INDEX lift_exercise ON lift (exercise_id, user_id, reps, pounds);
 
 CREATE TRIGGER value_logged AFTER INSERT ON logged_value BEGIN
-  INSERT OR IGNORE INTO stale_lift
-    SELECT exercise_id, user_id FROM lifter
-    WHERE saved_workout_set_exercise_id = new.saved_workout_set_exercise_id;
+  INSERT INTO lift SELECT * FROM logged_lift
+    WHERE saved_workout_set_exercise_id = new.saved_workout_set_exercise_id AND "set" = new."set";
 END;
 CREATE TRIGGER value_changed AFTER UPDATE ON logged_value BEGIN
-  INSERT OR IGNORE INTO stale_lift
-    SELECT exercise_id, user_id FROM lifter
-    WHERE saved_workout_set_exercise_id = new.saved_workout_set_exercise_id;
-END;
-CREATE TRIGGER value_deleted AFTER DELETE ON logged_value BEGIN
-  INSERT OR IGNORE INTO stale_lift
-    SELECT exercise_id, user_id FROM lifter
-    WHERE saved_workout_set_exercise_id = old.saved_workout_set_exercise_id;
+  DELETE FROM lift WHERE saved_workout_set_exercise_id = new.saved_workout_set_exercise_id AND "set" = new."set";
+  INSERT INTO lift SELECT * FROM logged_lift
+    WHERE saved_workout_set_exercise_id = new.saved_workout_set_exercise_id AND "set" = new."set";
 END;
 -- A swapped exercise, or one whose values are now of another kind.
-CREATE TRIGGER exercise_to_change BEFORE UPDATE OF exercise_id, param_1_type, param_2_type
-ON saved_workout_set_exercise BEGIN
-  INSERT OR IGNORE INTO stale_lift
-    SELECT exercise_id, user_id FROM lifter WHERE saved_workout_set_exercise_id = old.id;
-END;
-CREATE TRIGGER exercise_changed AFTER UPDATE OF exercise_id, param_1_type, param_2_type
-ON saved_workout_set_exercise BEGIN
-  INSERT OR IGNORE INTO stale_lift
-    SELECT exercise_id, user_id FROM lifter WHERE saved_workout_set_exercise_id = new.id;
-END;
--- What is deleted takes all below it along: only the first trigger still finds whose it was.
-CREATE TRIGGER exercise_to_delete BEFORE DELETE ON saved_workout_set_exercise BEGIN
-  INSERT OR IGNORE INTO stale_lift
-    SELECT exercise_id, user_id FROM lifter WHERE saved_workout_set_exercise_id = old.id;
-END;
-CREATE TRIGGER block_to_delete BEFORE DELETE ON saved_workout_set BEGIN
-  INSERT OR IGNORE INTO stale_lift
-    SELECT exercise_id, user_id FROM lifter WHERE saved_workout_set_id = old.id;
-END;
-CREATE TRIGGER session_to_delete BEFORE DELETE ON saved_workout BEGIN
-  INSERT OR IGNORE INTO stale_lift
-    SELECT exercise_id, user_id FROM lifter WHERE saved_workout_id = old.id;
-END;
-CREATE TRIGGER plan_to_delete BEFORE DELETE ON program_workout BEGIN
-  INSERT OR IGNORE INTO stale_lift
-    SELECT exercise_id, user_id FROM lifter
-    WHERE saved_workout_id IN (SELECT id FROM saved_workout WHERE program_workout_id = old.id);
+CREATE TRIGGER exercise_changed AFTER UPDATE OF exercise_id, param_1_type, param_2_type ON saved_workout_set_exercise BEGIN
+  DELETE FROM lift WHERE saved_workout_set_exercise_id = new.id;
+  INSERT INTO lift SELECT * FROM logged_lift WHERE saved_workout_set_exercise_id = new.id;
 END;

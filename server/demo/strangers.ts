@@ -1,6 +1,5 @@
 import { ownCalendar } from '../rules/calendars.ts';
 import { REPS, WEIGHT } from '../rules/kinds.ts';
-import { refreshLiftRecords } from '../rules/liftBoards.ts';
 import { addSession } from './planning.ts';
 import { createRandom } from './random.ts';
 import type { World } from './world.ts';
@@ -74,5 +73,4 @@ export function addStrangers({ db, people, library, day }: World) {
       rx: random.chance(0.7),
     });
   }
-  for (const [title] of LIFTS) refreshLiftRecords(db, library.exercise(title));
 }

@@ -54,10 +54,11 @@ test('the server works out the same volume, reps and minutes as the app', async 
   }
 });
 
-/** Sessions of an hour each, finished on these days. */
+/** Sessions of an hour each, finished on these days, of somebody who has flown to where it is tomorrow. */
 function hoursOn(days: string[]) {
   const training = testTraining();
   const { db, ana, team, squats } = training;
+  db.update('user', ana, { time_zone: 'Pacific/Auckland' });
   for (const day of days) {
     const end = Date.parse(`${day}T18:00:00Z`) / 1000;
     db.insert('saved_workout', {

@@ -1,4 +1,6 @@
 import type { BoardReply, LiftStandingReply } from '@/leaderboard/api';
+import { addSession } from '../demo/planning.ts';
+import { SCORE } from '../rules/kinds.ts';
 import { type LoggedSet, testTraining } from '../testTraining.ts';
 
 const world = testTraining();
@@ -36,6 +38,16 @@ test('the board follows what is logged: ties, corrections, missed and deleted se
     ],
     own: [1, 200],
   });
+
+  // A session that was moved takes the date of its record along.
+  db.update('saved_workout', mine.id, { date_rescheduled: '2024-01-12' });
+  const { sections } = (await as(ana).get(`v5/exercises/${squat}/liftLeaderboard?reps=5`)).body as BoardReply;
+  expect(sections[0].rows.map(({ date }) => date)).toEqual([
+    '2024-01-10',
+    '2024-01-12',
+    '2024-01-10',
+    '2024-01-10',
+  ]);
 
   // A corrected result counts with its new value at once, a deleted one no more.
   db.run`UPDATE logged_value SET param_2_data = 170 WHERE saved_workout_set_exercise_id = ${mine.exerciseId}`;
@@ -81,6 +93,44 @@ test('a percentile is the share of others whom the lift beats; the goal is the n
   expect((await as(coach).get(`v5/exercises/${squat}/relationalStats?userId=${ana}&reps=8`)).status).toBe(
     200,
   );
+});
+
+test('a circuit is compared with those who did it the same way, and the named result passes them', async () => {
+  const circuit_id = db.insert('circuit', { userId: 1, title: 'Ladder', leaderboard: SCORE.time });
+  const program_workout_id = addSession(db, world.team, '2024-01-10', {
+    title: 'Engine',
+    blocks: [
+      { title: 'Ladder', circuit_id, leaderboardType: SCORE.time },
+      { title: 'Again', circuit_id, leaderboardType: SCORE.time },
+    ],
+  });
+  const blocks = db.all<{ id: number }>`SELECT id FROM workout_set WHERE circuit_id = ${circuit_id}`;
+  const run = (user_id: number, scores: [score: number, rx: boolean][]) => {
+    const saved_workout_id = db.insert('saved_workout', { user_id, program_workout_id });
+    for (const [index, [test_data_1, rx]] of scores.entries()) {
+      db.insert('saved_workout_set', { saved_workout_id, workout_set_id: blocks[index].id, test_data_1, rx });
+    }
+  };
+  run(ana, [
+    [300, true],
+    [260, false],
+  ]);
+  run(stranger, [
+    [290, true],
+    [255.5, false],
+  ]);
+  run(otherCoach, [[255.5, false]]);
+  const standing = async (rx: number) =>
+    (await as(ana).get(`v5/circuits/${circuit_id}/revevOv/relationalStats?rx=${rx}&gender=0`)).body;
+  db.run`UPDATE user SET exclude_from_leaderboards = 0`;
+  expect(await standing(1)).toMatchObject({
+    formattedValue: '05:00.00',
+    goal: { formattedValue: '04:49.99', numberOfPeople: 1 },
+  });
+  expect(await standing(2)).toMatchObject({
+    formattedValue: '04:20.00',
+    goal: { formattedValue: '04:15.49', numberOfPeople: 2 },
+  });
 });
 
 test('a long board sends its top and the surroundings of the caller, and no shared rank is cut', async () => {

@@ -42,9 +42,13 @@ const Option = Type.Optional(Type.String({ pattern: '^[a-zA-Z0-9]{1,20}$' }));
 const Selection = Type.Object({ gender: Option, age: Option, reps: Option, rx: Option, sort: Option });
 const PersonAndSelection = Type.Object({ ...Person.properties, ...Selection.properties });
 
-/** The options that a query names. */
-const chosen = ({ userId, ...options }: Type.Static<typeof PersonAndSelection>): BoardSelection =>
-  Object.fromEntries(Object.entries(options).flatMap(([key, option]) => (option ? [[key, option]] : [])));
+/** The options that a query names, among other things. */
+const chosen = (query: Type.Static<typeof Selection>): BoardSelection =>
+  Object.fromEntries(
+    Object.entries(query).flatMap(([key, option]) =>
+      key in Selection.properties && option ? [[key, option]] : [],
+    ),
+  );
 
 /** Where people stand with a lift or a circuit among all who are like them. */
 export const boardRoutes: Routes = (app, { db }) => {

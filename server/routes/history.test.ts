@@ -65,6 +65,28 @@ test('the history of a lift has its records, estimates and texts in the unit of 
   expect(await stats('2026-03-01')).not.toHaveProperty('lastPerformance');
 });
 
+test('the last time is the later of two sessions on one day, whichever was planned first', async () => {
+  const { as, db, ana, squat, log } = testTraining();
+  const [evening, morning] = [210, 200].map((weight) => log('2026-03-08', [[5, weight]]).id);
+  db.update('saved_workout', evening, { timestamp_started: 18 * 3600 });
+  db.update('saved_workout', morning, { timestamp_started: 7 * 3600 });
+  const { body } = await as(ana).get(`v5/exercises/${squat}/stats?date=2026-03-09`);
+  expect(body.lastPerformance.text).toBe('1 x 5 @ 210 lb');
+});
+
+test('an exercise that was ticked off without sets stands in the list and in its history', async () => {
+  const { as, db, ana, log } = testTraining();
+  const exercise = db.insert('exercise', { userId: 1, title: 'Stretch', param1Type: 0 });
+  db.update('saved_workout_set_exercise', log('2026-03-01', [], { exercise, kinds: [0, 0] }).exerciseId, {
+    completed: true,
+  });
+  log('2026-03-02', [], { exercise, kinds: [0, 0] });
+  const list = (await as(ana).get('v5/users/exercises/history')).body;
+  expect(list.map(({ title }: { title: string }) => title)).toEqual(['Stretch']);
+  const { history } = (await as(ana).get(`v5/exercises/${exercise}/history`)).body;
+  expect(history).toMatchObject([{ dateCompleted: '2026-03-01', abr: 'Completed', sets: [] }]);
+});
+
 test('an exercise with one value has one record; the earlier of equals keeps it', async () => {
   const { as, db, ana, log } = testTraining();
   const exercise = db.insert('exercise', { userId: 1, title: 'Row', param1Type: METERS });
@@ -113,6 +135,7 @@ test('the best of a circuit is the shortest time or the most repetitions', async
     await as(ana).get(`v5/circuits/${circuit_id}/history`)
   ).body;
   expect(history.map(({ formattedValue, isPr }) => `${formattedValue}${isPr ? ' PR' : ''}`)).toEqual([
+    'Completed',
     '50 PR',
     '04:50.00',
     '04:40.00 PR',

@@ -17,7 +17,7 @@ function linkDate(day: string) {
   return `${WEEKDAYS[new Date(day).getUTCDay()]} ${month}.${date}.${year.slice(2)}`;
 }
 
-type DatedSession = { id: number; user_id: number; day: string };
+type DatedSession = { id: number; user_id: number; sort_key: string };
 type Answer = { saved_workout_id: number; survey_question_answer_id: number; created_date: number };
 
 /** Reading sessions: of days and weeks, one by one, and their readiness surveys. */
@@ -81,21 +81,19 @@ export const trainingRoutes: Routes = (app, { db }) => {
     { schema: { querystring: Type.Object({ swIds: IdList }) } },
     (request): SurveyPayload => {
       const sessions = db.all<DatedSession & { survey: number | null }>`
-        SELECT id, user_id, day, survey FROM session
+        SELECT id, user_id, sort_key, survey FROM session
         WHERE id IN (SELECT value FROM json_each(${idsOf(request.query.swIds)})) AND (
           user_id = ${request.user.id}
           OR user_id IN (SELECT athlete_id FROM coached_athlete WHERE coach_id = ${request.user.id})
         )`;
       // Every answered session of these athletes, the latest first: among them is the one before.
       const answered = db.all<DatedSession>`
-        SELECT id, user_id, day FROM session
+        SELECT id, user_id, sort_key FROM session
         WHERE user_id IN (SELECT value FROM json_each(${sessions.map((session) => session.user_id)}))
           AND EXISTS (SELECT 1 FROM survey_answer WHERE saved_workout_id = session.id)
-        ORDER BY day DESC, id DESC`;
-      const previousOf = ({ id, user_id, day }: DatedSession) =>
-        answered.find(
-          (other) => other.user_id === user_id && (other.day < day || (other.day === day && other.id < id)),
-        )?.id;
+        ORDER BY sort_key DESC`;
+      const previousOf = ({ user_id, sort_key }: DatedSession) =>
+        answered.find((other) => other.user_id === user_id && other.sort_key < sort_key)?.id;
       const answers = db.all<Answer>`
         SELECT * FROM survey_answer WHERE saved_workout_id IN (
           SELECT value FROM json_each(${sessions.flatMap((session) => [session.id, previousOf(session) ?? 0])})

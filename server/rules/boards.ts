@@ -111,8 +111,13 @@ export function buildBoard<Row extends Result>(
 /** With fewer others a percentile says nothing. */
 const FEWEST_OTHERS = 10;
 
-/** The share of other people, in whole percent, whom a result beats; null with too few of them. */
-export function percentileOf(others: number[], isBeaten: (score: number) => boolean) {
+/**
+ * The share of other people, in whole percent, whom a score beats; null with too few of them. `compare` puts the
+ * better one first. Only who has nobody ahead beats all.
+ */
+export function percentileOf(others: number[], score: number, compare: (a: number, b: number) => number) {
   if (others.length < FEWEST_OTHERS) return null;
-  return Math.round((100 * others.filter(isBeaten).length) / others.length);
+  const beaten = others.filter((other) => compare(score, other) < 0).length;
+  const isAhead = others.some((other) => compare(other, score) < 0);
+  return Math.min(isAhead ? 99 : 100, Math.round((100 * beaten) / others.length));
 }

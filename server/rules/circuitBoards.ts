@@ -2,7 +2,7 @@ import type { BoardFilter, BoardSelection, CircuitStandingReply } from '@/leader
 import type { Database } from '../database.ts';
 import type { CircuitRow, UserRow } from '../tables.ts';
 import { PEOPLE_FILTERS, peopleSelection, percentileOf, type Result, selectPeople } from './boards.ts';
-import { compareScores, scoreText } from './scores.ts';
+import { compareScores, scoreBeyond, scoreText } from './scores.ts';
 
 const RX: BoardFilter = {
   key: 'rx',
@@ -12,7 +12,7 @@ const RX: BoardFilter = {
 
 export const CIRCUIT_FILTERS = [...PEOPLE_FILTERS, RX];
 
-type CircuitResult = Result & { rx: number };
+type Run = Pick<Result, 'user_id' | 'day' | 'score'>;
 
 /** The best run of a circuit of everybody who may be shown to the reader, the best first. */
 export function circuitResults(
@@ -22,31 +22,41 @@ export function circuitResults(
   selection: BoardSelection,
 ) {
   const rx = Number(selection.rx ?? 0);
-  const runs = db.all<CircuitResult>`
-    SELECT user.id AS user_id, trim(name_first || ' ' || name_last) AS name, image, gender_enum, date_of_birth,
-      coalesce(date_rescheduled, date) AS day, test_data_1 AS score, rx
+  const runs = db.all<Run>`
+    SELECT user_id, coalesce(date_rescheduled, date) AS day, test_data_1 AS score
     FROM workout_set
     JOIN saved_workout_set AS block ON workout_set_id = workout_set.id
     JOIN saved_workout ON saved_workout.id = saved_workout_id
     JOIN program_workout ON program_workout.id = program_workout_id
-    JOIN user ON user.id = user_id
-    WHERE circuit_id = ${id} AND leaderboardType = ${leaderboard} AND test_data_1 > 0 AND disabled_at IS NULL
-      AND profile_validated IS NOT NULL AND (NOT exclude_from_leaderboards OR user.id = ${reader.id})
+    WHERE circuit_id = ${id} AND leaderboardType = ${leaderboard} AND test_data_1 > 0
       AND (${rx} = 0 OR rx = (${rx} = 1))`;
-  const compare = compareScores(leaderboard);
-  const best = new Map<number, CircuitResult>();
-  for (const run of runs.sort((a, b) => compare(a.score, b.score) || a.day.localeCompare(b.day))) {
-    if (!best.has(run.user_id)) best.set(run.user_id, run);
+  const compareScore = compareScores(leaderboard);
+  const compare = (a: Run, b: Run) => compareScore(a.score, b.score) || (a.day < b.day ? -1 : 1);
+  const best = new Map<number, Run>();
+  for (const run of runs) {
+    const known = best.get(run.user_id);
+    if (!known || compare(run, known) < 0) best.set(run.user_id, run);
   }
-  return selectPeople([...best.values()], selection);
+  const people = db.all<Omit<Result, 'day' | 'score'>>`
+    SELECT id AS user_id, trim(name_first || ' ' || name_last) AS name, image, gender_enum, date_of_birth
+    FROM user
+    WHERE id IN (SELECT value FROM json_each(${[...best.keys()]})) AND disabled_at IS NULL
+      AND profile_validated IS NOT NULL AND (NOT exclude_from_leaderboards OR id = ${reader.id})`;
+  const results = people.flatMap((person): Result[] => {
+    const run = best.get(person.user_id);
+    return run ? [{ ...person, ...run }] : [];
+  });
+  return selectPeople(results, selection).sort(compare);
 }
 
-const bestRun = (db: Database, athlete: UserRow, { id, leaderboard }: CircuitRow) =>
+/** Among all results, those done as prescribed (1) or the scaled ones (2). */
+const bestRun = (db: Database, athlete: UserRow, { id, leaderboard }: CircuitRow, rx = 0) =>
   db.all<{ score: number; rx: number }>`
       SELECT test_data_1 AS score, rx FROM workout_set
       JOIN saved_workout_set AS block ON workout_set_id = workout_set.id
       JOIN saved_workout ON saved_workout.id = saved_workout_id
-      WHERE circuit_id = ${id} AND leaderboardType = ${leaderboard} AND test_data_1 > 0 AND user_id = ${athlete.id}`
+      WHERE circuit_id = ${id} AND leaderboardType = ${leaderboard} AND test_data_1 > 0 AND user_id = ${athlete.id}
+        AND (${rx} = 0 OR rx = (${rx} = 1))`
     .sort((a, b) => compareScores(leaderboard)(a.score, b.score))
     .at(0);
 
@@ -64,24 +74,26 @@ export function circuitStanding(
   circuit: CircuitRow,
   selection: BoardSelection,
 ): CircuitStandingReply {
-  const own = bestRun(db, athlete, circuit);
+  const own = bestRun(db, athlete, circuit, Number(selection.rx ?? 0))?.score;
   if (!own) return { filters: selection };
-  const compare = compareScores(circuit.leaderboard);
-  const text = (score: number) => scoreText(circuit.leaderboard, score, Boolean(reader.use_metric));
+  const { leaderboard: kind } = circuit;
+  const compare = compareScores(kind);
+  const isMetric = Boolean(reader.use_metric);
   const scores = circuitResults(db, reader, circuit, selection)
     .filter(({ user_id }) => user_id !== athlete.id)
     .map(({ score }) => score);
-  const next = scores.filter((score) => compare(score, own.score) < 0).at(-1);
+  const ahead = scores.filter((score) => compare(score, own) <= 0);
+  const nearest = ahead.at(-1);
+  const goal = nearest && scoreBeyond(kind, nearest, isMetric);
   return {
-    formattedValue: text(own.score),
-    percentile: percentileOf(scores, (score) => compare(own.score, score) < 0) ?? undefined,
-    goal:
-      next === undefined
-        ? undefined
-        : {
-            formattedValue: text(next),
-            numberOfPeople: scores.filter((score) => score === next).length,
-          },
+    formattedValue: scoreText(kind, own, isMetric),
+    percentile: percentileOf(scores, own, compare)?.toString(),
+    goal: goal
+      ? {
+          formattedValue: scoreText(kind, goal, isMetric),
+          numberOfPeople: ahead.filter((score) => compare(goal, score) < 0).length,
+        }
+      : undefined,
     filters: selection,
   };
 }

@@ -2,6 +2,7 @@ import type { CircuitHistoryRecord, CircuitStatsReply } from '@/history/api';
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { SCORE } from './kinds.ts';
+import { COMPLETED } from './prescriptionText.ts';
 import { compareScores, scoreParts, scoreText } from './scores.ts';
 import { weightOut } from './weights.ts';
 
@@ -11,14 +12,13 @@ type Run = { id: number; day: string; notes: string | null; type: number; score:
 /** The newest first. */
 const runsOf = (db: Database, athleteId: number, circuitId: number) =>
   db.all<Run>`
-    SELECT block.id, coalesce(date_rescheduled, date) AS day, block.notes, leaderboardType AS type,
+    SELECT block.id, day, block.notes, leaderboardType AS type,
       iif(leaderboardType <> 0 AND test_data_1 > 0, test_data_1, NULL) AS score
     FROM workout_set
     JOIN saved_workout_set AS block ON workout_set_id = workout_set.id
-    JOIN saved_workout ON saved_workout.id = saved_workout_id
-    JOIN program_workout ON program_workout.id = program_workout_id
+    JOIN session ON session.id = saved_workout_id
     WHERE circuit_id = ${circuitId} AND user_id = ${athleteId} AND (block.completed OR test_data_1 > 0)
-    ORDER BY day DESC, saved_workout.id DESC, block.id DESC`;
+    ORDER BY sort_key DESC, block.id DESC`;
 
 type ScoredRun = Run & { score: number };
 
@@ -40,7 +40,7 @@ const bestAmong = (runs: ScoredRun[]) => [
   ...new Map(recordsAmong(runs).map((run) => [run.type, run])).values(),
 ];
 
-/** Every scored run of a circuit. */
+/** Every run of a circuit. One without a score has neither a kind nor a value. */
 export function circuitHistory(
   db: Database,
   { use_metric }: UserRow,
@@ -48,20 +48,25 @@ export function circuitHistory(
   circuitId: number,
 ): CircuitHistoryRecord {
   const isMetric = Boolean(use_metric);
-  const runs = runsOf(db, athlete.id, circuitId).filter(isScored);
-  const records = new Set(recordsAmong(runs));
+  const runs = runsOf(db, athlete.id, circuitId);
+  const scored = runs.filter(isScored);
+  const records = new Set<Run>(recordsAmong(scored));
   return {
     history: runs.map((run) => ({
       id: run.id,
       date: run.day,
-      formattedValue: scoreText(run.type, run.score, isMetric),
       isPr: records.has(run),
       notes: run.notes,
-      type: run.type,
-      value: run.type === SCORE.weight ? weightOut(run.score, isMetric) : run.score,
+      ...(isScored(run)
+        ? {
+            formattedValue: scoreText(run.type, run.score, isMetric),
+            type: run.type,
+            value: run.type === SCORE.weight ? weightOut(run.score, isMetric) : run.score,
+          }
+        : { formattedValue: COMPLETED, type: 0, value: 0 }),
     })),
-    units: [...new Set(runs.map(({ type }) => type))],
-    prs: bestAmong(runs).map(({ day, type, score }) => ({
+    units: [...new Set(scored.map(({ type }) => type))],
+    prs: bestAmong(scored).map(({ day, type, score }) => ({
       date: day,
       formattedValue: scoreText(type, score, isMetric),
     })),
@@ -83,7 +88,7 @@ export function circuitStats(
   const [best] = type ? bestAmong(runs.filter(isScored)) : [];
   return {
     lastPerformance: last && {
-      text: isScored(last) ? scoreText(last.type, last.score, isMetric) : 'Completed',
+      text: isScored(last) ? scoreText(last.type, last.score, isMetric) : COMPLETED,
       notes: last.notes ?? '',
     },
     personalRecord: best && {

@@ -25,13 +25,13 @@ import {
   YARDS,
 } from './kinds.ts';
 import { type Lift, liftsOf, readsKilograms, recordsAmong } from './liftRecords.ts';
-import { describeLogged, describeSet } from './prescriptionText.ts';
+import { COMPLETED, describeLogged, describeSet } from './prescriptionText.ts';
 import { timeText } from './scores.ts';
 import { isWeight, weightOut } from './weights.ts';
 
 type LoggedSet = { setNumber: number; values: [SetValue, SetValue]; isMade: boolean };
 
-/** What an athlete logged of an exercise in one session: sets that were made or missed. */
+/** What an athlete logged of an exercise in one session: sets that were made or missed, or none when it was ticked off. */
 type Instance = {
   id: number;
   day: string;
@@ -45,26 +45,25 @@ type Instance = {
 type Row = Omit<Instance, 'kinds' | 'sets'> & {
   param_1_type: number;
   param_2_type: number;
-  set: number;
+  set: number | null;
   param_1_data: SetValue;
   param_2_data: SetValue;
   made: number;
 };
 
-/** The newest first. */
+/** The newest first. CROSS JOIN and "+" keep the query to the athlete's own sessions. */
 function instancesOf(db: Database, athleteId: number, exerciseId: number): Instance[] {
   const rows = db.all<Row>`
-    SELECT exercise.id, coalesce(date_rescheduled, date) AS day, exercise.notes, program_workout_id, heading_id,
+    SELECT exercise.id, day, exercise.notes, program_workout_id, heading_id,
       coalesce(param_1_type, 0) AS param_1_type, coalesce(param_2_type, 0) AS param_2_type,
       "set", param_1_data, param_2_data, made
-    FROM saved_workout
-    JOIN program_workout ON program_workout.id = program_workout_id
+    FROM session
+    CROSS JOIN saved_workout_set AS block ON saved_workout_id = session.id
+    CROSS JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
+    LEFT JOIN logged_value ON saved_workout_set_exercise_id = exercise.id AND made > 0
     JOIN session_heading USING (program_workout_id)
-    JOIN saved_workout_set AS block ON saved_workout_id = saved_workout.id
-    JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
-    JOIN logged_value ON saved_workout_set_exercise_id = exercise.id
-    WHERE user_id = ${athleteId} AND exercise_id = ${exerciseId} AND made > 0
-    ORDER BY day DESC, saved_workout.id DESC, exercise.id DESC, "set"`;
+    WHERE user_id = ${athleteId} AND +exercise_id = ${exerciseId} AND (exercise.completed OR made > 0)
+    ORDER BY sort_key DESC, exercise.id DESC, "set"`;
   return [...Map.groupBy(rows, ({ id }) => id).values()].map((sets) => {
     const [{ id, day, notes, program_workout_id, heading_id, param_1_type, param_2_type }] = sets;
     return {
@@ -74,16 +73,15 @@ function instancesOf(db: Database, athleteId: number, exerciseId: number): Insta
       program_workout_id,
       heading_id,
       kinds: [param_1_type, param_2_type],
-      sets: sets.map(({ set, param_1_data, param_2_data, made }) => ({
-        setNumber: set,
-        values: [param_1_data, param_2_data],
-        isMade: made === 1,
-      })),
+      sets: sets.flatMap(({ set, param_1_data, param_2_data, made }): LoggedSet[] =>
+        set ? [{ setNumber: set, values: [param_1_data, param_2_data], isMade: made === 1 }] : [],
+      ),
     };
   });
 }
 
 function summaryOf({ kinds, sets }: Instance, isMetric: boolean) {
+  if (sets.length === 0) return COMPLETED;
   const made = sets.filter(({ isMade }) => isMade);
   const text = describeLogged(
     kinds,

@@ -2,8 +2,7 @@ import type { BoardFilter, BoardSelection, LiftStandingReply } from '@/leaderboa
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { PEOPLE_FILTERS, peopleSelection, percentileOf, type Result, selectPeople } from './boards.ts';
-import { liftRecords } from './liftRecords.ts';
-import { weightIn } from './weights.ts';
+import { PLATES, weightIn, weightOut } from './weights.ts';
 
 /** Above it a lift is no matter of strength. */
 export const MOST_REPS = 15;
@@ -25,21 +24,6 @@ export const liftSelection = (athlete: UserRow, reps = 1): BoardSelection => ({
   ...peopleSelection(athlete),
 });
 
-/** Finds the records again of those who have logged or changed something since. */
-export function refreshLiftRecords(db: Database, exerciseId: number) {
-  const stale = db.all<{ user_id: number }>`SELECT user_id FROM stale_lift WHERE exercise_id = ${exerciseId}`;
-  if (stale.length === 0) return;
-  db.transaction(() => {
-    for (const { user_id } of stale) {
-      db.run`DELETE FROM lift_record WHERE exercise_id = ${exerciseId} AND user_id = ${user_id}`;
-      for (const { reps, pounds, day } of liftRecords(db, user_id, exerciseId)) {
-        db.run`INSERT INTO lift_record VALUES (${exerciseId}, ${reps}, ${user_id}, ${pounds}, ${day})`;
-      }
-    }
-    db.run`DELETE FROM stale_lift WHERE exercise_id = ${exerciseId}`;
-  });
-}
-
 /** A record on a board; `score` is what the board is sorted by. */
 export type LiftResult = Result & { pounds: number; scaled: number; weight_lbs: number };
 
@@ -51,13 +35,19 @@ const scaledValue = (pounds: number, bodyPounds: number) =>
 
 /** The records of everybody who may be shown to the reader, the best first. Readers see themselves in any case. */
 export function liftResults(db: Database, reader: UserRow, exerciseId: number, selection: BoardSelection) {
-  refreshLiftRecords(db, exerciseId);
+  const reps = Number(selection.reps ?? 1);
   const rows = db.all<Omit<LiftResult, 'scaled' | 'score'>>`
     SELECT user.id AS user_id, trim(name_first || ' ' || name_last) AS name, image, gender_enum, date_of_birth, weight_lbs,
-      pounds, day
-    FROM lift_record JOIN user ON user.id = user_id
-    WHERE exercise_id = ${exerciseId} AND reps = ${Number(selection.reps ?? 1)} AND disabled_at IS NULL
-      AND profile_validated IS NOT NULL AND weight_lbs > 0
+      best.pounds, (
+        SELECT min(day) FROM lift JOIN session ON session.id = saved_workout_id
+        WHERE exercise_id = ${exerciseId} AND lift.user_id = user.id AND reps = ${reps} AND pounds = best.pounds
+      ) AS day
+    FROM (
+      SELECT user_id, max(pounds) AS pounds FROM lift
+      WHERE exercise_id = ${exerciseId} AND reps = ${reps} GROUP BY user_id
+    ) AS best
+    JOIN user ON user.id = user_id
+    WHERE disabled_at IS NULL AND profile_validated IS NOT NULL AND weight_lbs > 0
       AND (NOT exclude_from_leaderboards OR user.id = ${reader.id})`;
   const isScaled = selection[SORT.key] === 'scaledValue';
   return selectPeople(
@@ -75,6 +65,24 @@ export function judgeLift({ pounds, weight_lbs }: LiftResult) {
   return { confidenceScore, isFlagged: confidenceScore < 50 };
 }
 
+const heavierFirst = (a: number, b: number) => b - a;
+
+/** The next weight on the bar, in the reader's unit, that passes somebody of those who are not behind. */
+export function nextGoal(own: number, ahead: number[], isMetric: boolean) {
+  const units = isMetric ? 'kg' : 'lb';
+  const step = PLATES[units];
+  const weightAfter = (steps: number) => Number(weightIn(weightOut(own, isMetric) + steps * step, isMetric));
+  const nearest = Math.min(...ahead);
+  let steps = Math.max(1, Math.floor((nearest - own) / Number(weightIn(step, isMetric))));
+  // The reader's weights are rounded ones, and an equal weight passes nobody.
+  while (weightAfter(steps) <= nearest) steps += 1;
+  return {
+    weightIncrease: steps * step,
+    weightIncreaseUnits: units,
+    numberOfPeople: ahead.filter((pounds) => pounds < weightAfter(steps)).length,
+  };
+}
+
 /** How an athlete's record stands among others, and the next step on the bar that passes somebody more. */
 export function liftStanding(
   db: Database,
@@ -86,33 +94,23 @@ export function liftStanding(
 ): LiftStandingReply {
   const { [SORT.key]: _, ...people } = selection;
   const others = liftResults(db, reader, exerciseId, people).filter(({ user_id }) => user_id !== athlete.id);
-  const own = db.get<{ pounds: number }>`
-    SELECT pounds FROM lift_record
-    WHERE exercise_id = ${exerciseId} AND reps = ${Number(selection.reps ?? 1)} AND user_id = ${athlete.id}`;
+  const own = db.get<{ pounds: number | null }>`
+    SELECT max(pounds) AS pounds FROM lift
+    WHERE exercise_id = ${exerciseId} AND reps = ${Number(selection.reps ?? 1)} AND user_id = ${athlete.id}`
+    ?.pounds;
   if (!own) return { percentile: null, scaledPercentile: null };
 
-  const step = isMetric ? 2.5 : 5;
-  const stepPounds = Number(weightIn(step, isMetric));
-  const ahead = others.map(({ pounds }) => pounds).filter((pounds) => pounds >= own.pounds);
-  const steps = Math.floor((Math.min(...ahead) - own.pounds) / stepPounds) + 1;
-  const goal = own.pounds + steps * stepPounds;
+  const weights = others.map(({ pounds }) => pounds);
+  const ahead = weights.filter((pounds) => pounds >= own);
   return {
-    percentile: percentileOf(
-      others.map(({ pounds }) => pounds),
-      (pounds) => pounds < own.pounds,
-    ),
+    percentile: percentileOf(weights, own, heavierFirst),
     scaledPercentile: athlete.weight_lbs
       ? percentileOf(
           others.map(({ scaled }) => scaled),
-          (scaled) => scaled < scaledValue(own.pounds, athlete.weight_lbs as number),
+          scaledValue(own, athlete.weight_lbs),
+          heavierFirst,
         )
       : null,
-    ...(ahead.length > 0 && {
-      goal: {
-        weightIncrease: steps * step,
-        weightIncreaseUnits: isMetric ? 'kg' : 'lb',
-        numberOfPeople: ahead.filter((pounds) => pounds < goal).length,
-      },
-    }),
+    ...(ahead.length > 0 && { goal: nextGoal(own, ahead, isMetric) }),
   };
 }

@@ -1,6 +1,6 @@
 import { type LoggedSet, testTraining } from '../testTraining.ts';
 import { KILOGRAMS, PERCENT, REPS, TIME, WEIGHT } from './kinds.ts';
-import { everybodysRecords, liftRecords, recordsSetIn } from './liftRecords.ts';
+import { liftRecords, recordsSetIn } from './liftRecords.ts';
 
 /** A team whose athletes have squatted on some days. */
 function testSquats() {
@@ -54,7 +54,7 @@ test.each<[string, LoggedSet[], number[] | undefined, string[]]>([
 });
 
 test('an equal weight is no new record, and a corrected set takes its record with it', () => {
-  const { db, log, records, kai, squat } = testSquats();
+  const { db, log, records, kai } = testSquats();
   const best = log('2026-03-08', [
     [5, 210],
     [1, 250],
@@ -66,11 +66,6 @@ test('an equal weight is no new record, and a corrected set takes its record wit
   expect([first, best, last].map((session) => recordsSetIn(db, session).map(({ pounds }) => pounds))).toEqual(
     [[200], [250, 210], []],
   );
-  expect(everybodysRecords(db, squat, 5).map(({ user_id, pounds }) => [user_id, pounds])).toEqual([
-    [kai, 215],
-    [best.user_id, 210],
-  ]);
-
   db.run`UPDATE logged_value SET param_2_data = 195 WHERE param_2_data = 210 AND "set" = 1
            AND saved_workout_set_exercise_id IN (
              SELECT saved_workout_set_exercise_id FROM lift WHERE saved_workout_id = ${best.id}
@@ -79,4 +74,15 @@ test('an equal weight is no new record, and a corrected set takes its record wit
   expect(recordsSetIn(db, last)).toHaveLength(1);
   db.run`DELETE FROM saved_workout WHERE id = ${last.id}`;
   expect(records()).toEqual(['1 x 250 on 2026-03-08', '5 x 200 on 2026-03-01']);
+});
+
+test('of two sessions on one day the one that began first set the record', () => {
+  const { db, log, records } = testSquats();
+  const [evening, morning] = [18, 7].map((hour) => {
+    const session = log('2026-03-08', [[5, 200]]);
+    db.update('saved_workout', session.id, { timestamp_started: hour * 3600 });
+    return session;
+  });
+  expect([morning, evening].map((session) => recordsSetIn(db, session).length)).toEqual([1, 0]);
+  expect(records()).toHaveLength(1);
 });

@@ -22,8 +22,9 @@ export const readsKilograms = (reader: UserRow, { param1Type, param2Type }: Exer
 /** What an athlete has lifted in an exercise, in the order in which it was done. */
 export const liftsOf = (db: Database, userId: number, exerciseId: number) =>
   db.all<Lift>`
-    SELECT * FROM lift WHERE user_id = ${userId} AND exercise_id = ${exerciseId}
-    ORDER BY day, saved_workout_id, saved_workout_set_exercise_id, "set"`;
+    SELECT lift.*, day FROM lift JOIN session ON session.id = saved_workout_id
+    WHERE exercise_id = ${exerciseId} AND lift.user_id = ${userId}
+    ORDER BY sort_key, saved_workout_set_exercise_id, "set"`;
 
 /**
  * The records among the lifts of one athlete in one exercise, which come in the order in which they were done: for
@@ -40,20 +41,14 @@ export function recordsAmong(lifts: Lift[]) {
 export const liftRecords = (db: Database, userId: number, exerciseId: number) =>
   recordsAmong(liftsOf(db, userId, exerciseId));
 
-/** Everybody's record in an exercise at a count of repetitions, the heaviest first. */
-export function everybodysRecords(db: Database, exerciseId: number, reps: number) {
-  const lifts = db.all<Lift>`
-    SELECT * FROM lift WHERE exercise_id = ${exerciseId} AND reps = ${reps}
-    ORDER BY day, saved_workout_id, saved_workout_set_exercise_id, "set"`;
-  return [...Map.groupBy(lifts, (lift) => lift.user_id).values()]
-    .flatMap(recordsAmong)
-    .sort((a, b) => b.pounds - a.pounds);
-}
-
 /** What was a record on the day of a session: heavier than all before it. One for each exercise and count. */
 export function recordsSetIn(db: Database, session: { id: number; user_id: number }) {
   const exercises = db.all<{ exercise_id: number }>`
-    SELECT DISTINCT exercise_id FROM lift WHERE saved_workout_id = ${session.id}`;
+    SELECT DISTINCT lift.exercise_id
+    FROM saved_workout_set AS block
+    JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
+    JOIN lift ON saved_workout_set_exercise_id = exercise.id
+    WHERE block.saved_workout_id = ${session.id}`;
   return exercises.flatMap(({ exercise_id }) => {
     const lifts = liftsOf(db, session.user_id, exercise_id);
     const end = lifts.findLastIndex((lift) => lift.saved_workout_id === session.id);

@@ -85,6 +85,9 @@ export function describeSets(
 /** What was lifted for a percentage or a step is a weight. */
 const loggedKind = (kind: number) => (isWeight(kind) ? WEIGHT : kind);
 
+/** What was done without a value or a score. */
+export const COMPLETED = 'Completed';
+
 /** What was done in sets: "3 x 5 @ 135 lb". */
 export const describeLogged = (
   [first, second]: [number, number],

@@ -20,7 +20,7 @@ export function scoredSessions(db: Database, athleteId: number, lastDay: string)
     SELECT id, day, notes, rpe FROM session
     WHERE user_id = ${athleteId} AND day <= ${lastDay}
       AND (is_logged OR EXISTS (SELECT 1 FROM survey_answer WHERE saved_workout_id = session.id))
-    ORDER BY day, id`;
+    ORDER BY sort_key`;
   const answers = db.all<{ saved_workout_id: number; question: number; answer: number }>`
     SELECT saved_workout_id, question, survey_question_answer_id AS answer
     FROM saved_workout JOIN survey_answer ON saved_workout_id = saved_workout.id

@@ -1,5 +1,5 @@
 import { SCORE } from './kinds.ts';
-import { weightOut } from './weights.ts';
+import { PLATES, weightIn, weightOut } from './weights.ts';
 
 /** What stands right after a score, by its kind. */
 const UNITS: { [kind: number]: string } = {
@@ -20,6 +20,16 @@ const isTimeScore = (kind: number) => kind === SCORE.time || kind === SCORE.seco
 
 /** The best first. Only of times less is better. */
 export const compareScores = (kind: number) => (a: number, b: number) => (isTimeScore(kind) ? a - b : b - a);
+
+/** The next result to aim at that beats a score: an equal one does not. */
+export function scoreBeyond(kind: number, score: number, isMetric: boolean) {
+  // In hundredths of a second, as times are entered.
+  if (isTimeScore(kind)) return (Math.ceil(Math.round(score * 10_000) / 100) - 1) / 100;
+  if (kind !== SCORE.weight) return Math.floor(score) + 1;
+  const step = PLATES[isMetric ? 'kg' : 'lb'];
+  const plates = Math.floor(weightOut(score, isMetric) / step) + 1;
+  return Number(weightIn(plates * step, isMetric));
+}
 
 /** 252.5 is "04:12.50", from an hour on "1:04:12.50". */
 export function timeText(seconds: number) {

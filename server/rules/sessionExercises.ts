@@ -43,7 +43,7 @@ export type SessionExercise = {
 };
 
 type Row = Omit<SessionExercise, 'kinds' | 'prescribed' | 'sets'> & {
-  day: string;
+  sort_key: string;
   param_1_type: number;
   param_2_type: number;
   prescribed_id: number | null;
@@ -66,7 +66,7 @@ function groupBySet<Row extends { set: number }>(rows: Row[], keyOf: (row: Row) 
   return groups;
 }
 
-type Lifted = { id: number; saved_workout_id: number; day: string; weights: number[] };
+type Lifted = { id: number; sort_key: string; weights: number[] };
 
 /**
  * What an athlete lifted in exercises that go up by a step each time: set by set, the latest first. CROSS JOIN
@@ -76,7 +76,7 @@ function liftedWeights(db: Database, athleteId: number, exerciseIds: number[]) {
   const lifted = new Map<number, Lifted[]>();
   if (exerciseIds.length === 0) return lifted;
   const rows = db.all<Omit<Lifted, 'weights'> & { exercise_id: number; set: number; weight: number }>`
-    SELECT exercise.id, saved_workout_id, day, exercise_id, "set",
+    SELECT exercise.id, sort_key, exercise_id, "set",
       iif(param_1_type IN (1, 2, 9), param_1_data, param_2_data) AS weight
     FROM session
     CROSS JOIN saved_workout_set AS block ON saved_workout_id = session.id
@@ -86,7 +86,7 @@ function liftedWeights(db: Database, athleteId: number, exerciseIds: number[]) {
       AND +exercise_id IN (SELECT value FROM json_each(${exerciseIds}))
       AND (param_1_type IN (1, 2, 9) OR param_2_type IN (1, 2, 9))
       AND typeof(weight) IN ('integer', 'real')
-    ORDER BY day DESC, saved_workout_id DESC, exercise.id DESC`;
+    ORDER BY sort_key DESC, exercise.id DESC`;
   for (const { exercise_id, set, weight, ...source } of rows) {
     const known = lifted.get(exercise_id) ?? [];
     if (known.at(-1)?.id !== source.id) known.push({ ...source, weights: [] });
@@ -99,7 +99,7 @@ function liftedWeights(db: Database, athleteId: number, exerciseIds: number[]) {
 /** The exercises of an athlete's sessions, in order, with what is prescribed and what is logged. */
 export function sessionExercises(db: Database, athlete: UserRow, sessionIds: number[]): SessionExercise[] {
   const rows = db.all<Row>`
-    SELECT saved.id, saved_workout_id, day, saved_workout_set_id, saved.completed, saved.notes,
+    SELECT saved.id, saved_workout_id, sort_key, saved_workout_set_id, saved.completed, saved.notes,
       exercise.id AS exercise_id, exercise.title, exercise.instructions, exercise.videoUrl,
       exercise.reference_max_exercise_id,
       coalesce(param_1_type, prescribed.param1Type, exercise.param1Type) AS param_1_type,
@@ -142,10 +142,6 @@ export function sessionExercises(db: Database, athlete: UserRow, sessionIds: num
       .map((row) => row.exercise_id),
   );
 
-  /** The step is taken from session to session, not from set to set. */
-  const isBefore = (earlier: Lifted, { day, saved_workout_id }: Row) =>
-    earlier.day < day || (earlier.day === day && earlier.saved_workout_id < saved_workout_id);
-
   /** A load that follows from the prescription, as round a number as the athlete reads it. */
   const loadOf = (pounds: number) => {
     const isMetric = Boolean(athlete.use_metric);
@@ -159,7 +155,8 @@ export function sessionExercises(db: Database, athlete: UserRow, sessionIds: num
       return max ? loadOf((max * value) / 100) : null;
     }
     if (kind === LINEAR) {
-      const weights = lifted.get(row.exercise_id)?.find((earlier) => isBefore(earlier, row))?.weights;
+      // The step is taken from session to session, not from set to set.
+      const weights = lifted.get(row.exercise_id)?.find(({ sort_key }) => sort_key < row.sort_key)?.weights;
       const weight = weights?.[set] ?? weights?.at(-1);
       return weight === undefined ? null : loadOf(weight + value);
     }

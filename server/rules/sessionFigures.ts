@@ -1,6 +1,5 @@
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
-import { dayIn } from './dates.ts';
 import { KILOGRAMS, REPS } from './kinds.ts';
 import { isWeight, weightOut } from './weights.ts';
 
@@ -35,7 +34,7 @@ const timesOf = (reps: number | string | null) => Number.parseInt(String(reps), 
 export function sessionFigures(db: Database, athlete: UserRow, isMetric: boolean): SessionFigures[] {
   const sessions = db.all<Session>`
     SELECT id, day, timestamp_started, timestamp_completed FROM session
-    WHERE user_id = ${athlete.id} AND is_logged`;
+    WHERE user_id = ${athlete.id} AND is_logged ORDER BY sort_key`;
   const sets = db.all<LoggedSet>`
     SELECT saved_workout.id AS session_id, param_1_data AS value1, param_2_data AS value2,
       coalesce(param_1_type, param1Type, 0) AS kind1, coalesce(param_2_type, param2Type, 0) AS kind2
@@ -59,16 +58,14 @@ export function sessionFigures(db: Database, athlete: UserRow, isMetric: boolean
     add(kind2, value2, kind1 === REPS ? timesOf(value1) : 1);
   }
 
-  return sessions
-    .map(({ id, day, timestamp_started: start, timestamp_completed: end }) => {
-      const { weight = 0, kilograms = 0, reps = 0 } = sums.get(id) ?? {};
-      const inUnit = isMetric ? kilograms : Math.round(kilograms * POUNDS_PER_KILOGRAM * 10) / 10;
-      return {
-        day: end ? dayIn(athlete.time_zone, end) : day,
-        volume: weight + inUnit,
-        reps,
-        minutes: start && end ? Math.round((end - start) / 60) : 0,
-      };
-    })
-    .sort((a, b) => a.day.localeCompare(b.day));
+  return sessions.map(({ id, day, timestamp_started: start, timestamp_completed: end }) => {
+    const { weight = 0, kilograms = 0, reps = 0 } = sums.get(id) ?? {};
+    const inUnit = isMetric ? kilograms : Math.round(kilograms * POUNDS_PER_KILOGRAM * 10) / 10;
+    return {
+      day,
+      volume: weight + inUnit,
+      reps,
+      minutes: start && end ? Math.round((end - start) / 60) : 0,
+    };
+  });
 }

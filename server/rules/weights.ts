@@ -2,6 +2,9 @@ import { LINEAR, PERCENT, WEIGHT } from './kinds.ts';
 
 const POUNDS_PER_KILOGRAM = 1 / 0.45359237;
 
+/** What a bar gains with the smallest pair of plates that hangs everywhere. */
+export const PLATES = { lb: 5, kg: 2.5 };
+
 const round = (value: number, digits: number) => Math.round(value * 10 ** digits) / 10 ** digits;
 
 /** Kinds of values that are weights in the reader's unit. Kind 19 is kilograms for everybody. */

@@ -62,6 +62,7 @@ export type HistoryInstanceRecord = {
   dateCompleted: string;
   /** In a line. */
   abr: string;
+  /** None of an exercise that was ticked off. */
   sets: HistorySetRecord[];
   notes: string | null;
   teamId: number;
@@ -90,7 +91,7 @@ export type CircuitResultRecord = {
   /** It was the best of its kind on its day. */
   isPr: boolean;
   notes: string | null;
-  /** What the score measures. */
+  /** What the score measures; 0 when the circuit was completed without one. */
   type: number;
   value: number;
 };

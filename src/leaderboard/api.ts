@@ -70,7 +70,8 @@ export type LiftStandingReply = {
 
 export type CircuitStandingReply = {
   formattedValue?: string;
-  percentile?: number;
+  /** A text: the last of many stands at "0", which is not the same as none. */
+  percentile?: string;
   goal?: { formattedValue: string; numberOfPeople: number };
   filters: BoardSelection;
 };

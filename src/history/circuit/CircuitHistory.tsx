@@ -13,7 +13,7 @@ import type { ViewedUser } from '@/history/viewedUser';
 
 type CircuitHistoryProps = { record: CircuitHistoryRecord; user: ViewedUser };
 
-/** The best scores of a circuit, and every other. */
+/** The best scores of a circuit, and every time that it was done. */
 export function CircuitHistory({ record: { history, prs }, user }: CircuitHistoryProps) {
   if (history.length === 0) {
     return (
@@ -32,16 +32,18 @@ export function CircuitHistory({ record: { history, prs }, user }: CircuitHistor
       style={HistoryStyles.page}
       contentContainerStyle={HistoryStyles.pageContent}
       ListHeaderComponent={
-        <PersonalRecordsCard hasMultiplePRs={prs.length > 1}>
-          {prs.map(({ date, formattedValue }) => (
-            <PersonalRecordRow
-              key={formattedValue}
-              value={formattedValue}
-              day={date}
-              athleteId={user.athleteId}
-            />
-          ))}
-        </PersonalRecordsCard>
+        prs.length > 0 ? (
+          <PersonalRecordsCard hasMultiplePRs={prs.length > 1}>
+            {prs.map(({ date, formattedValue }) => (
+              <PersonalRecordRow
+                key={formattedValue}
+                value={formattedValue}
+                day={date}
+                athleteId={user.athleteId}
+              />
+            ))}
+          </PersonalRecordsCard>
+        ) : undefined
       }
     />
   );

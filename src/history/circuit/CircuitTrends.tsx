@@ -13,12 +13,16 @@ import { TrendChart } from '@/history/graphs/TrendChart';
 /** How the scores of a circuit have developed: a chart for each kind of score, a step for each result. */
 export function CircuitTrends({ record: { history, units } }: { record: CircuitHistoryRecord }) {
   const { use_metric } = useCurrentUser();
-  if (history.length === 0) {
+  if (units.length === 0) {
     return (
       <EmptyState
         icon="chart-line-variant"
         headerText="No Exercise Data"
-        subText="Looks like you haven't completed this exercise yet. Once you log this exercise in a session, your graphs will appear here."
+        subText={
+          history.length === 0
+            ? "Looks like you haven't completed this exercise yet. Once you log this exercise in a session, your graphs will appear here."
+            : 'You have completed this circuit without a score. Once you log one, your graphs will appear here.'
+        }
       />
     );
   }

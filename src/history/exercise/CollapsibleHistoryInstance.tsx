@@ -31,7 +31,7 @@ export function CollapsibleHistoryInstance({
   user,
   editing,
 }: CollapsibleHistoryInstanceProps) {
-  const { dateCompleted, notes, savedWorkoutSetExerciseId, teamId, programWorkoutId } = instance;
+  const { dateCompleted, notes, savedWorkoutSetExerciseId, sets, teamId, programWorkoutId } = instance;
   const [isOpen, setIsOpen] = useState(false);
   return (
     <View style={HistoryStyles.card}>
@@ -46,11 +46,13 @@ export function CollapsibleHistoryInstance({
             <Paragraph style={styles.editText}>{editing.isEditing ? 'Done' : 'Edit'}</Paragraph>
           </TouchArea>
         ) : (
-          <OpenCloseButton
-            name={`the sets of ${dateCompleted}`}
-            isOpen={isOpen}
-            onPress={() => setIsOpen(!isOpen)}
-          />
+          sets.length > 0 && (
+            <OpenCloseButton
+              name={`the sets of ${dateCompleted}`}
+              isOpen={isOpen}
+              onPress={() => setIsOpen(!isOpen)}
+            />
+          )
         )}
       </View>
       {editing?.isEditing ? (

@@ -83,7 +83,11 @@ function Content({
         instance={item}
         prs={[...liftPRs, ...singleParamPRs].filter((pr) => pr.savedWorkoutSetExerciseId === id)}
         user={user}
-        editing={canEdit ? { isEditing: id === editedId, toggle: () => toggleEditing(id) } : undefined}
+        editing={
+          canEdit && item.sets.length > 0
+            ? { isEditing: id === editedId, toggle: () => toggleEditing(id) }
+            : undefined
+        }
       />
     );
   };
