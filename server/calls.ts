@@ -11,6 +11,7 @@ export { leaderboardRoutes } from './routes/leaderboard.ts';
 export { libraryRoutes } from './routes/library.ts';
 export { loginRoutes } from './routes/login.ts';
 export { messagingRoutes } from './routes/messaging.ts';
+export { notificationSettingRoutes } from './routes/notificationSettings.ts';
 export { notificationRoutes } from './routes/notifications.ts';
 export { prescribingRoutes } from './routes/prescribing.ts';
 export { programmingRoutes } from './routes/programming.ts';

@@ -54,6 +54,15 @@ export function notificationSettingsOf(db: Database, userId: number): Notificati
   }));
 }
 
+/** Whether the person wants a mail for notifications of this type (`notificationEventEnum`). */
+export function wantsMailOf(db: Database, userId: number, type: number) {
+  const kind = NOTIFICATION_KINDS.find(({ events }) => events.includes(type));
+  if (!kind) return false;
+  const changed = db.get<{ enabled: number }>`
+    SELECT enabled FROM notification_setting WHERE user_id = ${userId} AND key = ${settingKey(kind, 'email')}`;
+  return Boolean(changed?.enabled ?? kind.email);
+}
+
 export const changeNotificationSetting = (db: Database, userId: number, key: string, enabled: boolean) =>
   db.run`INSERT INTO notification_setting (user_id, key, enabled) VALUES (${userId}, ${key}, ${enabled})
          ON CONFLICT DO UPDATE SET enabled = excluded.enabled`;

@@ -2,9 +2,9 @@ import { Type } from '@fastify/type-provider-typebox';
 import type { FastifyRequest } from 'fastify';
 import type { Routes } from '../frame.ts';
 import { coachesTeam, isMember, mayReadProgramWorkout } from '../rules/access.ts';
-import { now } from '../rules/dates.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
+import { notify, takeBackNotifications } from '../rules/notify.ts';
 import { thumbnailAddress } from '../rules/pictures.ts';
 import { compareScores, scoreText } from '../rules/scores.ts';
 
@@ -104,18 +104,18 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
       if (!mayReadProgramWorkout(db, user, result.program_workout_id)) throw notFound();
       const isTakenBack = db.run`
         DELETE FROM result_like WHERE saved_workout_set_id = ${result.id} AND user_id = ${user.id}`;
-      if (isTakenBack) return;
+      const cause = `like of ${result.id} by ${user.id}`;
+      if (isTakenBack) {
+        takeBackNotifications(db, cause);
+        return;
+      }
       db.run`INSERT INTO result_like (saved_workout_set_id, user_id) VALUES (${result.id}, ${user.id})`;
-      if (result.user_id === user.id) return;
-      db.insert('notification', {
-        user_id: result.user_id,
-        actor_id: user.id,
-        notificationEventEnum: LEADERBOARD_LIKE,
-        timestampCreated: now(),
+      notify(db, user.id, cause, [result.user_id], {
+        type: LEADERBOARD_LIKE,
         title: 'Leaderboard',
         body: `${user.name_first} liked your result`,
         referenceId: result.id,
-        metadata: JSON.stringify({ savedWorkoutId: result.saved_workout_id, savedWorkoutSetId: result.id }),
+        metadata: { savedWorkoutId: result.saved_workout_id, savedWorkoutSetId: result.id },
       });
     },
   );

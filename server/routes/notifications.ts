@@ -1,97 +1,50 @@
 import { Type } from '@fastify/type-provider-typebox';
-import type { NotificationCountsReply, NotificationSettingEntry } from '@/notifications/api';
-import { featuresOf } from '../content/features.ts';
-import {
-  type Channel,
-  changeNotificationSetting,
-  NOTIFICATION_KINDS,
-  notificationSettingsOf,
-  settingKey,
-} from '../content/notificationSettings.ts';
+import type {
+  LowProgrammingEntry,
+  NotificationCountsReply,
+  NotificationItem,
+  NotificationSessionDateReply,
+} from '@/notifications/api';
 import type { Routes } from '../frame.ts';
-import { dayIn } from '../rules/dates.ts';
-import { Refusal } from '../rules/errors.ts';
-import { isOn, Line, Switch } from '../rules/inputs.ts';
-
-// By `notificationEventEnum`.
-const DIRECT_MESSAGES = [4, 7, 9];
-const TEAM_MESSAGES = [3, 5, 6, 8];
+import { now } from '../rules/dates.ts';
+import { found } from '../rules/errors.ts';
+import { Day, Id, IdList, idsOf } from '../rules/inputs.ts';
+import { lowProgrammingOf } from '../rules/lowProgramming.ts';
+import { countNotViewed, dayOfNotification, listNotifications } from '../rules/notificationList.ts';
+import type { NotificationRow } from '../tables.ts';
 
 export const notificationRoutes: Routes = (app, { db }) => {
-  // A phone belongs to the last person who signed in on it.
-  const Device = Type.Object({ onesignalPlayerId: Type.String({ minLength: 1, maxLength: 200 }) });
-  app.post('/v5/userPushTokens', { schema: { body: Device } }, ({ user, body }) => {
-    db.run`INSERT INTO push_token (onesignalPlayerId, user_id) VALUES (${body.onesignalPlayerId}, ${user.id})
-           ON CONFLICT DO UPDATE SET user_id = excluded.user_id`;
+  app.get('/v5/notifications', (request): NotificationItem[] => listNotifications(db, request));
+
+  app.get('/v5/notifications/counts', ({ user }): NotificationCountsReply => countNotViewed(db, user));
+
+  // The app sends the ids as one text, "5,8,13".
+  const Listed = Type.Object({ notificationIds: IdList });
+  app.put('/v5/notifications/viewed', { schema: { body: Listed } }, ({ user, body }) => {
+    db.run`UPDATE notification SET timestampViewed = ${now()}
+           WHERE user_id = ${user.id} AND timestampViewed IS NULL
+             AND id IN (SELECT value FROM json_each(${idsOf(body.notificationIds)}))`;
+  });
+  app.put('/v5/notifications/read', { schema: { body: Listed } }, ({ user, body }) => {
+    db.run`UPDATE notification SET timestampRead = ${now()}, timestampViewed = coalesce(timestampViewed, ${now()})
+           WHERE user_id = ${user.id} AND timestampRead IS NULL
+             AND id IN (SELECT value FROM json_each(${idsOf(body.notificationIds)}))`;
   });
 
-  // Sent while signing out, so the session may be dead already.
-  app.delete(
-    '/v5/userPushTokens',
-    { config: { access: 'open' }, schema: { querystring: Type.Partial(Device) } },
-    ({ visitor, query }) => {
-      db.run`DELETE FROM push_token
-             WHERE onesignalPlayerId = ${query.onesignalPlayerId ?? ''} AND user_id = ${visitor?.id ?? 0}`;
+  app.get(
+    '/v5/notifications/:id/sessionDate',
+    { schema: { params: Type.Object({ id: Id }) } },
+    ({ user, params }): NotificationSessionDateReply => {
+      const notification = found(
+        db.get<NotificationRow>`SELECT * FROM notification WHERE id = ${params.id} AND user_id = ${user.id}`,
+      );
+      return { sessionDate: dayOfNotification(db, user, notification) };
     },
   );
 
-  app.get('/v5/notifications/counts', ({ user }): NotificationCountsReply => {
-    const counts = db.all<{ type: number; count: number }>`
-      SELECT notificationEventEnum AS type, count(*) AS count FROM notification
-      WHERE user_id = ${user.id} AND timestampViewed IS NULL GROUP BY type`;
-    const sum = (isCounted: (type: number) => boolean) =>
-      counts.reduce((total, { type, count }) => total + (isCounted(type) ? count : 0), 0);
-
-    const countDirectNotViewed = sum((type) => DIRECT_MESSAGES.includes(type));
-    const countTeamNotViewed = sum((type) => TEAM_MESSAGES.includes(type));
-    const all = sum(() => true);
-    // Without the chat its messages stand among the notifications.
-    if (!featuresOf(db, user).mobile_messaging_v1) {
-      return { countNotificationNotViewed: all, countMessagingNotViewed: 0 };
-    }
-    const messages = countDirectNotViewed + countTeamNotViewed;
-    return {
-      countNotificationNotViewed: all - messages,
-      countMessagingNotViewed: messages,
-      messaging: { countDirectNotViewed, countTeamNotViewed },
-    };
-  });
-
-  // Settings
-
-  app.get('/v5/notifications/settings', ({ user }): NotificationSettingEntry[] =>
-    notificationSettingsOf(db, user.id),
+  app.get(
+    '/v5/lowProgramming/teams',
+    { schema: { querystring: Type.Object({ dateToday: Day }) } },
+    (request): LowProgrammingEntry[] => lowProgrammingOf(db, request, request.query.dateToday),
   );
-
-  const Setting = Type.Object({ key: Line, enabled: Switch });
-  app.put('/v5/notifications/settings', { schema: { body: Setting } }, ({ user, body }) => {
-    const isKnown = NOTIFICATION_KINDS.some((kind) =>
-      [settingKey(kind, 'email'), settingKey(kind, 'push')].includes(body.key),
-    );
-    if (!isKnown) throw new Refusal(400, 'There is no such setting');
-    changeNotificationSetting(db, user.id, body.key, isOn(body.enabled));
-  });
-
-  const All = Type.Object({ enabled: Switch });
-  for (const [path, channel] of [
-    ['/v5/notifications/settings/setAllEmail', 'email'],
-    ['/v5/notifications/settings/setAllPush', 'push'],
-    ['/v5/notifications/settings/setOnBoardingEmail', 'email'],
-    ['/v5/notifications/settings/setOnBoardingPush', 'push'],
-  ] satisfies [string, Channel][]) {
-    app.put(path, { schema: { body: All } }, ({ user, body }) => {
-      for (const kind of NOTIFICATION_KINDS) {
-        changeNotificationSetting(db, user.id, settingKey(kind, channel), isOn(body.enabled));
-      }
-      return notificationSettingsOf(db, user.id);
-    });
-  }
-
-  app.get('/v5/notifications/settings/getReset', ({ user }) => ({ resetDate: user.resetDate }));
-
-  app.put('/v5/notifications/settings/setReset', { schema: {} }, ({ user }) => {
-    const resetDate = dayIn(user.time_zone);
-    db.update('user', user.id, { resetDate });
-    return { resetDate };
-  });
 };

@@ -5,6 +5,8 @@ import { calendarToChange, mayReadProgramWorkout } from '../rules/access.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
 import { Day, DayRange, daysOf, Id, isOn, Switch } from '../rules/inputs.ts';
+import { takeBackNotifications } from '../rules/notify.ts';
+import { publicationOf, tellOfPublished } from '../rules/tellOfTraining.ts';
 import { describeProgramWorkouts, programWorkoutToChange } from '../rules/workouts.ts';
 import type { ProgramWorkoutRow } from '../tables.ts';
 
@@ -62,8 +64,9 @@ export const programmingRoutes: Routes = (app, { db }) => {
     { schema: { body: Type.Array(Id, { maxItems: 100 }) } },
     ({ user, body }) => {
       for (const id of body) {
-        programWorkoutToChange(db, user, id);
+        const { published } = programWorkoutToChange(db, user, id);
         db.update('program_workout', id, { published: true });
+        if (!published) tellOfPublished(db, user, id);
       }
     },
   );
@@ -80,6 +83,7 @@ export const programmingRoutes: Routes = (app, { db }) => {
     const { id } = programWorkoutToChange(db, request.user, request.params.id);
     if (hasBeenLogged(id)) throw new Refusal(409, 'Athletes have logged this session');
     db.update('program_workout', id, { published: false });
+    takeBackNotifications(db, publicationOf(id));
   });
 
   app.put(
@@ -107,6 +111,7 @@ export const programmingRoutes: Routes = (app, { db }) => {
   app.delete('/v5/programWorkouts/:id', { schema: { params: ProgramWorkout } }, (request) => {
     const { id } = programWorkoutToChange(db, request.user, request.params.id);
     db.run`DELETE FROM program_workout WHERE id = ${id}`;
+    takeBackNotifications(db, publicationOf(id));
   });
 
   app.post(
@@ -121,12 +126,13 @@ export const programmingRoutes: Routes = (app, { db }) => {
       if (!mayReadProgramWorkout(db, user, params.id)) throw notFound();
       const team = calendarToChange(db, user, body.teamId);
       const source = found(db.get<ProgramWorkoutRow>`SELECT * FROM program_workout WHERE id = ${params.id}`);
-      db.insert('program_workout', {
+      const id = db.insert('program_workout', {
         workout_id: copyWorkout(db, source.workout_id),
         team_id: team.id,
         date: body.date,
         published: isOn(body.isPublished),
       });
+      if (isOn(body.isPublished)) tellOfPublished(db, user, id);
     },
   );
 };

@@ -1,5 +1,7 @@
+import { wantsMailOf } from '../content/notificationSettings.ts';
 import type { Database } from '../database.ts';
 import { now } from './dates.ts';
+import { sendMail } from './mail.ts';
 
 type Told = {
   /** `notificationEventEnum`: decides where a tap leads. */
@@ -38,7 +40,17 @@ export function notify(
       metadata: JSON.stringify(metadata),
       cause,
     });
+    if (wantsMailOf(db, user_id, type)) mailTo(db, user_id, texts);
   }
+}
+
+function mailTo(db: Database, userId: number, { title, body }: Pick<Told, 'title' | 'body'>) {
+  const person = db.get<{
+    email: string;
+  }>`SELECT email FROM user WHERE id = ${userId} AND disabled_at IS NULL`;
+  // Behind these come addresses and ids, which are for the app.
+  const [text] = body.split(/(?:GIF|META|Reaction): /);
+  if (person) sendMail(db, userId, person.email, title, text || title);
 }
 
 /** What was taken back is nothing to be told of any more. */

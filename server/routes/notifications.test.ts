@@ -1,0 +1,86 @@
+import type { NotificationItem } from '@/notifications/api';
+import { addSession } from '../demo/planning.ts';
+import { found } from '../rules/errors.ts';
+import { tellOfTraining } from '../rules/tellOfTraining.ts';
+import type { UserRow } from '../tables.ts';
+import { testTraining } from '../testTraining.ts';
+
+const { db, as, team, coach, ana, kai, stranger, squats, today, log } = testTraining();
+
+const list = async (user: number): Promise<NotificationItem[]> =>
+  (await as(user).get('v5/notifications')).body;
+const typesOf = async (user: number) =>
+  (await list(user)).map(({ notificationEvent }) => notificationEvent.notificationEventEnum);
+const counts = async (user: number) => (await as(user).get('v5/notifications/counts')).body;
+const person = (id: number) => found(db.get<UserRow>`SELECT * FROM user WHERE id = ${id}`);
+
+beforeEach(() => db.run`DELETE FROM notification`);
+
+test('a published session is told of once, leads to its day, and goes with its publication', async () => {
+  const id = addSession(db, team, today, squats);
+  db.run`UPDATE program_workout SET published = 0 WHERE id = ${id}`;
+  for (let time = 0; time < 2; time++) await as(coach).put('v5/programWorkouts/publish', [id]);
+  expect([await typesOf(ana), await typesOf(kai), await typesOf(coach)]).toEqual([[1], [1], []]);
+
+  await as(coach).put(`v5/programWorkouts/${id}`, { date: '2026-03-04' });
+  const [{ id: notification }] = await list(ana);
+  const dayOf = (user: number) => as(user).get(`v5/notifications/${notification}/sessionDate`);
+  expect((await dayOf(ana)).body).toEqual({ sessionDate: '2026-03-04' });
+  expect((await dayOf(kai)).status).toBe(404);
+
+  await as(coach).put(`v5/programWorkouts/${id}/unpublish`);
+  expect(await typesOf(ana)).toEqual([]);
+});
+
+test('a coach is told of each note once, of its latest words, and no more when it is emptied', async () => {
+  const { id, exerciseId } = log(today, [[5, 135]]);
+  const write = (notes: string) => {
+    db.run`UPDATE saved_workout_set_exercise SET notes = ${notes} WHERE id = ${exerciseId}`;
+    tellOfTraining(db, person(ana), id);
+  };
+  write('Knee');
+  write('Knee hurts');
+  const [{ notificationEvent }] = await list(coach);
+  expect(notificationEvent).toMatchObject({ notificationEventEnum: 10, body: 'Knee hurts' });
+  expect(notificationEvent.metadata).toMatchObject({ athleteId: ana, savedWorkoutId: id });
+  write('');
+  expect(await typesOf(coach)).toEqual([]);
+
+  // What the coach writes for the athlete is no news to the coach.
+  db.run`UPDATE saved_workout SET notes = 'By the coach' WHERE id = ${id}`;
+  tellOfTraining(db, person(coach), id);
+  expect(await typesOf(coach)).toEqual([]);
+});
+
+test('a count never shows what the list does not have, and goes down when one has looked', async () => {
+  for (let index = 0; index < 250; index++) {
+    db.insert('notification', {
+      user_id: ana,
+      actor_id: coach,
+      notificationEventEnum: index % 25 === 0 ? 28 : 3,
+      timestampCreated: index,
+      title: '',
+      body: '',
+    });
+  }
+  expect(await list(ana)).toHaveLength(210);
+  expect(await counts(ana)).toMatchObject({ countNotificationNotViewed: 10, countMessagingNotViewed: 200 });
+  const ids = (await list(ana)).map(({ id }) => id).join();
+  await as(stranger).put('v5/notifications/viewed', { notificationIds: ids });
+  expect((await counts(ana)).countNotificationNotViewed).toBe(10);
+  await as(ana).put('v5/notifications/viewed', { notificationIds: ids });
+  expect(await counts(ana)).toMatchObject({ countNotificationNotViewed: 0, countMessagingNotViewed: 0 });
+});
+
+test('a coach sees which calendars run dry', async () => {
+  db.run`DELETE FROM program_workout`;
+  const listed = async () =>
+    (await as(coach).get(`v5/lowProgramming/teams?dateToday=2026-03-02`)).body.map(
+      ({ teamId, statusText }: { teamId: number; statusText: string }) => [teamId, statusText],
+    );
+  expect(await listed()).toEqual([[team, 'No sessions planned']]);
+  addSession(db, team, '2026-03-06', squats);
+  expect(await listed()).toEqual([[team, 'No sessions after Friday']]);
+  addSession(db, team, '2026-03-09', squats);
+  expect(await listed()).toEqual([]);
+});
