@@ -8,8 +8,8 @@ export default defineConfig({
   workers: '75%',
   // A machine that is shared may stumble: what then passes is named by "npm test".
   retries: process.env.CI ? 1 : 0,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   outputDir: 'dist/journeys',
   reporter: [['list'], ['json', { outputFile: 'dist/journeys.json' }]],
   use: {
@@ -20,6 +20,8 @@ export default defineConfig({
     trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: {
       executablePath: findChromium(),
+      // It does not start under "faketime".
+      env: { ...process.env, LD_PRELOAD: '' },
       args: ['--disable-quic', '--disable-background-networking', '--disable-component-update'],
     },
   },

@@ -59,8 +59,9 @@ test('an athlete looks at what the training has come to', async ({ page, server,
 
 test('a session has a summary, and behind it the athlete’s readiness', async ({ page, signIn }) => {
   await signIn('sam');
-  // Yesterday, which may lie in another week.
-  await page.getByLabel('Days', { exact: true }).press('ArrowLeft');
+  // Yesterday may lie in another week.
+  await button(page, /, select a date$/).click();
+  await button(page, dayjs().subtract(1, 'day').format('dddd, MMMM D, YYYY')).click();
   await button(page, 'View Summary & Insights').click();
   await expect(page.getByText('3 Personal Records')).toBeVisible();
   await expect(button(page, 'Share')).toBeVisible();

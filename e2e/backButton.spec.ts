@@ -1,4 +1,4 @@
-import { button, expect, test } from './fixtures.ts';
+import { button, expect, openDay, test } from './fixtures.ts';
 
 test('the Back button of the browser closes, goes back and leaves as that of a phone does', async ({
   page,
@@ -40,8 +40,7 @@ test('the Back button closes the menu of a day, and then leaves the tab', async 
   await signIn('sam');
   await tab('Chat').click();
   await tab('Training').click();
-  const openDay = page.getByLabel('Days', { exact: true }).locator('> * > :not([inert])');
-  await button(openDay, 'Add to this day').click();
+  await button(openDay(page), 'Add to this day').click();
   await expect(button(page, 'Create Session')).toBeVisible();
   await page.goBack();
   await expect(button(page, 'Create Session')).toBeHidden();

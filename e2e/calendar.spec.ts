@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import dayjs, { type Dayjs } from 'dayjs';
-import { button, expect, expectAccessible, setVisibility, test } from './fixtures.ts';
+import { button, expect, expectAccessible, openDay, setVisibility, test } from './fixtures.ts';
 import { type JourneyServer, sessionsOf } from './world.ts';
 
 /** What is drawn ahead of a swipe is inert. */
@@ -9,7 +9,6 @@ const dates = (page: Page) =>
   page.getByRole('tablist', { name: 'Days of the week' }).and(inView(page)).getByRole('tab');
 const dateTab = (page: Page, day: Dayjs) =>
   dates(page).and(page.getByRole('tab', { name: day.format('dddd, MMMM D,') }));
-const openDay = (page: Page) => page.getByLabel('Days', { exact: true }).locator('> * > :not([inert])');
 
 const pageWeeks = async (page: Page, key: 'ArrowLeft' | 'ArrowRight') => {
   const before = await dates(page).first().getAttribute('aria-label');

@@ -1,13 +1,9 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, test } from './fixtures.ts';
 import { sessionsOf } from './world.ts';
 
 const today = dayjs().format('YYYY-MM-DD');
-
-/** On the screen in front: what lies behind it is there too, but out of reach. */
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).and(page.locator(':not([inert] *)'));
 
 async function prescribe(page: Page, cell: RegExp, digits: string) {
   await button(page, cell).first().click();
@@ -16,9 +12,9 @@ async function prescribe(page: Page, cell: RegExp, digits: string) {
 
 test('a coach writes and publishes a session, the athlete logs it, and the coach sees the result', async ({
   page,
-  browser,
   server,
   signIn,
+  openPhoneOf,
 }) => {
   await signIn('coach');
   await page.getByRole('tab', { name: 'Training' }).click();
@@ -62,13 +58,7 @@ test('a coach writes and publishes a session, the athlete logs it, and the coach
   await expect(button(page, 'Back to Cal')).toHaveCount(0);
   expect(await titles()).toContain('Heavy Friday');
 
-  const phone = await browser.newContext({
-    baseURL: server.url,
-    viewport: { width: 412, height: 915 },
-    storageState: server.signedIn('kim'),
-  });
-  const athlete = await phone.newPage();
-  await athlete.goto('/app/');
+  const athlete = await openPhoneOf('kim');
   // Kim trains in kilograms.
   await expect(athlete.getByText('3 x 5 @ 61.2, 61.2, 70.3 kg').first()).toBeVisible();
   await button(athlete, 'Log block A, Bench Press').click();
@@ -79,7 +69,6 @@ test('a coach writes and publishes a session, the athlete logs it, and the coach
     return session?.summarizedSavedWorkout.saved_workout.workoutSets[0].workoutSetExercises[0].abr_results;
   };
   await expect.poll(results).not.toBe('');
-  await phone.close();
 
   await page.reload();
   await page.getByRole('tab', { name: 'Training' }).click();

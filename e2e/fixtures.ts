@@ -1,5 +1,5 @@
 import AxeBuilder from '@axe-core/playwright';
-import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { type BrowserContext, test as base, expect, type Locator, type Page } from '@playwright/test';
 import { signIn } from './signIn.ts';
 import { type JourneyServer, placeNewProgram, startServer } from './world.ts';
 
@@ -11,7 +11,14 @@ type Fixtures = {
   server: JourneyServer;
   /** Opens the app and signs in as one of the demo accounts: `signIn('sam')`. */
   signIn: (account: string, options?: { theme?: 'light' | 'dark' }) => Promise<void>;
+  /** The phone of somebody else, who is signed in. */
+  openPhoneOf: (account: string) => Promise<Page>;
 };
+
+/** On another day, `faketime '2027-02-28 12:00' npm run e2e` moves all but the browser there, and this its pages. */
+async function setDay(context: BrowserContext) {
+  if (process.env.FAKETIME) await context.clock.install();
+}
 
 /** A journey has a server of its own with the demo world, and a page that fails it on an uncaught error. */
 export const test = base.extend<Fixtures>({
@@ -23,6 +30,10 @@ export const test = base.extend<Fixtures>({
     await server.remove();
   },
   baseURL: async ({ server }, use) => use(server.url),
+  context: async ({ context }, use) => {
+    await setDay(context);
+    await use(context);
+  },
   page: async ({ page }, use) => {
     const errors: Error[] = [];
     page.on('pageerror', (error) => errors.push(error));
@@ -39,14 +50,31 @@ export const test = base.extend<Fixtures>({
       await page.getByRole('tab').first().waitFor();
     });
   },
+  openPhoneOf: async ({ browser, server }, use) => {
+    const phones: BrowserContext[] = [];
+    await use(async (account) => {
+      const phone = await browser.newContext({ storageState: server.signedIn(account) });
+      phones.push(phone);
+      await setDay(phone);
+      const page = await phone.newPage();
+      await page.goto(`${server.url}/app/`);
+      return page;
+    });
+    for (const phone of phones) await phone.close();
+  },
 });
 
+/** Within reach: what lies behind a screen or waits for a swipe is inert. */
 export const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true });
+  within.getByRole('button', { name, exact: true }).and(within.locator(':not([inert] *)'));
 
 /** The page of the session that is being logged. What is drawn ahead of a swipe is inert. */
 export const openPage = (page: Page) =>
   page.getByLabel('Session', { exact: true }).locator('> * > :not([inert])');
+
+/** The day that the calendar shows. */
+export const openDay = (page: Page) =>
+  page.getByLabel('Days', { exact: true }).locator('> * > :not([inert])');
 
 /** The page goes out of sight, as with another app in front, or comes back. */
 export const setVisibility = (page: Page, visibility: 'hidden' | 'visible') =>

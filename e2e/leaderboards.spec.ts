@@ -8,9 +8,8 @@ async function openBlock(page: Page, name: string) {
 
 test('the best score of a day is seen by the others, and liked once', async ({
   page,
-  browser,
-  server,
   signIn,
+  openPhoneOf,
 }) => {
   await signIn('sam');
   await openBlock(page, 'Log block J, Heavy Carry');
@@ -20,19 +19,16 @@ test('the best score of a day is seen by the others, and liked once', async ({
   await button(openPage(page), 'Leaderboard, 4 results, best 121 lb').click();
   await expectAccessible(page);
 
-  const otherPhone = await browser.newContext({ storageState: server.signedIn('kim'), baseURL: server.url });
-  const kim = await otherPhone.newPage();
-  await kim.goto('/app/');
+  const kim = await openPhoneOf('kim');
   await openBlock(kim, 'Log block J, Heavy Carry');
   await button(openPage(kim), 'Leaderboard, 4 results, best 54.9 kg').click();
   await button(kim, 'Like Sam Reed, 0 so far').click();
   await expect(button(kim, 'Take back the like for Sam Reed, 1 so far')).toBeVisible();
   // Without an answer, the like that could not be sent is taken back.
-  await otherPhone.setOffline(true);
+  await kim.context().setOffline(true);
   await button(kim, /^Like Carlos Zhou/).click();
   await expect(kim.getByText('Like Not Sent')).toBeVisible();
   await expect(button(kim, 'Like Carlos Zhou, 0 so far')).toBeVisible();
-  await otherPhone.close();
 
   await button(page, 'Global').click();
   await page.getByRole('combobox', { name: 'Whose results' }).selectOption('Team');

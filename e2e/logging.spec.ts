@@ -140,13 +140,11 @@ test('an athlete logs in kilograms without a signal, and all of it outlives the 
 
 test('a coach logs for an athlete who logs as well: each keeps the sets of the other', async ({
   page,
-  browser,
   server,
   signIn,
+  openPhoneOf,
 }) => {
-  const athlete = await browser.newContext({ storageState: server.signedIn('sam'), baseURL: server.url });
-  const phone = await athlete.newPage();
-  await phone.goto('/app/');
+  const phone = await openPhoneOf('sam');
   await openBlock(phone, 'Log block B, Squat and Row');
 
   await signIn('coach');
@@ -169,5 +167,4 @@ test('a coach logs for an athlete who logs as well: each keeps the sets of the o
       .first();
     await expect(box).toBeChecked();
   }
-  await athlete.close();
 });

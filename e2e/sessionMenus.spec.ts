@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
 import type { CalendarTeam } from '@/teams/api';
 import type { ProgramWorkoutPayload, TeamEntry } from '@/training/api';
-import { expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, test } from './fixtures.ts';
 import { type JourneyServer, sessionsOf } from './world.ts';
 
 /** "YYYY-MM-DD", counted from today. */
@@ -11,9 +11,6 @@ const day = (offset: number) => dayjs().add(offset, 'day').format('YYYY-MM-DD');
 
 /** On the open day: its neighbours are there too, but out of reach. */
 const here = (page: Page, target: Locator) => target.and(page.locator(':not([inert] *)'));
-
-const button = (page: Page, name: string | RegExp) =>
-  here(page, page.getByRole('button', { name, exact: true }));
 
 async function choose(page: Page, session: string, option: string) {
   await button(page, `Menu of ${session}`).click();
