@@ -1,5 +1,6 @@
 // What the server answers to the app: a line for each feature.
 export { accountRoutes } from './routes/account.ts';
+export { activityRoutes } from './routes/activity.ts';
 export { addingRoutes } from './routes/adding.ts';
 export { analyticsRoutes } from './routes/analytics.ts';
 export { boardRoutes } from './routes/boards.ts';
@@ -7,6 +8,8 @@ export { calendarRoutes } from './routes/calendar.ts';
 export { exerciseRoutes } from './routes/exercises.ts';
 export { fileRoutes } from './routes/files.ts';
 export { historyRoutes } from './routes/history.ts';
+export { invitingRoutes } from './routes/inviting.ts';
+export { joiningRoutes } from './routes/joining.ts';
 export { leaderboardRoutes } from './routes/leaderboard.ts';
 export { libraryRoutes } from './routes/library.ts';
 export { loginRoutes } from './routes/login.ts';

@@ -134,7 +134,9 @@ async function testCalls() {
       db.run`RELEASE one_call`;
 
       const { statusCode } = reply;
-      const answer = reply.json();
+      // The one refusal that the app shows word for word.
+      const isPlain = reply.headers['content-type']?.startsWith('text/plain');
+      const answer = isPlain ? { status: statusCode } : reply.json();
       const isRefusal = Array.isArray(answer) || answer.status === statusCode;
       const isGood = answer.status === undefined || answer.status === 200;
       const fault =

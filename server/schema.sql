@@ -197,6 +197,7 @@ CREATE TABLE license (
   status INTEGER NOT NULL DEFAULT 1 CHECK (status BETWEEN 1 AND 4), -- active, overdue, cancel pending, ended
   expiresDate TEXT CHECK (expiresDate IS date(expiresDate)),
   is_bundled INTEGER NOT NULL DEFAULT 0, -- cannot be left
+  is_implied INTEGER NOT NULL DEFAULT 0, -- of a one-to-one calendar that a coach has opened without an invitation
   joined_on TEXT NOT NULL CHECK (joined_on IS date(joined_on)),
   UNIQUE (user_id, team_id)
 ) STRICT;
@@ -243,6 +244,7 @@ CREATE TABLE program_workout (
   published INTEGER NOT NULL DEFAULT 0,
   CHECK ((team_id IS NULL) <> (placement_id IS NULL))
 ) STRICT;
+CREATE INDEX program_workout_date ON program_workout (date);
 CREATE INDEX program_workout_team ON program_workout (team_id, date);
 CREATE INDEX program_workout_placement ON program_workout (placement_id, date);
 
@@ -309,6 +311,7 @@ CREATE TABLE saved_workout (
 ) STRICT;
 CREATE INDEX saved_workout_program_workout ON saved_workout (program_workout_id);
 CREATE INDEX saved_workout_rescheduled ON saved_workout (user_id, date_rescheduled);
+CREATE INDEX saved_workout_moved ON saved_workout (date_rescheduled) WHERE date_rescheduled IS NOT NULL;
 
 -- A block; without `workout_set_id` one that the athlete added.
 CREATE TABLE saved_workout_set (
@@ -483,9 +486,20 @@ CREATE INDEX notification_actor ON notification (actor_id);
 ----------------------------------------------------------------------------------- Who may do what
 
 -- A subscription that was stopped runs until its last day is over everywhere on earth.
-CREATE VIEW running_license AS
+CREATE VIEW chosen_license AS
   SELECT * FROM license
-  WHERE status < 3 OR (status = 3 AND expiresDate >= date('now', '-12 hours'));
+  WHERE NOT is_implied AND (status < 3 OR (status = 3 AND expiresDate >= date('now', '-12 hours')));
+
+-- What nobody has chosen ends with the last calendar of that organisation that somebody has.
+CREATE VIEW running_license AS
+  SELECT * FROM chosen_license
+  UNION ALL
+  SELECT license.* FROM license JOIN team ON team.id = team_id
+  WHERE is_implied AND status < 3 AND EXISTS (
+    SELECT 1 FROM chosen_license AS chosen JOIN team AS other ON other.id = chosen.team_id
+    WHERE chosen.user_id = license.user_id AND other.type IN (0, 5)
+      AND other.organisation_id = team.organisation_id
+  );
 
 CREATE VIEW team_coach AS
   SELECT team.id AS team_id, organisation_coach.user_id AS coach_id

@@ -62,6 +62,7 @@ export type LicenseRow = {
   status: number;
   expiresDate: string | null;
   is_bundled: Flag;
+  is_implied: Flag;
   joined_on: string;
 };
 

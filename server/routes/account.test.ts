@@ -78,9 +78,8 @@ test('a coach reaches the one-to-one calendar of an athlete of the organisation,
   const { body: calendar } = await calendarOf(ann);
   expect(calendar).toMatchObject({ title: 'Ann' });
   expect((await calendarOf(ann)).body.id).toBe(calendar.id);
-  expect((await as(ann).get('user/mobile')).body.onetoone).toEqual([
-    expect.objectContaining({ id: calendar.id, title: 'Dana' }),
-  ]);
+  // To be looked at is not to be coached one to one.
+  expect((await as(ann).get('user/mobile')).body.onetoone).toEqual([]);
   // Who left it comes back to the same one.
   db.run`UPDATE license SET status = 4 WHERE team_id = ${calendar.id}`;
   expect((await calendarOf(ann)).body.id).toBe(calendar.id);

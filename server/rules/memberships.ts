@@ -2,7 +2,6 @@ import type { FastifyRequest } from 'fastify';
 import type { MembershipRecord } from '@/core/user';
 import type { Database } from '../database.ts';
 import type { LicenseRow, TeamRow, UserRow } from '../tables.ts';
-import { isMember } from './access.ts';
 import { describeCalendars } from './calendars.ts';
 import { dayIn } from './dates.ts';
 import { found } from './errors.ts';
@@ -47,15 +46,23 @@ export function membershipsOf(db: Database, request: FastifyRequest): Membership
 export function oneToOneOf(db: Database, request: FastifyRequest) {
   const userId = request.user.id;
   const ids = db.all<{ id: number }>`
-    SELECT team.id FROM team JOIN running_license ON team_id = team.id
+    SELECT team.id FROM team JOIN chosen_license ON team_id = team.id
     WHERE type = 5 AND (owner_id = ${userId} OR user_id = ${userId}) ORDER BY team.id`.map(({ id }) => id);
   return [...describeCalendars(db, request, ids).values()];
 }
 
 /** Makes the person a member of a calendar, free of charge; somebody who had left is back. */
-export function joinCalendar(db: Database, user: UserRow, teamId: number) {
-  if (isMember(db, user.id, teamId)) return;
-  const terms = { cycle: 1, status: 1, expiresDate: null, joined_on: dayIn(user.time_zone) };
+export function joinCalendar(db: Database, user: UserRow, teamId: number, isImplied = false) {
+  const current = db.get<LicenseRow>`
+    SELECT * FROM running_license WHERE user_id = ${user.id} AND team_id = ${teamId}`;
+  if (current && (isImplied || !current.is_implied)) return;
+  const terms = {
+    cycle: 1,
+    status: 1,
+    expiresDate: null,
+    joined_on: dayIn(user.time_zone),
+    is_implied: isImplied,
+  };
   const former = db.get<{ id: number }>`
     SELECT id FROM license WHERE user_id = ${user.id} AND team_id = ${teamId}`;
   if (former) db.update('license', former.id, terms);
@@ -74,6 +81,7 @@ export function oneToOneCalendar(db: Database, coach: UserRow, athlete: UserRow)
     WHERE type = 5 AND owner_id = ${coach.id} AND user_id = ${athlete.id}`;
   const id =
     known?.id ?? db.insert('team', { type: 5, organisation_id: organisation.id, owner_id: coach.id });
-  joinCalendar(db, athlete, id);
+  // Being looked at is no choice of the athlete's.
+  joinCalendar(db, athlete, id, true);
   return id;
 }

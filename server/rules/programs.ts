@@ -54,11 +54,8 @@ export function movePlacement(db: Database, { id, start_date }: PlacementRow, st
     WHERE id IN (SELECT id FROM session WHERE placement_id = ${id} AND NOT is_logged)`;
 }
 
-/** Takes a program off a calendar, except for the sessions in which something was logged. */
-export function removePlacement(db: Database, id: number) {
-  db.update('placement', id, { is_removed: true });
-  db.run`
-    DELETE FROM program_workout WHERE placement_id = ${id} AND NOT EXISTS (
-      SELECT 1 FROM session WHERE program_workout_id = program_workout.id AND is_logged
-    )`;
-}
+/**
+ * Takes a program off a calendar, except for the sessions in which something was logged. The others are only out of
+ * sight: what was logged without a signal may still arrive, and brings its session back.
+ */
+export const removePlacement = (db: Database, id: number) => db.update('placement', id, { is_removed: true });

@@ -11,7 +11,21 @@ const FORGOTTEN_AFTER = 3_600_000;
 export function createThrottle() {
   const failuresOf = new Map<string, { count: number; last: number }>();
 
+  const waitAfter = (count: number) =>
+    count < FREE_TRIES ? 0 : Math.min(LONGEST_WAIT, 1000 * 2 ** (count - FREE_TRIES));
+
+  /** Refuses who has to wait; answers how often they have failed. */
+  function mayTry(subject: string) {
+    const { count, last } = failuresOf.get(subject) ?? { count: 0, last: 0 };
+    if (performance.now() < last + waitAfter(count)) {
+      throw new Refusal(429, 'Too many attempts. Please wait a minute.');
+    }
+    return count;
+  }
+
   return {
+    mayTry,
+
     /** Before the test, so that many tries at once count too. */
     tries(subject: string) {
       for (const [known, { last }] of failuresOf) {
@@ -19,9 +33,7 @@ export function createThrottle() {
         if (performance.now() - last < FORGOTTEN_AFTER) break;
         failuresOf.delete(known);
       }
-      const { count, last } = failuresOf.get(subject) ?? { count: 0, last: 0 };
-      const wait = count < FREE_TRIES ? 0 : Math.min(LONGEST_WAIT, 1000 * 2 ** (count - FREE_TRIES));
-      if (performance.now() < last + wait) throw new Refusal(429, 'Too many attempts. Please wait a minute.');
+      const count = mayTry(subject);
       failuresOf.delete(subject);
       failuresOf.set(subject, { count: count + 1, last: performance.now() });
     },

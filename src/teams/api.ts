@@ -21,6 +21,41 @@ export const getTeamForAthlete = (athleteId: number) =>
 /** Programs come without an `id` of their own. */
 export type ProgramEntry = Omit<SubscriptionEntry, 'id'> & { teamId: number };
 
+/** What somebody with a code or an invitation is told of the team and its coach. */
+export type TeamAccess = {
+  team_id: number;
+  /** 1: the caller belongs to the team already. */
+  is_subscribed: 0 | 1;
+  /** 1: the coach has withdrawn the code. */
+  deleted: 1 | null;
+  access_code: string;
+  team_title: string | null;
+  coach_name_first: string;
+  coach_name_last: string;
+  coach_image_profile: string;
+  /** Of the coach. */
+  user_id: number;
+  program_id: number | null;
+  /** Kinds of `MembershipRecord`. */
+  program_type: number;
+};
+
+export type OrganisationEntry = { id: number; name: string; logo?: string };
+
+/** A logged session in the coach's feed. The card loads it by itself. */
+export type ActivityEntry = {
+  programWorkoutId: number;
+  athleteId: number;
+  sessionId: number;
+  teamId: number;
+  /** The day on which it stands. */
+  date: string;
+  /** The next page begins behind it, whatever came or moved meanwhile. */
+  key: string;
+};
+
+export type ActivityReply = { pageSize: number; activity: ActivityEntry[] };
+
 type LicenseKind = 'team' | 'teamShare' | 'coach' | 'org' | 'unlicensed';
 
 export const getUserProgramsAndInstances = () => ask<ProgramEntry[]>('1.0/athlete/programming/programs');

@@ -1,0 +1,130 @@
+import { addSession } from '../demo/planning.ts';
+import { createAccount } from '../rules/accounts.ts';
+import { testTraining } from '../testTraining.ts';
+
+const { db, as, team, coach, ana, kai, stranger, otherCoach, squats, today, log } = testTraining();
+
+db.run`UPDATE team SET access_code = 'VARSITY1' WHERE id = ${team}`;
+const join = (user: number, code: string, id: number) =>
+  as(user).post('1.0/user/payment/code', { code, id, type: 'team', forCoaching: false });
+const lookUp = async (user: number, code: string) =>
+  (await as(user).post('v5/teamAccess/code', { code })).body;
+const mailsTo = (email: string) => db.all<{ body: string }>`SELECT body FROM mail WHERE "to" = ${email}`;
+const licenseOf = async (user: number) =>
+  (await as(user).get('1.0/athlete/userlicense')).body.licenses.team[0].id;
+
+test('what a coach sees of somebody, and somebody of the team, begins with joining and ends with leaving', async () => {
+  const planned = addSession(db, team, today, squats);
+  const own = log(today, [[5, 135]], { athlete: stranger });
+  const range = `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}&preview=false`;
+  const rights = async () => [
+    (await as(coach).get(`3.0/coach/athlete/programworkout/range/${stranger}`)).status,
+    (await as(coach).get('v5/athletes')).body.some(({ id }: { id: number }) => id === stranger),
+    (await as(coach).get('v5/coaches/activity/teams/1')).body.activity.some(
+      ({ sessionId }: { sessionId: number }) => sessionId === own.id,
+    ),
+    (await as(stranger).get(range)).body.some(({ id }: { id: number }) => id === planned),
+    (await as(stranger).get('v5/messaging/streams')).body.teams.length,
+    (await as(stranger).get('user/mobile')).body.teams.length,
+  ];
+  expect(await rights()).toEqual([404, false, false, false, 0, 0]);
+  expect((await join(stranger, 'VARSITY1', team + 1)).status).toBe(404);
+  // A lost answer is asked for again.
+  for (let time = 0; time < 2; time++) expect((await join(stranger, 'varsity1', team)).status).toBe(200);
+  expect(await rights()).toEqual([200, true, true, true, 1, 1]);
+
+  // To be looked at makes nobody belong to a coach for longer than to the team.
+  expect((await as(coach).get(`v5/calendars/athletes/${stranger}/coachAthleteTeam`)).status).toBe(200);
+  expect((await as(stranger).get('user/mobile')).body.onetoone).toEqual([]);
+  const license = await licenseOf(stranger);
+  for (let time = 0; time < 2; time++) {
+    expect((await as(stranger).post(`v5/userLicenses/${license}/cancelLicense`)).status).toBe(200);
+  }
+  expect(await rights()).toEqual([404, false, false, false, 0, 0]);
+});
+
+test('a stopped subscription runs until its last day, a bundled one says why it can’t be left', async () => {
+  const license = await licenseOf(kai);
+  const leave = () => as(kai).post(`v5/userLicenses/${license}/cancelLicense`);
+  db.run`UPDATE license SET cycle = 2, expiresDate = date('now', '+9 days') WHERE id = ${license}`;
+  expect((await as(ana).post(`v5/userLicenses/${license}/cancelLicense`)).status).toBe(404);
+  await leave();
+  const membership = async () => (await as(kai).get('user/mobile')).body.teams[0];
+  expect(await membership()).toMatchObject({ id: team, status: 3 });
+  db.run`UPDATE license SET expiresDate = date('now', '-3 days') WHERE id = ${license}`;
+  expect(await membership()).toBeUndefined();
+  db.run`UPDATE license SET status = 1, expiresDate = NULL WHERE id = ${license}`;
+});
+
+test('a code tells of the team, and wrong ones slow down further tries, also with right ones in between', async () => {
+  expect(await lookUp(stranger, ' varsity1 ')).toMatchObject({
+    team_id: team,
+    is_subscribed: 0,
+    deleted: null,
+  });
+  expect(await lookUp(ana, 'VARSITY1')).toMatchObject({ is_subscribed: 1, deleted: null });
+  expect(await lookUp(stranger, '')).toEqual({});
+  const statuses: number[] = [];
+  for (let time = 0; time < 8; time++) {
+    statuses.push((await as(otherCoach).post('v5/teamAccess/code', { code: `GUESS${time}` })).status);
+    if (time === 3) await lookUp(otherCoach, 'VARSITY1');
+  }
+  expect(statuses.at(-1)).toBe(429);
+  expect((await join(otherCoach, 'VARSITY1', team)).status).toBe(429);
+});
+
+test('an invitation brings the code by mail, waits for its address alone, and is used up by joining', async () => {
+  const newcomer = createAccount(db, { username: 'newcomer', email: 'newcomer@example.com' });
+  const invite = async (path: string, emails: string, ids: object) => {
+    const { body: checked } = await as(coach).post('v5/emails/validate', { emails });
+    return (await as(coach).post(path, { ...ids, emails: checked, message: 'Come & lift' })).body;
+  };
+  expect((await as(coach).post('v5/emails/validate', { emails: 'a@b.co, nonsense' })).body).toEqual([
+    { emails: 'nonsense is not a valid email address' },
+  ]);
+  expect(
+    await invite('v5/athletes/inviteToTeam', 'ana@example.com; Guest@Example.com', { teamId: team }),
+  ).toEqual({
+    notSent: ['ana@example.com'],
+  });
+  expect(mailsTo('Guest@Example.com')[0].body).toContain('VARSITY1');
+
+  // Asked again, the same calendar waits for them.
+  for (let time = 0; time < 2; time++)
+    await invite('v5/athletes/inviteToOrg', 'newcomer@example.com', { orgId: null });
+  expect(mailsTo('newcomer@example.com')).toHaveLength(2);
+  const pending = (user: number, email: string) => as(user).post('v5/teamAccess/email', { email });
+  expect((await pending(kai, 'newcomer@example.com')).body).toEqual({});
+  const { body: access } = await pending(newcomer, 'Newcomer@example.com');
+  expect(access).toMatchObject({ program_type: 5, coach_name_first: 'coach', is_subscribed: 0 });
+
+  await join(newcomer, access.access_code, access.team_id);
+  expect((await pending(newcomer, 'newcomer@example.com')).body).toEqual({});
+  expect((await as(newcomer).get('user/mobile')).body.onetoone).toMatchObject([{ id: access.team_id }]);
+  expect(await lookUp(newcomer, access.access_code)).toMatchObject({ is_subscribed: 1, deleted: null });
+  expect(await lookUp(kai, access.access_code)).toMatchObject({ is_subscribed: 0, deleted: 1 });
+  expect((await join(kai, access.access_code, access.team_id)).status).toBe(409);
+});
+
+test('the feed brings each session once, whatever comes or moves while somebody reads', async () => {
+  db.run`DELETE FROM saved_workout`;
+  const days = Array.from({ length: 25 }, (_, index) => `2026-01-${String(index + 1).padStart(2, '0')}`);
+  const sessions = days.map((day) => log(day, [[5, 135]]).id);
+  const read = async (page: number, after = '') =>
+    (await as(coach).get(`v5/coaches/activity/teams/${page}?after=${after}`)).body.activity;
+  const first = await read(1);
+  log('2026-01-26', [[5, 135]]);
+  db.run`UPDATE saved_workout SET date_rescheduled = '2026-01-27' WHERE id = ${sessions[0]}`;
+  const second = await read(2, first.at(-1).key);
+  const third = await read(3, second.at(-1).key);
+  expect([...first, ...second, ...third].map(({ sessionId }) => sessionId)).toEqual(
+    sessions.slice(1).reverse(),
+  );
+  expect((await as(coach).get('v5/coaches/activity/teams/1?teamIds=')).body).toEqual({
+    pageSize: 10,
+    activity: [],
+  });
+  expect(
+    (await as(otherCoach).get(`v5/coaches/activity/athletes/1?athleteIds=${ana}`)).body.activity,
+  ).toEqual([]);
+});

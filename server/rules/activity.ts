@@ -1,0 +1,80 @@
+import type { ActivityReply } from '@/teams/api';
+import type { Database } from '../database.ts';
+import { addDays } from './dates.ts';
+
+const PAGE = 10;
+/** Nobody has trained before. */
+const FIRST_DAY = '2000-01-01';
+/** Plans for the years to come hold nothing logged. */
+const DAYS_AHEAD = 400;
+
+export type Cursor = {
+  /** Of this day alone. */
+  date?: string;
+  /** Behind this session. */
+  after?: { day: string; started: number; id: number };
+};
+
+type Row = {
+  id: number;
+  user_id: number;
+  program_workout_id: number;
+  heading_id: number;
+  day: string;
+  started: number;
+};
+
+/** Logged sessions of these people in a span of days, the newest first. */
+const loggedBetween = (db: Database, athletes: number[], from: string, to: string) =>
+  db.all<Row>`
+    WITH candidate AS (
+      SELECT saved_workout.id FROM program_workout JOIN saved_workout ON program_workout_id = program_workout.id
+      WHERE date BETWEEN ${from} AND ${to} AND date_rescheduled IS NULL
+        AND user_id IN (SELECT value FROM json_each(${athletes}))
+      UNION ALL
+      SELECT id FROM saved_workout
+      WHERE date_rescheduled BETWEEN ${from} AND ${to} AND user_id IN (SELECT value FROM json_each(${athletes}))
+    )
+    SELECT session.id, user_id, program_workout_id, heading_id, day, coalesce(timestamp_started, 0) AS started
+    FROM candidate JOIN session USING (id) JOIN session_heading USING (program_workout_id)
+    WHERE is_logged
+    ORDER BY day DESC, started DESC, id DESC`;
+
+/**
+ * A page of what these people have logged. It looks back a few days at first and further only where there is nothing:
+ * years of hundreds of people are never read for ten cards.
+ */
+export function activityOf(
+  db: Database,
+  athletes: number[],
+  page: number,
+  { date, after }: Cursor,
+): ActivityReply {
+  const isBehind = ({ day, started, id }: Row) =>
+    !after ||
+    day < after.day ||
+    (day === after.day && (started < after.started || (started === after.started && id < after.id)));
+  const needed = after ? PAGE : page * PAGE;
+
+  const rows: Row[] = [];
+  let to = date ?? after?.day ?? addDays(new Date().toISOString().slice(0, 10), DAYS_AHEAD);
+  let days = date || after ? 3 : DAYS_AHEAD + 3;
+  while (athletes.length > 0 && rows.length < needed && to >= FIRST_DAY) {
+    const from = date ?? addDays(to, -days);
+    rows.push(...loggedBetween(db, athletes, from, to).filter(isBehind));
+    if (date) break;
+    to = addDays(from, -1);
+    days = rows.length > 0 ? 7 : Math.min(4 * days, 3650);
+  }
+  return {
+    pageSize: PAGE,
+    activity: rows.slice(needed - PAGE, needed).map((row) => ({
+      programWorkoutId: row.program_workout_id,
+      athleteId: row.user_id,
+      sessionId: row.id,
+      teamId: row.heading_id,
+      date: row.day,
+      key: [row.day, row.started, row.id].join(),
+    })),
+  };
+}
