@@ -14,7 +14,7 @@ import { isWaitingForConsent } from './rules/consent.ts';
 import { isTimeZone } from './rules/dates.ts';
 import { Refusal, RefusedFields } from './rules/errors.ts';
 import { createRepeats } from './rules/repeats.ts';
-import { userOfSession } from './rules/sessions.ts';
+import { hashOf, userOfSession } from './rules/sessions.ts';
 import type { createThrottle } from './rules/throttle.ts';
 import { createTurns } from './rules/turns.ts';
 import type { UserRow } from './tables.ts';
@@ -59,6 +59,8 @@ declare module 'fastify' {
     /** The caller. On open calls only `visitor` says whether there is one. */
     readonly user: UserRow;
     visitor: UserRow | null;
+    /** Tells the devices of one person apart: each has a login of its own. */
+    device: string;
   }
   interface FastifyContextConfig {
     /**
@@ -104,6 +106,8 @@ export function allowOtherOrigins(app: App) {
       'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
       'Access-Control-Allow-Headers':
         'Accept, Content-Type, Idempotency-Key, Session-Token, X-Mobile-App-Version',
+      // Devices compare their clocks with the server's.
+      'Access-Control-Expose-Headers': 'Date',
       'Access-Control-Max-Age': '86400',
     });
   });
@@ -147,6 +151,7 @@ export function frameCalls(app: App, { db, switches }: Context) {
 
   allowOtherOrigins(app);
   app.decorateRequest('visitor', null);
+  app.decorateRequest('device', '');
   app.decorateRequest('user', {
     getter() {
       if (!this.visitor) throw new Refusal(401, 'Not Authenticated');
@@ -179,6 +184,7 @@ export function frameCalls(app: App, { db, switches }: Context) {
     const { access = 'session' } = request.routeOptions.config;
     const user = token ? userOfSession(db, token) : undefined;
     request.visitor = user ?? null;
+    if (token) request.device = hashOf(token).slice(0, 12);
     if (access !== 'open') {
       if (!token) throw new Refusal(401, 'Not Authenticated');
       if (!user) throw new Refusal(403, 'This session has ended');

@@ -337,8 +337,10 @@ CREATE TABLE saved_workout_set_exercise (
   param_1_type INTEGER,
   param_2_type INTEGER,
   completed INTEGER NOT NULL DEFAULT 0,
-  notes TEXT
+  notes TEXT,
+  replaced_by_id INTEGER REFERENCES saved_workout_set_exercise ON DELETE SET NULL -- stands in its place: who has yet to hear of it logs there
 ) STRICT;
+CREATE INDEX saved_workout_set_exercise_replaced ON saved_workout_set_exercise (replaced_by_id);
 CREATE INDEX saved_workout_set_exercise_set ON saved_workout_set_exercise (saved_workout_set_id, exercise_id);
 CREATE INDEX saved_workout_set_exercise_prescribed ON saved_workout_set_exercise (workout_set_exercise_id);
 CREATE INDEX saved_workout_set_exercise_exercise ON saved_workout_set_exercise (exercise_id);
@@ -350,6 +352,15 @@ CREATE TABLE logged_value (
   param_2_data ANY,
   made INTEGER NOT NULL DEFAULT 0 CHECK (made BETWEEN 0 AND 2), -- not logged, made, missed
   PRIMARY KEY (saved_workout_set_exercise_id, "set")
+) STRICT, WITHOUT ROWID;
+
+-- When the values of a session, a block or an exercise were entered, and on which device: a save may come long after.
+CREATE TABLE entry (
+  record_id INTEGER NOT NULL,
+  field TEXT NOT NULL, -- as the app names it
+  entered_at REAL NOT NULL,
+  device TEXT NOT NULL,
+  PRIMARY KEY (record_id, field)
 ) STRICT, WITHOUT ROWID;
 
 CREATE TABLE survey_answer (

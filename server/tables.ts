@@ -169,6 +169,7 @@ export type SavedWorkoutSetExerciseRow = {
   param_2_type: number | null;
   completed: Flag;
   notes: string | null;
+  replaced_by_id: number | null;
 };
 
 export type LoggedValueRow = {

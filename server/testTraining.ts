@@ -1,3 +1,4 @@
+import type { ProgramWorkoutPayload } from '@/training/api';
 import type { SetValue } from '@/training/sets';
 import { addSession, type PlannedSession } from './demo/planning.ts';
 import { createAccount } from './rules/accounts.ts';
@@ -96,3 +97,32 @@ export function testTraining() {
     today: dayIn('UTC'),
   };
 }
+
+/** A session on the team's calendar today, and how each person reads and saves it. */
+export async function startedSession(training = testTraining()) {
+  const { db, as, team, squats, today, ana } = training;
+  addSession(db, team, today, squats);
+  const read = async (userId: number, athleteId = ana) => {
+    const path =
+      userId === athleteId
+        ? '3.0/athlete/programworkout/range'
+        : `3.0/coach/athlete/programworkout/range/${athleteId}`;
+    const { body } = await as(userId).get(`${path}?startDate=${today}&endDate=${today}`);
+    return (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout.saved_workout;
+  };
+  const session = await read(ana);
+  const block = session.workoutSets[0];
+  const exercise = block.workoutSetExercises[0];
+  const readExercise = async (userId: number, athleteId?: number) =>
+    (await read(userId, athleteId)).workoutSets[0].workoutSetExercises[0];
+  return { ...training, session, block, exercise, read, readExercise };
+}
+
+/** What the app sends back for an exercise that it read. */
+export const recordOf = (exercise: object, changes: object = {}) => ({
+  ...exercise,
+  completed: false,
+  setCount: 3,
+  instanceSetCount: 3,
+  ...changes,
+});

@@ -1,7 +1,7 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { Routes } from '../frame.ts';
 import { addBlocks, addSuperset } from '../rules/addBlocks.ts';
-import { sessionFor } from '../rules/athleteSessions.ts';
+import { addOwnBlock, sessionFor } from '../rules/athleteSessions.ts';
 import { found } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { exerciseFor } from '../rules/library.ts';
@@ -16,16 +16,8 @@ const Exercise = Type.Object({ exerciseId: Id, order });
 
 /** More exercises in a session that is on the calendar already. */
 export const addingRoutes: Routes = (app, { db }) => {
-  /** Adds a block of the athlete's own: nobody has planned it. */
-  function addOwnBlock(sessionId: number, athleteId: number, exerciseIds: number[]) {
-    const { last } = found(
-      db.get<{ last: number }>`
-        SELECT coalesce(max("order"), 0) AS last FROM saved_workout_set WHERE saved_workout_id = ${sessionId}`,
-    );
-    const saved_workout_set_id = db.insert('saved_workout_set', {
-      saved_workout_id: sessionId,
-      order: last + 1,
-    });
+  function addExercises(sessionId: number, athleteId: number, exerciseIds: number[]) {
+    const saved_workout_set_id = addOwnBlock(db, sessionId);
     for (const [index, id] of exerciseIds.entries()) {
       const { id: exercise_id, param1Type, param2Type } = exerciseFor(db, athleteId, id);
       db.insert('saved_workout_set_exercise', {
@@ -48,7 +40,7 @@ export const addingRoutes: Routes = (app, { db }) => {
       const { id, athlete } = sessionFor(db, request.user, request.params.sessionId);
       const ids = request.body.exercises.toSorted((a, b) => a.order - b.order).map((exercise) => exercise.id);
       for (const block of isSuperset ? [ids] : ids.map((exerciseId) => [exerciseId])) {
-        addOwnBlock(id, athlete.id, block);
+        addExercises(id, athlete.id, block);
       }
       db.update('saved_workout', id, { completed: false });
     });

@@ -5,8 +5,9 @@ import { ownOnly } from '../rules/access.ts';
 import { makeSession, sessionFor } from '../rules/athleteSessions.ts';
 import { ownCalendar } from '../rules/calendars.ts';
 import { addDays, dayIn, daysBetween, isDay } from '../rules/dates.ts';
+import { enter } from '../rules/entries.ts';
 import { found, Refusal } from '../rules/errors.ts';
-import { Day, Id, Line } from '../rules/inputs.ts';
+import { Day, Id, Line, Moment } from '../rules/inputs.ts';
 import { streaksOf } from '../rules/streaks.ts';
 import { renumber } from '../rules/workouts.ts';
 import type { UserRow } from '../tables.ts';
@@ -21,13 +22,15 @@ export const calendarRoutes: Routes = (app, { db }) => {
       schema: {
         params: Moved,
         // The app repeats an unsaved move with the session's date, which may carry a time.
-        body: Type.Object({ dateRescheduled: Line }),
+        body: Type.Object({ dateRescheduled: Line, enteredAt: Type.Optional(Moment) }),
       },
     },
-    ({ user, params, body }) => {
+    ({ user, device, params, body }) => {
       const session = sessionFor(db, user, params.sessionId);
       const day = body.dateRescheduled.slice(0, 10);
       if (!isDay(day)) throw new Refusal(400, 'There is no such day');
+      if (!enter(db, session.id, 'day', device, body.enteredAt))
+        return { stands: { dateString: session.day } };
       if (day === session.day) return;
       db.update('saved_workout', session.id, {
         date_rescheduled: day === session.date ? null : day,

@@ -2,38 +2,9 @@ import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession } from '../demo/planning.ts';
 import { addDays } from '../rules/dates.ts';
 import { LINEAR, PERCENT, REPS, SCORE, WEIGHT } from '../rules/kinds.ts';
-import { testTraining } from '../testTraining.ts';
+import { recordOf, startedSession, testTraining } from '../testTraining.ts';
 
 type Training = ReturnType<typeof testTraining>;
-
-/** A session on the team's calendar today, and how each person reads and saves it. */
-async function startedSession(training = testTraining()) {
-  const { db, as, team, squats, today, ana } = training;
-  addSession(db, team, today, squats);
-  const read = async (userId: number, athleteId = ana) => {
-    const path =
-      userId === athleteId
-        ? '3.0/athlete/programworkout/range'
-        : `3.0/coach/athlete/programworkout/range/${athleteId}`;
-    const { body } = await as(userId).get(`${path}?startDate=${today}&endDate=${today}`);
-    return (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout.saved_workout;
-  };
-  const session = await read(ana);
-  const block = session.workoutSets[0];
-  const exercise = block.workoutSetExercises[0];
-  const readExercise = async (userId: number, athleteId?: number) =>
-    (await read(userId, athleteId)).workoutSets[0].workoutSetExercises[0];
-  return { ...training, session, block, exercise, read, readExercise };
-}
-
-/** What the app sends back for an exercise that it read. */
-const recordOf = (exercise: object, changes: object = {}) => ({
-  ...exercise,
-  completed: false,
-  setCount: 3,
-  instanceSetCount: 3,
-  ...changes,
-});
 
 const stored = ({ db }: Training) =>
   JSON.stringify([

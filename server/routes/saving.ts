@@ -1,28 +1,29 @@
-import { Type } from '@fastify/type-provider-typebox';
+import { type Static, Type } from '@fastify/type-provider-typebox';
 import type { SwapReply } from '@/logging/api';
-import type { DataKey, MadeKey, PrescriptionKey } from '@/training/sets';
+import type { DataKey, MadeKey, PrescriptionKey, SetFields } from '@/training/sets';
 import type { TrainingExercise } from '@/training/trainingTransform';
 import type { Routes } from '../frame.ts';
 import { sessionFor } from '../rules/athleteSessions.ts';
+import { entered, settle, standingFor } from '../rules/entries.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Id, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { SCORE } from '../rules/kinds.ts';
-import { exerciseFor, findExerciseFor } from '../rules/library.ts';
-import { type ExerciseRecord, holdsSets, saveExercise, swapExercise } from '../rules/saveExercise.ts';
+import { exerciseFor } from '../rules/library.ts';
+import { exerciseOfLog, keepLogOfOthers } from '../rules/loggedExercise.ts';
+import { type ExerciseRecord, saveExercise, swapExercise } from '../rules/saveExercise.ts';
 import { SETS, type SessionExercise, sessionExercises } from '../rules/sessionExercises.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
-import { valueOut, weightIn } from '../rules/weights.ts';
+import { valueOut, weightIn, weightOut } from '../rules/weights.ts';
 import type { SavedWorkoutSetRow, UserRow } from '../tables.ts';
 
 const orNull = <Schema extends Parameters<typeof Type.Optional>[0]>(schema: Schema) =>
   Type.Optional(Type.Union([schema, Type.Null()]));
 
 // The app sends its whole records. What is not named here is not stored.
-const unsavedFields = Type.Optional(Type.Array(Type.String(), { maxItems: 100 }));
 /** The caller's unit on the device, which may not have heard of a change yet. */
 const useMetric = Type.Optional(Type.Boolean());
 const SessionRecord = Type.Object({
-  unsavedFields,
+  ...entered,
   completed: Type.Optional(Switch),
   rpe: orNull(Type.Number({ minimum: 0, maximum: 10 })),
   notes: orNull(Text),
@@ -42,13 +43,14 @@ const typed = (options: Parameters<typeof Type.String>[0]) =>
   Type.Refine(Type.String(options), withinLimit, () => 'is too large');
 
 const BlockRecord = Type.Object({
-  unsavedFields,
+  ...entered,
   useMetric,
   completed: Type.Optional(Switch),
   complete: Type.Optional(Switch),
   notes: orNull(Text),
   rx: orNull(Switch),
   test_data_1: orNull(Type.Union([Amount, typed({ pattern: '^(\\d+\\.?\\d*|\\.\\d+)?$', maxLength: 20 })])),
+  leaderboardValue: orNull(Type.Union([Type.Number(), Type.String()])),
   isMetric: Type.Optional(Type.Boolean()),
   startedMetric: Type.Optional(Type.Boolean()),
 });
@@ -58,7 +60,7 @@ const SetCount = Type.Optional(Type.Integer({ minimum: 0, maximum: 10 }));
 const Kind = Type.Optional(Type.Integer({ minimum: 0, maximum: 19 }));
 
 const exerciseFields = {
-  unsavedFields,
+  ...entered,
   completed: Type.Optional(Type.Boolean()),
   notes: orNull(Text),
   setCount: SetCount,
@@ -77,6 +79,7 @@ const exerciseFields = {
   ) as { [key in DataKey | PrescriptionKey | MadeKey]: typeof Value }),
 };
 const LoggedExercise = Type.Object({ ...exerciseFields, exerciseId: Type.Optional(Id), useMetric });
+type LoggedExercise = Static<typeof LoggedExercise>;
 const OwnExercise = Type.Object({ ...exerciseFields, id: Id, exerciseId: Id });
 
 /**
@@ -91,6 +94,22 @@ function newsOf<Body extends { unsavedFields?: string[] }>(body: Body): Partial<
 }
 
 const isSame = (sent: unknown, stored: unknown) => String(sent ?? '') === String(stored ?? '');
+
+/** What is logged of an exercise, in the app's names. */
+function logOf({ notes, kinds, sets }: SessionExercise, shownSets = 0, isMetric: boolean) {
+  const lastSet = SETS.findLast((set) => sets[set - 1].made > 0) ?? 0;
+  const log: SetFields & Pick<ExerciseRecord, 'notes' | 'instanceSetCount'> = {
+    notes,
+    instanceSetCount: Math.max(lastSet, shownSets),
+  };
+  for (const set of SETS) {
+    const { values, made } = sets[set - 1];
+    log[`param_1_data_${set}`] = valueOut(kinds[0], values[0], isMetric);
+    log[`param_2_data_${set}`] = valueOut(kinds[1], values[1], isMetric);
+    log[`param_${set}_made`] = made;
+  }
+  return log;
+}
 
 /** An exercise in the app's names. Values that were stored as sent go back in the type in which they came. */
 function exerciseRecord(exercise: SessionExercise, sent: ExerciseRecord, isMetric: boolean) {
@@ -132,7 +151,7 @@ function exerciseRecord(exercise: SessionExercise, sent: ExerciseRecord, isMetri
 type ScoredBlock = SavedWorkoutSetRow & { leaderboardType: number | null };
 
 /** The score to store; undefined when the person has not changed it. */
-function scoreIn(body: Type.Static<typeof BlockRecord>, block: ScoredBlock, isReaderMetric: boolean) {
+function scoreIn(body: Static<typeof BlockRecord>, block: ScoredBlock, isReaderMetric: boolean) {
   const { unsavedFields, isMetric, startedMetric, test_data_1 } = body;
   if (unsavedFields && !unsavedFields.some((field) => ['leaderboardValue', 'isMetric'].includes(field)))
     return;
@@ -171,23 +190,13 @@ export const savingRoutes: Routes = (app, { db }) => {
     return { athlete, isOwnCalendar: Boolean(isOwnCalendar), read };
   }
 
-  /**
-   * The first sets were done with the exercise that the person saw. The plan may have another in its place by now, or
-   * none.
-   */
-  function keepLoggedExercise(
-    id: number,
-    athlete: UserRow,
-    log: { exerciseId?: number; unsavedFields?: string[] },
-  ) {
-    if (!log.exerciseId || !findExerciseFor(db, athlete.id, log.exerciseId)) return;
-    db.run`
-      UPDATE saved_workout_set_exercise SET exercise_id = ${log.exerciseId}
-      WHERE id = ${id} AND (
-        (exercise_id IS NULL AND workout_set_exercise_id IS NULL) OR (${holdsSets(log)} AND NOT EXISTS (
-          SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = ${id} AND made > 0
-        ))
-      )`;
+  /** Stores a log with the exercise that it was meant for, and returns that. */
+  function log(caller: UserRow, device: string, id: number, body: LoggedExercise, isMetric: boolean) {
+    const { athlete, isOwnCalendar } = exerciseToSave(caller, id);
+    const { read } = exerciseToSave(caller, exerciseOfLog(db, id, athlete, isOwnCalendar, body));
+    const exercise = read();
+    saveExercise(db, exercise, settle(db, exercise.id, device, body), isMetric, isOwnCalendar);
+    return read();
   }
 
   for (const path of [
@@ -195,21 +204,32 @@ export const savingRoutes: Routes = (app, { db }) => {
     '/1.0/coach/savedworkout/:sessionId/:athleteId',
   ]) {
     const params = Type.Object({ sessionId: Id, athleteId: Type.Optional(Id) });
-    app.put(path, { schema: { params, body: SessionRecord } }, ({ user, params, body }) => {
+    app.put(path, { schema: { params, body: SessionRecord } }, ({ user, device, params, body }) => {
       const session = sessionToSave(user, params.sessionId, params.athleteId);
       // The blank copy of a session made on the device would wipe what was logged since.
       if (body.isLocalToDevice) return;
-      const { completed, rpe, notes, postToFeed, startedAt, endedAt } = newsOf(body);
+      const news = newsOf(settle(db, session.id, device, body));
+      const { completed, rpe, notes, postToFeed, startedAt, endedAt } = news;
+      const { timestamp_started } = session;
       db.update('saved_workout', session.id, {
         // The app also counts a session as completed when all its blocks are.
         completed: isOn(endedAt ? body.completed : completed),
         rpe,
         notes,
         notes_on_feed: isOn(postToFeed ?? undefined),
-        timestamp_started: startedAt,
+        // Who begins without knowing that it has begun starts no other clock.
+        timestamp_started:
+          startedAt && timestamp_started && !endedAt ? Math.min(startedAt, timestamp_started) : startedAt,
         timestamp_completed: endedAt,
       });
       shareNotes(db, session.id);
+      const standing = sessionToSave(user, session.id);
+      return standingFor(body, {
+        rpe: standing.rpe,
+        notes: standing.notes,
+        startedAt: standing.timestamp_started,
+        endedAt: standing.timestamp_completed,
+      });
     });
   }
 
@@ -224,24 +244,41 @@ export const savingRoutes: Routes = (app, { db }) => {
     '/1.0/coach/savedworkoutset/:blockId/:athleteId',
   ]) {
     const params = Type.Object({ blockId: Id, athleteId: Type.Optional(Id) });
-    app.put(path, { schema: { params, body: BlockRecord } }, ({ user, params, body }) => {
-      const block = found(
-        db.get<ScoredBlock>`
-          SELECT saved_workout_set.*, leaderboardType
-          FROM saved_workout_set LEFT JOIN workout_set ON workout_set.id = workout_set_id
-          WHERE saved_workout_set.id = ${params.blockId}`,
-      );
+    app.put(path, { schema: { params, body: BlockRecord } }, ({ user, device, params, body }) => {
+      const read = () =>
+        found(
+          db.get<ScoredBlock>`
+            SELECT saved_workout_set.*, leaderboardType
+            FROM saved_workout_set LEFT JOIN workout_set ON workout_set.id = workout_set_id
+            WHERE saved_workout_set.id = ${params.blockId}`,
+        );
+      const block = read();
       sessionToSave(user, block.saved_workout_id, params.athleteId);
       if (body.complete !== undefined) {
         db.update('saved_workout_set', block.id, { completed: isOn(body.complete) });
         return;
       }
-      const { completed, notes, rx } = newsOf(body);
+      const save = settle(db, block.id, device, body);
+      const { completed, notes, rx } = newsOf(save);
+      const isOverruled = (field: string) =>
+        body.unsavedFields?.includes(field) && !save.unsavedFields?.includes(field);
       db.update('saved_workout_set', block.id, {
         completed: isOn(completed),
         notes,
         rx: isOn(rx ?? undefined),
-        test_data_1: scoreIn(body, block, body.useMetric ?? Boolean(user.use_metric)),
+        // A score goes with its unit.
+        test_data_1: isOverruled('leaderboardValue')
+          ? undefined
+          : scoreIn(save, block, body.useMetric ?? Boolean(user.use_metric)),
+      });
+      const standing = read();
+      const isWeight = standing.leaderboardType === SCORE.weight;
+      return standingFor(body, {
+        notes: standing.notes,
+        rx: standing.rx,
+        leaderboardValue: isWeight
+          ? weightOut(standing.test_data_1, body.isMetric ?? Boolean(user.use_metric))
+          : standing.test_data_1,
       });
     });
   }
@@ -251,33 +288,47 @@ export const savingRoutes: Routes = (app, { db }) => {
     '/1.0/coach/savedworkoutsetexercise/:exerciseId/:athleteId',
   ]) {
     const params = Type.Object({ exerciseId: Id, athleteId: Type.Optional(Id) });
-    app.put(path, { schema: { params, body: LoggedExercise } }, ({ user, params, body }) => {
-      const { athlete, isOwnCalendar, read } = exerciseToSave(user, params.exerciseId, params.athleteId);
-      keepLoggedExercise(params.exerciseId, athlete, body);
-      saveExercise(db, read(), body, body.useMetric ?? Boolean(user.use_metric), isOwnCalendar);
+    app.put(path, { schema: { params, body: LoggedExercise } }, ({ user, device, params, body }) => {
+      exerciseToSave(user, params.exerciseId, params.athleteId);
+      const isMetric = body.useMetric ?? Boolean(user.use_metric);
+      return standingFor(
+        body,
+        logOf(log(user, device, params.exerciseId, body, isMetric), body.instanceSetCount, isMetric),
+      );
     });
   }
 
-  app.put('/v5/personalCalendar/programAndLog', { schema: { body: OwnExercise } }, ({ user, body }) => {
-    // A log tells what was changed in the record; an edit is the whole of it, and may name another exercise.
-    const isLog = body.unsavedFields !== undefined;
-    const { athlete, isOwnCalendar, read } = exerciseToSave(user, body.id);
-    if (!isOwnCalendar || athlete.id !== user.id) throw notFound();
-    if (isLog) keepLoggedExercise(body.id, athlete, body);
-    const exercise = read();
-    const isMetric = body.isMetric ?? Boolean(user.use_metric);
-    if (isLog || body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);
-    else {
-      swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);
-    }
-    return exerciseRecord(read(), body, isMetric);
-  });
+  app.put(
+    '/v5/personalCalendar/programAndLog',
+    { schema: { body: OwnExercise } },
+    ({ user, device, body }) => {
+      const { athlete, isOwnCalendar, read } = exerciseToSave(user, body.id);
+      if (!isOwnCalendar || athlete.id !== user.id) throw notFound();
+      const isMetric = body.isMetric ?? Boolean(user.use_metric);
+      // A log tells what was changed in the record; an edit is the whole of it, and may name another exercise.
+      if (body.unsavedFields) {
+        const logged = log(user, device, body.id, body, isMetric);
+        return {
+          ...exerciseRecord(logged, body, isMetric),
+          ...standingFor(body, logOf(logged, body.instanceSetCount, isMetric)),
+        };
+      }
+      const exercise = read();
+      if (body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);
+      else {
+        keepLogOfOthers(db, exercise, device);
+        swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);
+      }
+      return exerciseRecord(read(), body, isMetric);
+    },
+  );
 
   app.put(
     '/v5/savedWorkoutSetExercises/:id',
     { schema: { params: Type.Object({ id: Id }), querystring: Type.Object({ exerciseId: Id }) } },
-    ({ user, params, query }): SwapReply => {
+    ({ user, device, params, query }): SwapReply => {
       const { athlete, isOwnCalendar, read } = exerciseToSave(user, params.id);
+      keepLogOfOthers(db, read(), device);
       swapExercise(db, read(), exerciseFor(db, athlete.id, query.exerciseId), athlete, isOwnCalendar);
       const { title, instructions, videoUrl, kinds } = read();
       return {

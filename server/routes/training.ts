@@ -5,8 +5,9 @@ import type { Routes } from '../frame.ts';
 import { personFor } from '../rules/access.ts';
 import { sessionFor, sessionOf, sessionsBetween } from '../rules/athleteSessions.ts';
 import { now } from '../rules/dates.ts';
+import { enter } from '../rules/entries.ts';
 import { found, Refusal } from '../rules/errors.ts';
-import { DayRange, daysOf, Id, IdList, idsOf } from '../rules/inputs.ts';
+import { DayRange, daysOf, Id, IdList, idsOf, Moment } from '../rules/inputs.ts';
 import { describeSessions } from '../rules/payloads.ts';
 
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
@@ -131,21 +132,32 @@ export const trainingRoutes: Routes = (app, { db }) => {
     {
       schema: {
         params: Type.Object({ questionId: Id }),
-        body: Type.Object({ saved_workout_id: Id, survey_question_answer_id: Id }),
+        body: Type.Object({
+          saved_workout_id: Id,
+          survey_question_answer_id: Id,
+          enteredAt: Type.Optional(Moment),
+        }),
       },
     },
     (request) => {
       const { questionId } = request.params;
-      const { saved_workout_id, survey_question_answer_id } = request.body;
+      const { saved_workout_id, survey_question_answer_id, enteredAt = now() } = request.body;
       const session = sessionFor(db, request.user, saved_workout_id);
       const survey = SURVEYS.find(({ id }) => id === session.survey);
       const question = found(survey?.survey_questions.find(({ id }) => id === questionId));
       if (!question.survey_question_answers.some(({ id }) => id === survey_question_answer_id)) {
         throw new Refusal(400, 'This answer belongs to another question');
       }
+      if (!enter(db, session.id, `question ${questionId}`, request.device, enteredAt)) {
+        return {
+          stands: db.get`
+            SELECT survey_question_answer_id FROM survey_answer
+            WHERE saved_workout_id = ${session.id} AND question = ${questionId}`,
+        };
+      }
       db.run`
         INSERT INTO survey_answer (saved_workout_id, question, survey_question_answer_id, created_date)
-        VALUES (${session.id}, ${questionId}, ${survey_question_answer_id}, ${now()})
+        VALUES (${session.id}, ${questionId}, ${survey_question_answer_id}, ${enteredAt})
         ON CONFLICT DO UPDATE SET
           created_date = iif(
             survey_question_answer_id = excluded.survey_question_answer_id, created_date, excluded.created_date

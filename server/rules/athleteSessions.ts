@@ -47,6 +47,19 @@ function moveExercises(db: Database, sessionIds: number[]) {
       AND target.workout_set_id = prescribed.workout_set_id`;
 }
 
+/** Adds a block of the athlete's own at the end of a session: nobody has planned it. */
+export const addOwnBlock = (db: Database, sessionId: number, completed: Flag = 0) =>
+  db.insert('saved_workout_set', {
+    saved_workout_id: sessionId,
+    order: nextOrder(db, sessionId),
+    completed,
+  });
+
+const nextOrder = (db: Database, sessionId: number) =>
+  (db.get<{ last: number }>`
+    SELECT coalesce(max("order"), 0) AS last FROM saved_workout_set WHERE saved_workout_id = ${sessionId}`
+    ?.last ?? 0) + 1;
+
 type Orphan = { id: number; saved_workout_id: number; completed: Flag; isKept: Flag };
 
 /**
@@ -55,11 +68,6 @@ type Orphan = { id: number; saved_workout_id: number; completed: Flag; isKept: F
  * for an athlete who logs in it without a connection and does not know yet.
  */
 function settleOrphans(db: Database, sessionIds: number[]) {
-  const nextOrder = (sessionId: number) =>
-    (db.get<{ last: number }>`
-      SELECT coalesce(max("order"), 0) AS last FROM saved_workout_set WHERE saved_workout_id = ${sessionId}`
-      ?.last ?? 0) + 1;
-
   const exercises = db.all<Orphan>`
     SELECT exercise.id, saved_workout_id, exercise.completed,
       exercise.completed OR exercise.notes > '' OR EXISTS (
@@ -73,11 +81,7 @@ function settleOrphans(db: Database, sessionIds: number[]) {
       db.update('saved_workout_set_exercise', id, { exercise_id: null });
       continue;
     }
-    const saved_workout_set_id = db.insert('saved_workout_set', {
-      saved_workout_id,
-      order: nextOrder(saved_workout_id),
-      completed,
-    });
+    const saved_workout_set_id = addOwnBlock(db, saved_workout_id, completed);
     db.update('saved_workout_set_exercise', id, { saved_workout_set_id, order: 1 });
   }
 
@@ -86,7 +90,7 @@ function settleOrphans(db: Database, sessionIds: number[]) {
     WHERE saved_workout_id IN (SELECT value FROM json_each(${sessionIds}))
       AND workout_set_id IS NULL AND "order" IS NULL`;
   for (const { id, saved_workout_id, isKept } of blocks) {
-    if (isKept) db.update('saved_workout_set', id, { order: nextOrder(saved_workout_id) });
+    if (isKept) db.update('saved_workout_set', id, { order: nextOrder(db, saved_workout_id) });
     else db.update('saved_workout_set', id, { completed: false });
   }
 }

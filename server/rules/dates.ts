@@ -1,5 +1,8 @@
 /** Days are texts "YYYY-MM-DD" without a zone. Moments are epoch seconds. */
-export const now = () => Date.now() / 1000;
+export const now = () => clock.read() / 1000;
+
+/** Tests set it. */
+export const clock = { read: Date.now };
 
 const formatters = new Map<string, Intl.DateTimeFormat>();
 

@@ -27,6 +27,13 @@ const parse = (value: SetValue) =>
 
 const areSame = (sent: SetValue, known: SetValue) => (parse(sent) ?? '') === (parse(known) ?? '');
 
+type Kinds = readonly [number, number];
+
+const kindsOf = ({ param_1_type, param_2_type }: ExerciseRecord, [first, second]: Kinds): Kinds => [
+  param_1_type ?? first,
+  param_2_type ?? second,
+];
+
 const madeOf = (flag: number | string | null | undefined) => {
   const made = Number(flag ?? 0);
   return made > 0 ? (made === 2 ? 2 : 1) : 0;
@@ -58,7 +65,7 @@ function savePrescription(
   db: Database,
   prescribed: NonNullable<SessionExercise['prescribed']>,
   record: ExerciseRecord,
-  kinds: [number, number],
+  kinds: Kinds,
   values: [SetValue, SetValue][],
 ) {
   db.update('workout_set_exercise', prescribed.id, {
@@ -84,39 +91,52 @@ function savePrescription(
 export const holdsSets = ({ unsavedFields }: Pick<ExerciseRecord, 'unsavedFields'>) =>
   !unsavedFields || unsavedFields.some((field) => field.startsWith('param_'));
 
+/** Loads of all kinds are stored in pounds: one stands for the other. */
+export const areSameKinds = (sent: Kinds, stored: Kinds) =>
+  sent.every((kind, position) => kind === stored[position] || (isWeight(kind) && isWeight(stored[position])));
+
 /** The record with what is stored in place of what the person has not changed. */
 function withStored(record: ExerciseRecord, exercise: SessionExercise): ExerciseRecord {
   const { unsavedFields } = record;
   if (!unsavedFields) return record;
+  const isChanged = (field: string) => unsavedFields.includes(field);
   const { sets, kinds, prescribed } = exercise;
-  const stored: ExerciseRecord = { completed: Boolean(exercise.completed), notes: exercise.notes };
+  const merged: ExerciseRecord = { ...record };
+  if (!isChanged('completed')) merged.completed = Boolean(exercise.completed);
+  if (!isChanged('notes')) merged.notes = exercise.notes;
+  if (!isChanged('instanceSetCount')) merged.setCount = prescribed?.setCount;
+  for (const set of SETS.slice(0, prescribed?.setCount)) {
+    merged[`param_1_rx_${set}`] = undefined;
+    merged[`param_2_rx_${set}`] = undefined;
+  }
   // What was logged belongs to the kinds that the person saw: then the sets of other kinds give way to it.
-  if (!holdsSets(record) || (record.param_1_type === kinds[0] && record.param_2_type === kinds[1])) {
-    [stored.param_1_type, stored.param_2_type] = kinds;
-    const isHeld = ({ values, made }: SetState) => made > 0 || Boolean(values[0] || values[1]);
-    const isChanged = (set: number) =>
-      [`param_1_data_${set}`, `param_2_data_${set}`, `param_${set}_made`].some((field) =>
-        unsavedFields.includes(field),
-      );
-    const lastSet = SETS.findLast((set) => isHeld(sets[set - 1]) || isChanged(set)) ?? 0;
-    stored.instanceSetCount = Math.max(lastSet, prescribed?.setCount ?? 1);
-    for (const set of SETS) {
-      // Whoever marks a set means the values that stand there, also those of a plan that has changed since.
-      if (unsavedFields.includes(`param_${set}_made`)) continue;
-      stored[`param_1_data_${set}`] = undefined;
-      stored[`param_2_data_${set}`] = undefined;
-      stored[`param_${set}_made`] = sets[set - 1].made;
+  if (holdsSets(record) && !areSameKinds(kindsOf(record, kinds), kinds)) return merged;
+
+  [merged.param_1_type, merged.param_2_type] = kinds;
+  let lastSet = isChanged('instanceSetCount') ? (record.instanceSetCount ?? 0) : (prescribed?.setCount ?? 1);
+  for (const set of SETS) {
+    const { values, made } = sets[set - 1];
+    const [first, second, flag] = [
+      `param_1_data_${set}`,
+      `param_2_data_${set}`,
+      `param_${set}_made`,
+    ] as const;
+    // Whoever marks an open set means the values that stand there, also those of a plan that has changed since.
+    if (made > 0 || !isChanged(flag)) {
+      // What somebody has done stays when another, who has yet to hear of it, types or removes something there.
+      const isUnseen = made > 0 && !isChanged(flag) && madeOf(record[flag]) === 0;
+      for (const field of [first, second]) {
+        if (isUnseen || !isChanged(field)) merged[field] = undefined;
+      }
+      if (!isChanged(flag)) merged[flag] = made;
     }
+    const isHeld = [merged[first] ?? values[0], merged[second] ?? values[1], madeOf(merged[flag])].some(
+      Boolean,
+    );
+    if (isHeld && (made > 0 || !isChanged('instanceSetCount'))) lastSet = Math.max(lastSet, set);
   }
-  if (prescribed) {
-    if (!unsavedFields.includes('instanceSetCount')) stored.setCount = prescribed.setCount;
-    for (const set of SETS.slice(0, prescribed.setCount)) {
-      stored[`param_1_rx_${set}`] = undefined;
-      stored[`param_2_rx_${set}`] = undefined;
-    }
-  }
-  const unchanged = Object.entries(stored).filter(([field]) => !unsavedFields.includes(field));
-  return { ...record, ...Object.fromEntries(unchanged) };
+  merged.instanceSetCount = lastSet;
+  return merged;
 }
 
 /**
@@ -133,10 +153,7 @@ export function saveExercise(
   const { prescribed } = exercise;
   const record = withStored(sent, exercise);
   const isShownMetric = record.isMetric ?? isMetric;
-  const kinds: [number, number] = [
-    record.param_1_type ?? exercise.kinds[0],
-    record.param_2_type ?? exercise.kinds[1],
-  ];
+  const kinds = kindsOf(record, exercise.kinds);
   const count = Math.min(record.instanceSetCount ?? prescribed?.setCount ?? 1, SETS.length);
   const values = SETS.slice(0, count).map((set): [SetValue, SetValue] => {
     const state = exercise.sets[set - 1];

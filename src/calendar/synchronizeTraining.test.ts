@@ -19,7 +19,7 @@ beforeEach(() => {
     const path = new URL(address).pathname.replace(/^\/(v5|.\.0)\/(athlete\/)?/, '');
     steps.push(path);
     const { status, body } = answer(path);
-    return { status, text: async () => body };
+    return { status, headers: new Headers(), text: async () => body };
   }) as unknown as typeof fetch;
   steps.length = 0;
 

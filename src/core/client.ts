@@ -4,6 +4,7 @@ import { getAuthState, signOut } from './authStore';
 import { firstFrame } from './firstFrame';
 import { reset } from './navigation';
 import { ACTIONS, getRequestState, getRequestStore } from './requestStore';
+import { compareClocks } from './serverClock';
 
 export const HTTP_STATUS = {
   OK: 200,
@@ -74,13 +75,14 @@ export async function send(path: string, options: RequestOptions) {
   const ending = setTimeout(() => call.abort(), LONGEST_CALL_MS);
   const { method = 'GET' } = options;
   const contentType: Record<string, string> = method === 'GET' ? {} : { 'Content-Type': 'application/json' };
+  const sentAt = Date.now();
   try {
     const response = await fetch(urlFormatter(path), {
       ...options,
       headers: { ...contentType, ...options.headers },
       signal: call.signal,
     });
-    return { response, text: await response.text(), outages };
+    return { response, text: await response.text(), outages, sentAt };
   } finally {
     clearTimeout(ending);
   }
@@ -93,7 +95,7 @@ export async function callServer<T>(
 ): Promise<Reply<T>> {
   const tokenOfUser = () => (isOpen ? undefined : getAuthState().session?.session_id);
   const token = tokenOfUser();
-  const { response, text, outages } = await send(path, {
+  const { response, text, outages, sentAt } = await send(path, {
     ...options,
     headers: {
       ...options.headers,
@@ -113,6 +115,8 @@ export async function callServer<T>(
     if (token) endSession();
     return undefined;
   }
+  // Not off what a gateway or a router says: theirs may stand at 1970.
+  if (isGood(reply as Reply<T>)) compareClocks(response.headers.get('date'), sentAt);
   return reply as Reply<T>;
 }
 

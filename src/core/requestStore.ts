@@ -10,6 +10,7 @@ export const ACTIONS = {
   SET_CONFIGURATION: 'set-configuration',
   MAINTENANCE_MODE_ON: 'maintenance-mode-on',
   MAINTENANCE_MODE_OFF: 'maintenance-mode-off',
+  CLOCKS_COMPARED: 'clocks-compared',
 } as const;
 
 type Action =
@@ -17,7 +18,8 @@ type Action =
   | { type: typeof ACTIONS.DISCONNECTED }
   | { type: typeof ACTIONS.SET_CONFIGURATION; config: ApiEnvironment }
   | { type: typeof ACTIONS.MAINTENANCE_MODE_ON }
-  | { type: typeof ACTIONS.MAINTENANCE_MODE_OFF };
+  | { type: typeof ACTIONS.MAINTENANCE_MODE_OFF }
+  | { type: typeof ACTIONS.CLOCKS_COMPARED; serverAheadMs: number };
 
 export type RequestState = {
   /** Null until the device has answered for the first time. */
@@ -26,6 +28,8 @@ export type RequestState = {
   outages: number;
   configuration: ApiEnvironment;
   maintenanceMode: boolean;
+  /** How far the server's clock is ahead of the device's. */
+  serverAheadMs: number;
 };
 
 const initial: RequestState = {
@@ -33,6 +37,7 @@ const initial: RequestState = {
   outages: 0,
   configuration: PROD_API,
   maintenanceMode: false,
+  serverAheadMs: 0,
 };
 
 function requests(state: RequestState = initial, action: Action): RequestState {
@@ -47,6 +52,8 @@ function requests(state: RequestState = initial, action: Action): RequestState {
       return { ...state, maintenanceMode: true };
     case ACTIONS.MAINTENANCE_MODE_OFF:
       return { ...state, maintenanceMode: false };
+    case ACTIONS.CLOCKS_COMPARED:
+      return { ...state, serverAheadMs: action.serverAheadMs };
     default:
       return state;
   }
@@ -90,4 +97,12 @@ keepOnDevice(
   store,
   (state) => state.configuration,
   (config) => store.dispatch({ type: ACTIONS.SET_CONFIGURATION, config }),
+);
+// Without a connection there is nothing to compare with.
+keepOnDevice(
+  storage,
+  'clock',
+  store,
+  (state) => state.serverAheadMs,
+  (serverAheadMs) => store.dispatch({ type: ACTIONS.CLOCKS_COMPARED, serverAheadMs }),
 );

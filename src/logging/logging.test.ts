@@ -29,7 +29,11 @@ const read = (cell: Cell) => readCell(getState().training, cell);
 const exercise = () => find(getState().training.exerciseLookup, 11);
 
 beforeEach(() => {
-  global.fetch = (async () => ({ status: 200, text: async () => '{}' })) as unknown as typeof fetch;
+  global.fetch = (async () => ({
+    status: 200,
+    headers: new Headers(),
+    text: async () => '{}',
+  })) as unknown as typeof fetch;
   load([10, 20]);
 });
 

@@ -83,7 +83,11 @@ function act(step: string) {
 }
 
 beforeEach(() => {
-  global.fetch = (async () => ({ status: 200, text: async () => '{}' })) as unknown as typeof fetch;
+  global.fetch = (async () => ({
+    status: 200,
+    headers: new Headers(),
+    text: async () => '{}',
+  })) as unknown as typeof fetch;
   dispatch(closeCell());
 });
 

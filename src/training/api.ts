@@ -2,7 +2,7 @@ import { type Answer, ask } from '@/core/ask';
 import type { StreamComment } from '@/messaging/api';
 import type { SavedField } from './schemas';
 import type { DataKey, MadeKey, SetValue } from './sets';
-import type { TrainingExercise } from './trainingTransform';
+import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainingTransform';
 
 type Flag = boolean | 0 | 1;
 
@@ -186,6 +186,9 @@ export type InviteEntry = {
   team: TeamEntry | null;
 };
 
+/** To a save: what somebody has entered later than what it brought, and stays. */
+export type SaveReply<Record> = { stands?: Partial<Record> };
+
 const put = <T = object>(path: string, body: object) => ask<T>(path, { method: 'PUT', body });
 
 export const getProgramWorkoutsInRange = (startDate: string, endDate: string) =>
@@ -212,15 +215,18 @@ export const getOrgAthletes = () => ask<AthleteEntry[]>('v5/athletes');
 
 export const getOrgInvites = () => ask<InviteEntry[]>('v5/athletes/invites');
 
-export const rescheduleSession = (sessionId: number, dateRescheduled: string) =>
-  put(`v5/savedWorkouts/${sessionId}/reschedule`, { dateRescheduled });
+export const rescheduleSession = (sessionId: number, dateRescheduled: string, enteredAt?: number) =>
+  put<SaveReply<TrainingSession>>(`v5/savedWorkouts/${sessionId}/reschedule`, { dateRescheduled, enteredAt });
 
 /** Logs an exercise of the own calendar and makes what was logged its prescription: all of it, or these fields. */
 export const updateAthleteSessionExercise = (exercise: TrainingExercise, unsavedFields?: SavedField[]) =>
-  put<Partial<TrainingExercise> & { exerciseTitle: string }>('v5/personalCalendar/programAndLog', {
-    ...exercise,
-    unsavedFields,
-  });
+  put<Partial<TrainingExercise> & { exerciseTitle: string } & SaveReply<TrainingExercise>>(
+    'v5/personalCalendar/programAndLog',
+    {
+      ...exercise,
+      unsavedFields,
+    },
+  );
 
 /** The day of the caller's session of a program workout, as "Mon 03.11.24". The id comes from links. */
 export async function getSavedWorkout(programWorkoutId: number | string): Promise<Answer<{ date: string }>> {
@@ -229,20 +235,28 @@ export async function getSavedWorkout(programWorkoutId: number | string): Promis
 }
 
 /** A save as the athlete, or with an athlete's id as that athlete's coach. */
-const save = (record: string, id: number, body: object, athleteId?: number) =>
-  athleteId ? put(`1.0/coach/${record}/${id}/${athleteId}`, body) : put(`1.0/athlete/${record}/${id}`, body);
+const save = <Record>(record: string, id: number, body: object, athleteId?: number) =>
+  put<SaveReply<Record>>(
+    athleteId ? `1.0/coach/${record}/${id}/${athleteId}` : `1.0/athlete/${record}/${id}`,
+    body,
+  );
 
 export const updateSession = (id: number, body: object, athleteId?: number) =>
-  save('savedworkout', id, body, athleteId);
+  save<TrainingSession>('savedworkout', id, body, athleteId);
 
 export const updateSavedWorkoutSet = (id: number, body: object, athleteId?: number) =>
-  save('savedworkoutset', id, body, athleteId);
+  save<TrainingBlock>('savedworkoutset', id, body, athleteId);
 
 export const updateExercise = (id: number, body: object, athleteId?: number) =>
-  save('savedworkoutsetexercise', id, body, athleteId);
+  save<TrainingExercise>('savedworkoutsetexercise', id, body, athleteId);
 
-export const setSurveyAnswer = (sessionId: number, questionId: number, answerId: number) =>
-  ask<object>(`3.0/athlete/survey/question/${questionId}`, {
+export const setSurveyAnswer = (
+  sessionId: number,
+  questionId: number,
+  answerId: number,
+  enteredAt?: number,
+) =>
+  ask<SaveReply<{ survey_question_answer_id: number }>>(`3.0/athlete/survey/question/${questionId}`, {
     method: 'POST',
-    body: { saved_workout_id: sessionId, survey_question_answer_id: answerId },
+    body: { saved_workout_id: sessionId, survey_question_answer_id: answerId, enteredAt },
   });

@@ -19,7 +19,7 @@ beforeEach(() => {
   global.fetch = ((address: string) =>
     new Promise((resolve) => {
       const answer = async (body: object) => {
-        resolve({ status: 200, text: async () => JSON.stringify(body) });
+        resolve({ status: 200, headers: new Headers(), text: async () => JSON.stringify(body) });
         await new Promise((settled) => setTimeout(settled));
       };
       const path = new URL(address).pathname.slice(1);

@@ -32,7 +32,7 @@ let answer = { status: 200, body: '{}' };
 beforeAll(() => {
   global.fetch = (async (address: string) => {
     calls.push(new URL(address).pathname.slice(1));
-    return { status: answer.status, text: async () => answer.body };
+    return { status: answer.status, headers: new Headers(), text: async () => answer.body };
   }) as unknown as typeof fetch;
   dispatch(userInitialized({ id: 8, use_metric: false, personalTeam: { id: PERSONAL_TEAM } }));
   const { team, own, athlete } = sessions;
@@ -84,7 +84,10 @@ test.each([
 
 test.each([
   ['found no connection', () => Promise.reject(new TypeError('Failed to fetch'))],
-  ['was refused', async () => ({ status: 502, text: async () => '<html>' }) as Response],
+  [
+    'was refused',
+    async () => ({ status: 502, headers: new Headers(), text: async () => '<html>' }) as Response,
+  ],
 ])('what %s goes out with the next call that is answered', async (_case, fail) => {
   const working = global.fetch;
   global.fetch = fail;

@@ -6,9 +6,12 @@ import { reportFailure } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { getRequestState, getRequestStore } from '@/core/requestStore';
 import { outdate } from '@/core/serverData';
+import { showAlert } from '@/platform/dialog';
+import { onQuietMoment } from '@/platform/occupation';
 import { updateWorkout } from '@/programming/api';
 import {
   rescheduleSession,
+  type SaveReply,
   setSurveyAnswer,
   updateAthleteSessionExercise,
   updateExercise,
@@ -19,7 +22,7 @@ import { getProgramsInRange } from './loading';
 import { find } from './lookup';
 import { type Kind, noteSave } from './moments';
 import { PARAMS, SETS, type SetFields } from './sets';
-import { ACTIONS, type TrainingAction, type TrainingState } from './training';
+import { ACTIONS, type RecordSaved, type TrainingAction, type TrainingState } from './training';
 import { type TrainingExercise, type TrainingSession, TrainingTransform } from './trainingTransform';
 import { getUnsavedItems, type UnsavedItems } from './unsavedItems';
 
@@ -93,7 +96,7 @@ const save =
     id: number,
     unsaved: (state: RootState) => T | undefined,
     send: (value: T, state: RootState) => Promise<Answer<Data>>,
-    saved: TrainingAction | ((data?: Data) => TrainingAction),
+    saved: TrainingAction | ((data: Data | undefined, sent: T) => TrainingAction),
   ): SaveThunk =>
   (dispatch, getState) =>
     inTurn(kind, id, async () => {
@@ -109,7 +112,7 @@ const save =
       noteSave(kind, id);
       const logged = libraryIdOf(getState().training, kind, id);
       if (logged) outdate({ type: 'Logged', id: logged });
-      if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data) : saved);
+      if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data, value) : saved);
       if (sendingAll === 0) retryMs = FIRST_RETRY_MS;
       sendMissed();
       if (error) dispatch(lookForSession(sessionIdOf(getState().training, kind, id)));
@@ -147,6 +150,27 @@ const lookForSession =
     if (findListed()?.isListed === false) dispatch(reportFailure('Session Not Saved', { reason: 'gone' }));
   };
 
+type Noted = { notes?: string | null };
+
+const QUIET_MS = 1000;
+
+/** Nobody loses a text without a word, nor the text itself. */
+function tellOfLaterNotes({ notes: lost }: Noted, { notes: standing }: Noted = {}) {
+  if (!lost || standing === undefined) return;
+  const stopWaiting = onQuietMoment(() => {
+    stopWaiting();
+    const now = standing ? `Somebody has written since:\n“${standing}”` : 'Somebody has deleted them since.';
+    showAlert('Your Notes Were Replaced', `${now}\n\nYours were:\n“${lost}”`);
+  }, QUIET_MS);
+}
+
+const takeIn =
+  (type: RecordSaved['type'], id: number) =>
+  (reply: Pick<RecordSaved, 'stands'> | undefined, sent: Noted): RecordSaved => {
+    tellOfLaterNotes(sent, reply?.stands);
+    return { type, id, stands: reply?.stands };
+  };
+
 export const saveSession = (id: number) =>
   save(
     'Session',
@@ -156,7 +180,7 @@ export const saveSession = (id: number) =>
       return session?.saved || session?.isLocalToDevice ? undefined : session;
     },
     (session) => updateSession(id, TrainingTransform.serializeSession(session), session.athleteId),
-    { type: ACTIONS.SESSION_SAVED, id },
+    takeIn(ACTIONS.SESSION_SAVED, id),
   );
 
 export const saveBlock = (id: number) =>
@@ -173,7 +197,7 @@ export const saveBlock = (id: number) =>
         TrainingTransform.serializeBlock(block, user.use_metric === true),
         block.athleteId,
       ),
-    { type: ACTIONS.BLOCK_SAVED, id },
+    takeIn(ACTIONS.BLOCK_SAVED, id),
   );
 
 /** A session of the user's own calendar is its own prescription. */
@@ -188,15 +212,17 @@ export const saveExercise = (id: number) =>
       const exercise = find(training.exerciseLookup, id);
       return exercise?.saved ? undefined : exercise;
     },
-    (exercise, { training, user }) =>
-      isOnOwnCalendar(find(training.sessionLookup, exercise.sessionId), user)
-        ? updateAthleteSessionExercise(exercise, exercise.unsavedFields)
-        : updateExercise(
-            id,
-            TrainingTransform.serializeExercise(exercise, user.use_metric === true),
-            exercise.athleteId,
-          ),
-    { type: ACTIONS.EXERCISE_SAVED, id },
+    async (exercise, { training, user }): Promise<Answer<SaveReply<TrainingExercise>>> => {
+      if (isOnOwnCalendar(find(training.sessionLookup, exercise.sessionId), user)) {
+        return updateAthleteSessionExercise(exercise, exercise.unsavedFields);
+      }
+      const useMetric = user.use_metric === true;
+      const body = TrainingTransform.serializeExercise(exercise, useMetric);
+      const { data, error } = await updateExercise(id, body, exercise.athleteId);
+      if (!data?.stands) return error ? { error } : { data };
+      return { data: { stands: TrainingTransform.deserializeLog(exercise, data.stands, useMetric) } };
+    },
+    takeIn(ACTIONS.EXERCISE_SAVED, id),
   );
 
 /** What was planned of one kind of value means nothing for another: the call may arrive twice. */
@@ -269,12 +295,17 @@ export const saveReschedule =
           if (session?.rescheduledAndSaved === false) return session.dateString;
           return training.distantMoves[sessionId]?.date;
         },
-        async (date) => {
-          const answer = await rescheduleSession(sessionId, date);
+        async (date, { training }) => {
+          const enteredAt = (find(training.sessionLookup, sessionId) ?? distant)?.rescheduledAt;
+          const answer = await rescheduleSession(sessionId, date, enteredAt);
           if (!answer.error) noteSave('Move', sessionId);
           return answer;
         },
-        { type: ACTIONS.RESCHEDULE_SESSION_SAVED, id: sessionId },
+        (reply) => ({
+          type: ACTIONS.RESCHEDULE_SESSION_SAVED,
+          id: sessionId,
+          standingDate: reply?.stands?.dateString,
+        }),
       ),
     );
     if (distant && !failure) dispatch(showArrival(distant));
@@ -363,8 +394,13 @@ export const saveSurveyAnswer = (sessionId: number, questionId: number) =>
     sessionId,
     ({ training }) =>
       training.surveyLookup[sessionId]?.questions.find(({ id, saved }) => id === questionId && !saved),
-    ({ selected: [answerId] }) => setSurveyAnswer(sessionId, questionId, answerId),
-    { type: ACTIONS.PRE_WORKOUT_SURVEY_DATA_SAVED, sessionId, questionId },
+    ({ selected: [answerId], enteredAt }) => setSurveyAnswer(sessionId, questionId, answerId, enteredAt),
+    (reply) => ({
+      type: ACTIONS.PRE_WORKOUT_SURVEY_DATA_SAVED,
+      sessionId,
+      questionId,
+      standingAnswerId: reply?.stands?.survey_question_answer_id,
+    }),
   );
 
 /** The others may get through. */

@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/serverClock';
 import { SETS } from './sets';
 import {
   convertWeight,
@@ -56,6 +57,15 @@ type SavedRecord = TrainingSession | TrainingBlock | TrainingExercise;
 /** The keypad writes numbers as texts, and an emptied field is missing, null or "". */
 const isSameValue = (a: unknown, b: unknown) => a === b || String(a ?? '') === String(b ?? '');
 
+/** A set without a flag is not done. */
+const isOpenStill = (field: SavedField, before: Fields, after: Fields) =>
+  field.endsWith('_made') && !Number(before[field] ?? 0) && !Number(after[field] ?? 0);
+
+const now = (fields: SavedField[]) => {
+  const moment = serverNow();
+  return Object.fromEntries(fields.map((field) => [field, moment]));
+};
+
 /** All weights of an exercise change with the unit in which they are shown. None of them is another for that. */
 const isConverted = (field: SavedField, before: Fields, after: Fields) =>
   field.includes('_data_') &&
@@ -66,29 +76,35 @@ const isConverted = (field: SavedField, before: Fields, after: Fields) =>
 export function successor<T extends SavedRecord>(stored: T, next: T): T {
   const [before, after]: Fields[] = [stored, next];
   const changed = SAVED_FIELDS.filter(
-    (field) => !isSameValue(before[field], after[field]) && !isConverted(field, before, after),
+    (field) =>
+      !isSameValue(before[field], after[field]) &&
+      !isOpenStill(field, before, after) &&
+      !isConverted(field, before, after),
   );
   if (stored.saved && next.saved && changed.length === 0) return confirmed(next);
   // Without a list it is the whole record.
   const isWhole = stored.saved ? changed.length === 0 : !stored.unsavedFields;
   const unsavedFields = isWhole ? undefined : [...new Set([...(stored.unsavedFields ?? []), ...changed])];
-  return { ...next, saved: false, unsavedFields };
+  const enteredAt = unsavedFields && { ...stored.enteredAt, ...now(changed) };
+  return { ...next, saved: false, unsavedFields, enteredAt };
 }
 
 /** An exercise of which the server may have lost what was logged: all of that is to be sent again. */
-export const inDoubt = (exercise: TrainingExercise): TrainingExercise => ({
-  ...exercise,
-  saved: false,
-  unsavedFields: SAVED_FIELDS.filter(
+export function inDoubt(exercise: TrainingExercise): TrainingExercise {
+  const unsavedFields = SAVED_FIELDS.filter(
     (field) =>
       field in exercise &&
       (field.startsWith('param_') || field === 'completed' || field === 'instanceSetCount'),
-  ),
-});
+  );
+  return { ...exercise, saved: false, unsavedFields, enteredAt: now(unsavedFields) };
+}
 
-/** The record once the server has said yes to it. */
-export function confirmed<T extends SavedRecord>({ unsavedFields, ...record }: T) {
-  return { ...record, saved: true } as T;
+/** The record once the server has said yes to it, but for what somebody has entered later. */
+export function confirmed<T extends SavedRecord>(
+  { unsavedFields, enteredAt, ...record }: T,
+  stands?: Partial<SavedRecord>,
+) {
+  return { ...record, ...stands, saved: true } as T;
 }
 
 /** The record with the changes laid over it, and `saved` as it then stands. */
@@ -101,10 +117,10 @@ export function withValuesOf<T extends SavedRecord>(
   stored: T,
   fields: readonly SavedField[] = SAVED_FIELDS,
 ): T {
-  const { saved, unsavedFields } = stored;
+  const { saved, unsavedFields, enteredAt } = stored;
   const [kept, values]: Fields[] = [{}, stored];
   for (const field of fields) if (field in values) kept[field] = values[field];
-  return { ...loaded, ...kept, saved, ...(unsavedFields && { unsavedFields }) };
+  return { ...loaded, ...kept, saved, ...(unsavedFields && { unsavedFields, enteredAt }) };
 }
 
 /** The server's new copy of a record, with the values of the stored one that it has not heard. */

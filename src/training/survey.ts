@@ -15,6 +15,8 @@ export type SurveyQuestion = {
   previouslySelected: { id: number; date: string }[];
   /** False from an answer on this device until the server has confirmed it. */
   saved: boolean;
+  /** When that was, by the server's clock. */
+  enteredAt?: number;
 };
 
 export type Readiness = {

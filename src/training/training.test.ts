@@ -39,7 +39,9 @@ test.each<[string, Partial<TrainingExercise>, Partial<TrainingExercise>]>([
   ['what the server does not keep', { title: 'Front Squat' }, { saved: true }],
   ['a copy that is unsaved itself', { saved: false }, { saved: false }],
 ])('after a change of an exercise: %s', (_case, changes, expected) => {
-  expect(completeAssign(exercise, changes)).toEqual({ ...exercise, ...changes, ...expected });
+  const { enteredAt, ...changed } = completeAssign(exercise, changes);
+  expect(changed).toEqual({ ...exercise, ...changes, ...expected });
+  expect(Object.keys(enteredAt ?? {})).toEqual(expected.unsavedFields ?? []);
 });
 
 test('a weight that is entered in the other unit takes the others along', () => {

@@ -1,5 +1,6 @@
 import { isDeepEqual } from '@/common/equality';
 import { addDays, getDaysBetween } from '@/common/weeks';
+import { serverNow } from '@/core/serverClock';
 import { hasItsScore } from './completion';
 import { replaceDays, replaceRecords } from './loaded';
 import { entries, find, type Lookup, merge, put, remove } from './lookup';
@@ -71,6 +72,15 @@ export type LoadedSessions = Omit<SessionRecords, 'sessions'> & {
 
 type Is<Name extends keyof typeof ACTIONS, Fields = unknown> = { type: (typeof ACTIONS)[Name] } & Fields;
 
+export type RecordSaved = Is<
+  'SESSION_SAVED' | 'BLOCK_SAVED' | 'EXERCISE_SAVED',
+  {
+    id: number;
+    /** The fields, notes among them, in which the server has what somebody has entered later. */
+    stands?: { notes?: string | null };
+  }
+>;
+
 export type TrainingAction =
   | Is<'SESSIONS_LOADED', LoadedSessions>
   | Is<'CONTEXT_SESSIONS_LOADED', LoadedSessions & { id: number }>
@@ -79,8 +89,10 @@ export type TrainingAction =
   | Is<'SAVE_EXERCISE_DATA_FOR_BLOCK', { exercise: Pick<TrainingExercise, 'blockId'> }>
   | Is<'SAVE_LEADERBOARD_DATA', { block: Patch<TrainingBlock> }>
   | Is<'SAVE_SESSION_DATA', { session: Patch<TrainingSession> }>
-  | Is<'SESSION_SAVED' | 'BLOCK_SAVED' | 'EXERCISE_SAVED' | 'EXERCISE_IN_DOUBT', { id: number }>
-  | Is<'RESCHEDULE_SESSION_SAVED' | 'RENAME_SESSION_SAVED', { id: number }>
+  | RecordSaved
+  | Is<'EXERCISE_IN_DOUBT' | 'RENAME_SESSION_SAVED', { id: number }>
+  /** With the day that somebody has chosen later, if any. */
+  | Is<'RESCHEDULE_SESSION_SAVED', { id: number; standingDate?: string }>
   | Is<
       'RESCHEDULE_SESSION' | 'CONTEXT_RESCHEDULE_SESSION',
       { session: Pick<TrainingSession, 'id' | 'athleteId'>; previousDate: string; newDate: string }
@@ -98,7 +110,8 @@ export type TrainingAction =
   | Is<'PROGRAM_WORKOUT_DELETED', { programWorkoutId: number }>
   | Is<'PRE_WORKOUT_SURVEY_DATA_LOADED', { surveys: SurveyLookup }>
   | Is<'SET_PRE_WORKOUT_SURVEY_DATA', { sessionId: number; questionId: number; answerId: number }>
-  | Is<'PRE_WORKOUT_SURVEY_DATA_SAVED', { sessionId: number; questionId: number }>
+  /** With the answer that somebody has given later, if any. */
+  | Is<'PRE_WORKOUT_SURVEY_DATA_SAVED', { sessionId: number; questionId: number; standingAnswerId?: number }>
   | Is<'INSTRUCTIONS_VIEWED', { id: number }>
   | Is<'SET_TRAINING_TEAM_FILTER', { filtered: number[] }>
   | Is<'RESTORED', { payload?: { training?: Partial<TrainingState> } }>;
@@ -114,7 +127,7 @@ export type SeriesMove = {
   apart: readonly number[];
 };
 
-type DistantMove = { date: string; athleteId?: number };
+type DistantMove = { date: string; athleteId?: number; rescheduledAt?: number };
 
 /** Moves that the server has yet to hear and that no stored session tells of. */
 export type UnsentMoves = {
@@ -175,7 +188,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.EXERCISE_IN_DOUBT:
       return edit(state, 'exerciseLookup', action.id, inDoubt);
     case ACTIONS.EXERCISE_SAVED:
-      return edit(state, 'exerciseLookup', action.id, confirmed);
+      return edit(state, 'exerciseLookup', action.id, (exercise) => confirmed(exercise, action.stands));
 
     case ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK:
       return edit(state, 'blockLookup', action.exercise.blockId, (block) =>
@@ -190,7 +203,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       return edit(state, 'blockLookup', block.id, (stored) => completeAssign(stored, block));
     }
     case ACTIONS.BLOCK_SAVED:
-      return edit(state, 'blockLookup', action.id, confirmed);
+      return edit(state, 'blockLookup', action.id, (block) => confirmed(block, action.stands));
 
     case ACTIONS.SAVE_SESSION_DATA: {
       const { session } = action;
@@ -200,12 +213,16 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       });
     }
     case ACTIONS.SESSION_SAVED:
-      return edit(state, 'sessionLookup', action.id, confirmed);
+      return edit(state, 'sessionLookup', action.id, (session) => confirmed(session, action.stands));
     case ACTIONS.RENAME_SESSION_SAVED:
       return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, renamedAndSaved: true }));
     case ACTIONS.RESCHEDULE_SESSION_SAVED: {
-      const { [action.id]: _sent, ...distantMoves } = state.distantMoves;
-      return edit({ ...state, distantMoves }, 'sessionLookup', action.id, (session) => ({
+      const stored = find(state.sessionLookup, action.id);
+      const { standingDate } = action;
+      const standing =
+        stored && standingDate ? moveSession(state, stored, stored.dateString, standingDate) : state;
+      const { [action.id]: _sent, ...distantMoves } = standing.distantMoves;
+      return edit({ ...standing, distantMoves }, 'sessionLookup', action.id, (session) => ({
         ...session,
         rescheduledAndSaved: true,
       }));
@@ -251,11 +268,14 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.PRE_WORKOUT_SURVEY_DATA_LOADED:
       return { ...state, surveyLookup: replaceSurveys(state.surveyLookup, action.surveys) };
     case ACTIONS.SET_PRE_WORKOUT_SURVEY_DATA: {
-      const answer = { selected: [action.answerId], saved: false };
+      const answer = { selected: [action.answerId], saved: false, enteredAt: serverNow() };
       return { ...state, surveyLookup: editQuestion(state.surveyLookup, action, answer) };
     }
-    case ACTIONS.PRE_WORKOUT_SURVEY_DATA_SAVED:
-      return { ...state, surveyLookup: editQuestion(state.surveyLookup, action, { saved: true }) };
+    case ACTIONS.PRE_WORKOUT_SURVEY_DATA_SAVED: {
+      const { standingAnswerId } = action;
+      const answer = { saved: true, ...(standingAnswerId && { selected: [standingAnswerId] }) };
+      return { ...state, surveyLookup: editQuestion(state.surveyLookup, action, answer) };
+    }
     case ACTIONS.INSTRUCTIONS_VIEWED:
       return { ...state, viewedInstructions: { ...state.viewedInstructions, [action.id]: true } };
     case ACTIONS.SET_TRAINING_TEAM_FILTER:
@@ -299,6 +319,7 @@ function moveSession(
     ...stored,
     dateString: newDate,
     rescheduledAndSaved: false,
+    rescheduledAt: serverNow(),
   }));
   if (!athleteId) return { ...moved, dateLookup: move(state.dateLookup) };
   const days = move(state.contextDateLookup[athleteId]);
@@ -324,7 +345,13 @@ function moveLaterSessions(
     const date = unsent ? addDays(unsent, getDaysBetween(series.from, series.to)) : dateRescheduled;
     next = stored
       ? moveSession(next, stored, stored.dateString, date)
-      : { ...next, distantMoves: { ...next.distantMoves, [savedWorkoutId]: { date, athleteId } } };
+      : {
+          ...next,
+          distantMoves: {
+            ...next.distantMoves,
+            [savedWorkoutId]: { date, athleteId, rescheduledAt: serverNow() },
+          },
+        };
   }
   return next;
 }

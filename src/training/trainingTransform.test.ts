@@ -16,7 +16,13 @@ describe('with the server', () => {
   const signIn = (session: Person['session'], useMetric: boolean) => {
     const call = async (method: string, path: string, body?: object) => {
       const headers = { 'session-token': session.session_id, 'content-type': 'application/json' };
-      const reply = await server.call({ method, path, headers, body: JSON.stringify(body) });
+      const reply = await server.call({
+        method,
+        path,
+        headers,
+        body: JSON.stringify(body),
+        time: Date.now(),
+      });
       expect(reply).toMatchObject({ status: 200 });
       return JSON.parse(reply.text);
     };

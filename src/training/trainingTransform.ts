@@ -21,6 +21,8 @@ type SavedRecord = {
    * person did not touch may have been changed by somebody else since it was loaded.
    */
   unsavedFields?: SavedField[];
+  /** When they were entered, by the server's clock: on another device it may have been later. */
+  enteredAt?: { [field in SavedField]?: number };
   /** Whose record it is, when a coach loaded it; absent on one's own. */
   athleteId?: number;
   version?: number;
@@ -128,6 +130,8 @@ export type TrainingSession = SavedRecord & {
   endedAt?: number | null;
   /** False from a reschedule on this device until the server has confirmed it. */
   rescheduledAndSaved?: boolean;
+  /** When that was, by the server's clock. */
+  rescheduledAt?: number;
   /** The same for a new title. */
   renamedAndSaved?: boolean;
   /** Made on this device; the server has not answered with its own ids yet. */
@@ -192,6 +196,13 @@ function serializeExercise(exercise: TrainingExercise, useMetric: boolean) {
   };
 }
 
+/** What the server answers of an exercise's sets in this unit, in that of the record. */
+function deserializeLog(exercise: TrainingExercise, sent: Partial<TrainingExercise>, isMetric: boolean) {
+  const changes = inOneUnit({ ...exercise, ...sent, isMetric }, { isMetric: exercise.isMetric });
+  const log = Object.entries({ ...sent, ...changes }).filter(([field]) => field in sent);
+  return Object.fromEntries(log) as Partial<TrainingExercise>;
+}
+
 /**
  * The server reads a weight score in the unit of `isMetric`, unless the unit was switched since the block was
  * loaded: then in the user's.
@@ -225,6 +236,7 @@ export const TrainingTransform = {
   deserializeSessions: (payloads: ProgramWorkoutPayload[], athleteId?: number | null) =>
     payloads.map((payload) => deserializeSession(payload, athleteId)),
   serializeExercise,
+  deserializeLog,
   serializeBlock,
   serializeSession,
 };

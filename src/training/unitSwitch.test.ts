@@ -24,6 +24,7 @@ test('after a change of units everything is in the new one, also what had not be
     path: `/v5/users/${person.session.id}`,
     headers: { 'session-token': session_id, 'content-type': 'application/json' },
     body: '{"use_metric":true}',
+    time: Date.now(),
   });
   dispatch({ type: 'user-updated', key: 'use_metric', value: true });
   dispatch(app.checkForUnsavedDataAndRefresh(() => dispatch(app.getWeek())));

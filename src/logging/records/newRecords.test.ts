@@ -19,7 +19,11 @@ const announced: NewLiftRecord[] = [];
 Megaphone.getInstance().addListener(NEW_LIFT_PERSONAL_RECORD, (record) => announced.push(record));
 
 beforeEach(() => {
-  global.fetch = (async () => ({ status: 200, text: async () => '{}' })) as unknown as typeof fetch;
+  global.fetch = (async () => ({
+    status: 200,
+    headers: new Headers(),
+    text: async () => '{}',
+  })) as unknown as typeof fetch;
   dispatch(userInitialized({ id: USER }));
   announced.length = 0;
 });

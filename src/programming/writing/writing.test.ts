@@ -35,7 +35,13 @@ async function writeSession(seed: number) {
   const person = server.join(random.isTrue(0.5), today);
   const ask = async (who: { session_id: string }, method: string, path: string, body?: object) => {
     const headers = { 'session-token': who.session_id, 'content-type': 'application/json' };
-    const { text } = await server.call({ method, path, headers, body: body && JSON.stringify(body) });
+    const { text } = await server.call({
+      method,
+      path,
+      headers,
+      body: body && JSON.stringify(body),
+      time: Date.now(),
+    });
     return JSON.parse(text);
   };
   const { id: teamId } = await ask(

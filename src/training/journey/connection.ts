@@ -12,7 +12,11 @@ const FATES: Fate[] = ['refused', 'reply lost', 'silence', 'twice', 'error', 'st
 /** What the app calls `fetch`: between it and the server lies the wireless of a gym. */
 export function createConnection(random: Random) {
   const connection = { weather: 'fine' as Weather, isCut: false };
-  const reply = (status: number, text: string) => ({ status, text: async () => text });
+  const reply = (status: number, text: string) => ({
+    status,
+    headers: new Headers({ date: new Date().toUTCString() }),
+    text: async () => text,
+  });
 
   async function call(address: string, options: RequestInit = {}) {
     const fate = connection.weather === 'bad' && random.isTrue(0.5) ? random.oneOf(FATES) : 'fine';
@@ -35,6 +39,7 @@ export function createConnection(random: Random) {
           path: new URL(address).pathname + new URL(address).search,
           headers: options.headers as Record<string, string>,
           body: options.body as string,
+          time: Date.now(),
         }),
       );
     if (fate === 'silence') {

@@ -16,6 +16,7 @@ export function createDiary() {
   const fields = new Map<string, { entered: unknown; read: Read }>();
   return {
     note: (field: string, entered: unknown, read: Read) => fields.set(field, { entered, read }),
+    holds: (field: string) => fields.has(field),
     /** What was deleted with a record, such as "exercise 12". */
     forget(record: string) {
       for (const field of fields.keys()) if (field.startsWith(`${record},`)) fields.delete(field);
@@ -81,6 +82,8 @@ export async function logSet({ app, random, diary }: Omit<Person, 'series'>, mea
       // While it is typed, only the screen hears of it.
       dispatch(updateExerciseView({ id, [key]: value.slice(0, 1) }));
     }
+    // Who only ticks a set off may see what was planned, and somebody else has done it otherwise.
+    if (!isTyped && diary.holds(`exercise ${id}, ${key}`)) continue;
     diary.note(`exercise ${id}, ${key}`, value, ({ exerciseLookup }) => {
       const now = find(exerciseLookup, id);
       return param === weight ? weightAsEntered(value, { isMetric }, now, now?.[key]) : now?.[key];

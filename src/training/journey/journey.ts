@@ -44,6 +44,7 @@ async function journey(seed: number) {
       path,
       headers: { 'session-token': person.session.session_id, 'content-type': 'application/json' },
       body: JSON.stringify(body),
+      time: Date.now(),
     });
 
   let app = await openApp(device, random, person, useMetric);

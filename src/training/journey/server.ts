@@ -1,5 +1,5 @@
 import { createAccount, SYSTEM_USER } from '../../../server/rules/accounts.ts';
-import { addDays } from '../../../server/rules/dates.ts';
+import { addDays, clock } from '../../../server/rules/dates.ts';
 import { startSession } from '../../../server/rules/sessions.ts';
 import { testServer } from '../../../server/testing.ts';
 
@@ -12,7 +12,14 @@ export type Person = {
   /** Somebody whom this person coaches, and who uses the other unit. */
   athlete: Login;
 };
-type Call = { method: string; path: string; headers: Record<string, string>; body?: string };
+type Call = {
+  method: string;
+  path: string;
+  headers: Record<string, string>;
+  body?: string;
+  /** What the clocks of the phones show. The server's goes along. */
+  time: number;
+};
 
 /** The development server, for people to join. */
 export function startServer() {
@@ -112,7 +119,8 @@ export function startServer() {
       if (change === 4) planExercise(exercise.workout_set_id, 9, '3/1');
     },
 
-    async call({ method, path, headers, body }: Call) {
+    async call({ method, path, headers, body, time }: Call) {
+      clock.read = () => time;
       const reply = await app.inject({ method: method as 'GET', url: path, headers, payload: body });
       return { status: reply.statusCode, text: reply.payload };
     },

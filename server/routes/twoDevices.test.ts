@@ -1,0 +1,141 @@
+import type { SavedExercisePayload } from '@/training/api';
+import { addDays, now } from '../rules/dates.ts';
+import { recordOf, startedSession } from '../testTraining.ts';
+
+type Started = Awaited<ReturnType<typeof startedSession>>;
+
+/** A save of these changes alone, entered so many seconds ago. */
+const entered = (record: object, changes: object, secondsAgo: number) => ({
+  ...record,
+  ...changes,
+  unsavedFields: Object.keys(changes),
+  enteredAt: Object.fromEntries(Object.keys(changes).map((field) => [field, now() - secondsAgo])),
+});
+
+test('what was entered last stays, though a tablet without a signal sends its values later', async () => {
+  const { as, ana, session, block, exercise, read } = await startedSession();
+  const [phone, tablet] = [as(ana), as(ana)];
+  const saves: [path: string, record: object, later: object, earlier: object][] = [
+    [
+      `1.0/athlete/savedworkoutsetexercise/${exercise.id}`,
+      recordOf(exercise),
+      { param_2_data_1: 260, param_1_made: 1, notes: 'Knee hurts, no squats' },
+      { param_2_data_1: 245, param_1_made: 2, notes: 'Go easy' },
+    ],
+    [`1.0/athlete/savedworkoutset/${block.id}`, {}, { notes: 'Slower' }, { notes: 'Faster' }],
+    [
+      `1.0/athlete/savedworkout/${session.id}`,
+      {},
+      { rpe: 8, notes: 'Hard', startedAt: 5000, endedAt: 8600 },
+      { rpe: 3, notes: 'Light', startedAt: 5000, endedAt: 5060 },
+    ],
+  ];
+  for (const [path, record, later, earlier] of saves) {
+    expect((await phone.put(path, entered(record, later, 10))).body).toEqual({});
+    const { body } = await tablet.put(path, entered(record, earlier, 60));
+    const lost = Object.entries(later).filter(([field]) => field !== 'startedAt');
+    expect(body).toEqual({ stands: Object.fromEntries(lost) });
+  }
+  expect(await read(ana)).toMatchObject({
+    rpe: 8,
+    notes: 'Hard',
+    completion_duration: 60,
+    workoutSets: [
+      {
+        notes: 'Slower',
+        workoutSetExercises: [{ notes: 'Knee hurts, no squats', param_2_data_1: 260, param_1_made: 1 }],
+      },
+    ],
+  });
+});
+
+test('answers and days, too; and one device is believed, whatever its clock says', async () => {
+  const { as, ana, session, today } = await startedSession();
+  const [phone, tablet] = [as(ana), as(ana)];
+  const answer = (survey_question_answer_id: number, secondsAgo: number) => ({
+    saved_workout_id: session.id,
+    survey_question_answer_id,
+    enteredAt: now() - secondsAgo,
+  });
+  const { body } = await phone.get(`3.0/athlete/savedworkout/surveys?swIds=[${session.id}]`);
+  const [question] = (body as Record<number, { survey: { survey_questions: Question[] } }>)[session.id].survey
+    .survey_questions;
+  const [first, second] = question.survey_question_answers;
+  const path = `3.0/athlete/survey/question/${question.id}`;
+  await phone.post(path, answer(first.id, 10));
+  expect((await tablet.post(path, answer(second.id, 60))).body).toEqual({
+    stands: { survey_question_answer_id: first.id },
+  });
+
+  const [tomorrow, nextWeek] = [addDays(today, 1), addDays(today, 7)];
+  const move = (day: string, secondsAgo: number) => ({ dateRescheduled: day, enteredAt: now() - secondsAgo });
+  const moving = `v5/savedWorkouts/${session.id}/reschedule`;
+  await phone.put(moving, move(tomorrow, 10));
+  expect((await tablet.put(moving, move(nextWeek, 60))).body).toEqual({ stands: { dateString: tomorrow } });
+  // Its clock was set back in between.
+  expect((await phone.put(moving, move(nextWeek, 3600))).body).toEqual({});
+});
+
+type Question = { id: number; survey_question_answers: { id: number }[] };
+
+test.each([
+  ['a tick', { param_1_made: 1 }],
+  ['a value in an open set', { param_2_data_1: 100 }],
+  ['a row that is taken off', { instanceSetCount: 0, param_1_data_1: '', param_2_data_1: '' }],
+])('%s of somebody who has yet to hear of it leaves what was logged alone', async (_case, changes) => {
+  const { as, ana, coach, exercise, readExercise } = await startedSession();
+  const path = `1.0/athlete/savedworkoutsetexercise/${exercise.id}`;
+  const logged = { param_1_data_1: 3, param_2_data_1: 175, param_1_made: 1 };
+  await as(ana).put(path, entered(recordOf(exercise), logged, 60));
+  await as(coach).put(path, entered({ ...recordOf(exercise), useMetric: false }, changes, 10));
+  expect(await readExercise(ana)).toMatchObject(logged);
+});
+
+test('on the own calendar the plan goes back with a swap that the phone has not heard of', async () => {
+  const training = await startedSession();
+  const { as, db, ana, bench, exercise, squat, ownCalendar, readExercise } = training;
+  db.run`UPDATE program_workout SET team_id = ${ownCalendar(ana)}`;
+  const phone = as(ana);
+  await phone.put(`v5/savedWorkoutSetExercises/${exercise.id}?exerciseId=${bench}`);
+  // Its answer was lost, and two rows are taken off since.
+  const rows = { setCount: 1, instanceSetCount: 1, unsavedFields: ['instanceSetCount', 'param_1_data_1'] };
+  await phone.put('v5/personalCalendar/programAndLog', { ...recordOf(exercise), exerciseId: squat, ...rows });
+  expect(await readExercise(ana)).toMatchObject({ exercise_title: 'Back Squat', param_count: 1 });
+});
+
+describe('with another exercise in its place', () => {
+  const DEADLIFT = { param_2_data_1: 225, param_1_made: 1 };
+  const ROW = { param_2_data_2: 95, param_2_made: 1 };
+  const swap = ({ as, coach, exercise, bench }: Started) =>
+    as(coach).put(`v5/savedWorkoutSetExercises/${exercise.id}?exerciseId=${bench}`);
+  const logOld = ({ as, ana, exercise, squat }: Started) =>
+    as(ana).put(
+      `1.0/athlete/savedworkoutsetexercise/${exercise.id}`,
+      entered({ ...recordOf(exercise), exerciseId: squat }, DEADLIFT, 10),
+    );
+  const logNew = ({ as, ana, coach, exercise, bench }: Started) =>
+    as(coach).put(
+      `1.0/coach/savedworkoutsetexercise/${exercise.id}/${ana}`,
+      entered({ ...recordOf(exercise), exerciseId: bench, useMetric: false }, ROW, 10),
+    );
+
+  test.each([
+    ['it was logged before', [logOld, swap, logNew]],
+    ['it is logged later', [swap, logNew, logOld]],
+    ['both come twice', [swap, logOld, logNew, logOld, logNew]],
+  ])('the sets of both stay with what was done: %s', async (_case, steps) => {
+    const training = await startedSession();
+    for (const step of steps) expect((await step(training)).status).toBe(200);
+    const { workoutSets, addedWorkoutSets = [] } = await training.read(training.ana);
+    const exercises = [...workoutSets, ...addedWorkoutSets].flatMap((block) => block.workoutSetExercises);
+    const madeSets = ({ exercise_title, ...sets }: SavedExercisePayload) => [
+      exercise_title,
+      sets.param_1_made === 1 && sets.param_2_data_1,
+      sets.param_2_made === 1 && sets.param_2_data_2,
+    ];
+    expect(exercises.map(madeSets).sort()).toEqual([
+      ['Back Squat', 225, false],
+      ['Bench Press', false, 95],
+    ]);
+  });
+});

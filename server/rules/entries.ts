@@ -1,0 +1,46 @@
+import { Type } from '@fastify/type-provider-typebox';
+import type { Database } from '../database.ts';
+import { now } from './dates.ts';
+import { Moment } from './inputs.ts';
+
+/** What a save tells of its values besides them. */
+export const entered = {
+  /** The fields that the person has changed. */
+  unsavedFields: Type.Optional(Type.Array(Type.String(), { maxItems: 100 })),
+  /** When, field by field. */
+  enteredAt: Type.Optional(Type.Record(Type.String(), Moment)),
+};
+
+type Save = { unsavedFields?: string[]; enteredAt?: Record<string, number> };
+
+/**
+ * Notes that a value was entered, unless it was entered later on another device: then that one stays. Those of one
+ * device arrive in their order, whatever its clock says.
+ */
+export const enter = (db: Database, recordId: number, field: string, device: string, at = now()) =>
+  db.run`
+    INSERT INTO entry (record_id, field, entered_at, device)
+    VALUES (${recordId}, ${field}, ${Math.min(at, now())}, ${device})
+    ON CONFLICT DO UPDATE SET entered_at = excluded.entered_at, device = excluded.device
+    WHERE device = excluded.device OR entered_at <= excluded.entered_at` > 0;
+
+/** A save may arrive long after its values were entered: leaves in it those that hold. */
+export function settle<Body extends Save>(db: Database, recordId: number, device: string, save: Body): Body {
+  const { unsavedFields, enteredAt } = save;
+  const holding = unsavedFields?.filter((field) =>
+    enter(db, recordId, field, device, enteredAt && (enteredAt[field] ?? 0)),
+  );
+  return { ...save, unsavedFields: holding };
+}
+
+const isSame = (sent: unknown, standing: unknown) => String(sent ?? '') === String(standing ?? '');
+
+/** What stands in place of values that a save has brought, for its answer. */
+export function standingFor(save: Save, record: object) {
+  const sent = Object.entries(save);
+  const others = Object.entries(record).filter(
+    ([field, value]) =>
+      save.unsavedFields?.includes(field) && !isSame(sent.find(([name]) => name === field)?.[1], value),
+  );
+  return others.length > 0 ? { stands: Object.fromEntries(others) } : undefined;
+}

@@ -1,0 +1,99 @@
+import type { Database } from '../database.ts';
+import type { UserRow } from '../tables.ts';
+import { addOwnBlock } from './athleteSessions.ts';
+import { findExerciseFor } from './library.ts';
+import { areSameKinds, type ExerciseRecord, holdsSets } from './saveExercise.ts';
+
+// Sets belong to the exercise that the person saw. The plan, or somebody else, may have put another in its place by the
+// time they arrive: the first sets decide what stands there, and those of the other exercise get a block of their own.
+
+type Kinds = [number, number];
+type Place = {
+  saved_workout_id: number;
+  workout_set_exercise_id: number | null;
+  exercise_id: number | null;
+  param_1_type: number;
+  param_2_type: number;
+  isLogged: 0 | 1;
+};
+
+/** Puts what was logged of an exercise beside the one that replaces it. */
+function addReplaced(
+  db: Database,
+  replaced_by_id: number,
+  sessionId: number,
+  exercise_id: number,
+  kinds: Kinds,
+) {
+  return db.insert('saved_workout_set_exercise', {
+    saved_workout_set_id: addOwnBlock(db, sessionId),
+    order: 1,
+    exercise_id,
+    param_1_type: kinds[0],
+    param_2_type: kinds[1],
+    replaced_by_id,
+  });
+}
+
+/** The exercise in which a log is to be stored, for one that it was meant for. */
+export function exerciseOfLog(
+  db: Database,
+  id: number,
+  athlete: UserRow,
+  isOwnCalendar: boolean,
+  log: ExerciseRecord & { exerciseId?: number },
+) {
+  const seen = log.exerciseId && findExerciseFor(db, athlete.id, log.exerciseId);
+  const place = db.get<Place>`
+    SELECT saved_workout_id, workout_set_exercise_id,
+      coalesce(saved.exercise_id, planned.exercise_id) AS exercise_id,
+      coalesce(saved.param_1_type, planned.param1Type, 0) AS param_1_type,
+      coalesce(saved.param_2_type, planned.param2Type, 0) AS param_2_type,
+      EXISTS (SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = saved.id AND made > 0) AS isLogged
+    FROM saved_workout_set_exercise AS saved
+    JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
+    LEFT JOIN workout_set_exercise AS planned ON planned.id = workout_set_exercise_id
+    WHERE saved.id = ${id}`;
+  if (!seen || !place) return id;
+
+  const kinds: Kinds = [log.param_1_type ?? seen.param1Type, log.param_2_type ?? seen.param2Type];
+  const isSeen = (there: Omit<Place, 'saved_workout_id' | 'workout_set_exercise_id' | 'isLogged'>) =>
+    there.exercise_id === seen.id &&
+    (!holdsSets(log) || areSameKinds(kinds, [there.param_1_type, there.param_2_type]));
+  if (isSeen(place)) return id;
+  const replaced = db.all<Place & { id: number }>`
+    SELECT * FROM saved_workout_set_exercise WHERE replaced_by_id = ${id}`.find(isSeen);
+  if (replaced) return replaced.id;
+  if (place.exercise_id !== null && !holdsSets(log)) return id;
+  if (place.isLogged) return addReplaced(db, id, place.saved_workout_id, seen.id, kinds);
+
+  if (place.exercise_id === seen.id) return id;
+  // On the own calendar the plan goes along with what is done.
+  const isPlan = isOwnCalendar && place.workout_set_exercise_id !== null;
+  if (isPlan)
+    db.update('workout_set_exercise', Number(place.workout_set_exercise_id), { exercise_id: seen.id });
+  db.update('saved_workout_set_exercise', id, { exercise_id: isPlan ? null : seen.id });
+  return id;
+}
+
+/**
+ * Before another exercise takes the place of one: what was logged there on other devices stays, with what goes with it.
+ * Whoever puts the other one there may not have seen it.
+ */
+export function keepLogOfOthers(
+  db: Database,
+  exercise: { id: number; saved_workout_id: number; exercise_id: number; kinds: Kinds },
+  device: string,
+) {
+  const { id, saved_workout_id, exercise_id, kinds } = exercise;
+  const isOthers = db.get`
+    SELECT 1 FROM logged_value
+    JOIN entry ON record_id = saved_workout_set_exercise_id AND field = 'param_' || "set" || '_made'
+    WHERE saved_workout_set_exercise_id = ${id} AND made > 0 AND device <> ${device}`;
+  if (isOthers) {
+    const replaced = addReplaced(db, id, saved_workout_id, exercise_id, kinds);
+    db.run`INSERT INTO logged_value SELECT ${replaced}, "set", param_1_data, param_2_data, made
+           FROM logged_value WHERE saved_workout_set_exercise_id = ${id}`;
+    db.run`UPDATE entry SET record_id = ${replaced} WHERE record_id = ${id} AND field LIKE 'param%'`;
+  } else db.run`DELETE FROM entry WHERE record_id = ${id} AND field LIKE 'param%'`;
+}
