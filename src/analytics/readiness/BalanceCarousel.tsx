@@ -1,6 +1,5 @@
-import { skipToken } from '@reduxjs/toolkit/query';
 import { useState } from 'react';
-import { type LongTermTrends, type ReadinessKey, useLongTermTrendsQuery } from '@/analytics/api';
+import type { LongTermTrends, ReadinessKey } from '@/analytics/api';
 import { InfoButton } from '@/common/kit/buttons/InfoButton';
 import { useCurrentDate } from '@/common/useCurrentDate';
 import { EventTrackingService } from '@/core/EventTrackingService';
@@ -11,9 +10,9 @@ import { InsightBubble } from './InsightBubble';
 import { getBalanceInsight } from './insights';
 import { getBalancePeriods } from './periods';
 import { SUBSCORES } from './SubscoreColumns';
-import { getSampleLongTermTrends } from './sampleTrends';
 import { TrendCarousel } from './TrendCarousel';
 import { TrendsOrReason } from './TrendsOrReason';
+import { useLongTermTrends } from './useTrends';
 
 const ITEMS: { title: string; key: ReadinessKey }[] = [
   { title: 'Readiness', key: 'readiness' },
@@ -42,9 +41,7 @@ export function BalanceCarousel({ rangeEnd, athleteId }: BalanceCarouselProps) {
   const [periodIndex, setPeriodIndex] = useState(0);
   const periods = getBalancePeriods(rangeEnd ?? today);
   const { startDate, endDate, shouldShowInsight } = periods[periodIndex];
-  const { currentData, error, refetch } = useLongTermTrendsQuery(
-    userId ? { startDate, endDate, userId } : skipToken,
-  );
+  const answer = useLongTermTrends(userId ? { startDate, endDate, userId } : undefined, hasAllScores);
 
   function choosePeriod(index: number) {
     setPeriodIndex(index);
@@ -65,13 +62,7 @@ export function BalanceCarousel({ rangeEnd, athleteId }: BalanceCarouselProps) {
       swipeEvent={SEGMENT_EVENTS['Altivo-Readiness-Monitoring-Balance-Subscore-Carousel-Swiped'].key}
     >
       {(drawCards) => (
-        <TrendsOrReason
-          trends={currentData}
-          hasScores={hasAllScores}
-          getSample={getSampleLongTermTrends}
-          error={error}
-          retry={refetch}
-        >
+        <TrendsOrReason {...answer}>
           {({ records }) =>
             drawCards((key) => (
               <>

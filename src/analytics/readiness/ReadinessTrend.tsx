@@ -1,8 +1,7 @@
-import { skipToken } from '@reduxjs/toolkit/query';
 import dayjs from 'dayjs';
 import { startTransition, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type ShortTermTrends, useShortTermTrendsQuery } from '@/analytics/api';
+import type { ShortTermTrends } from '@/analytics/api';
 import { getTrendLinesAccountingForIsTrendStart } from '@/common/charts/paths';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -18,9 +17,9 @@ import { getReadinessInsight } from './insights';
 import { ReadinessTrendSummary } from './ReadinessTrendSummary';
 import { ScrollableScatterPlot } from './ScrollableScatterPlot';
 import { SessionReadinessSnapshot } from './SessionReadinessSnapshot';
-import { getSampleShortTermTrends } from './sampleTrends';
 import { TrendsOrReason } from './TrendsOrReason';
 import { getTrendPoints } from './trendPoints';
+import { useShortTermTrends } from './useTrends';
 
 type ReadinessTrendProps = {
   /** Two years before its end, unless given. */
@@ -38,27 +37,21 @@ export function ReadinessTrend({ rangeStart, rangeEnd, athleteId }: ReadinessTre
   const startDate = rangeStart ?? dayjs(endDate).subtract(2, 'year').format('YYYY-MM-DD');
   const ownId = useAppSelector(({ user }) => user.id);
   const userId = athleteId ?? ownId;
-  const { currentData, error, refetch } = useShortTermTrendsQuery(
-    userId ? { startDate, endDate, userId } : skipToken,
-  );
+  const answer = useShortTermTrends(userId ? { startDate, endDate, userId } : undefined, hasReadiness);
   return (
     <View style={styles.card}>
       <View style={styles.title}>
         <H4>Short-Term Trend</H4>
         <H2>Readiness</H2>
       </View>
-      <TrendsOrReason
-        trends={currentData}
-        hasScores={(trends) => getTrendPoints(trends, 'readiness').length > 0}
-        getSample={getSampleShortTermTrends}
-        error={error}
-        retry={refetch}
-      >
+      <TrendsOrReason {...answer}>
         {(trends) => <Trend trends={trends} athleteId={athleteId} />}
       </TrendsOrReason>
     </View>
   );
 }
+
+const hasReadiness = (trends: ShortTermTrends) => getTrendPoints(trends, 'readiness').length > 0;
 
 function Trend({ trends, athleteId }: { trends: ShortTermTrends; athleteId?: number }) {
   const points = getTrendPoints(trends, 'readiness');

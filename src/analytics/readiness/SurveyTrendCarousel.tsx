@@ -1,6 +1,5 @@
-import { skipToken } from '@reduxjs/toolkit/query';
 import { useState } from 'react';
-import { type ShortTermTrends, useShortTermTrendsQuery } from '@/analytics/api';
+import type { ShortTermTrends } from '@/analytics/api';
 import { useCurrentDate } from '@/common/useCurrentDate';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppSelector } from '@/core/hooks';
@@ -8,10 +7,10 @@ import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { getSubscorePeriods } from './periods';
 import { SUBSCORES } from './SubscoreColumns';
 import { SurveyTrendCard } from './SurveyTrendCard';
-import { getSampleShortTermTrends } from './sampleTrends';
 import { TrendCarousel } from './TrendCarousel';
 import { TrendsOrReason } from './TrendsOrReason';
 import { getTrendPoints } from './trendPoints';
+import { useShortTermTrends } from './useTrends';
 
 type CarouselProps = {
   /** Today, unless given. */
@@ -28,13 +27,11 @@ export function SurveyTrendCarousel({ rangeEnd, athleteId }: CarouselProps) {
   const [periodIndex, setPeriodIndex] = useState(0);
   const periods = getSubscorePeriods(rangeEnd ?? today);
   const { startDate, endDate, sessionsConstraint } = periods[periodIndex];
-  const { currentData, error, refetch } = useShortTermTrendsQuery(
-    userId ? { startDate, endDate, userId } : skipToken,
+  const answer = useShortTermTrends(
+    userId ? { startDate, endDate, userId } : undefined,
+    hasAllSubscores,
+    sessionsConstraint,
   );
-  const trends = currentData && {
-    ...currentData,
-    records: currentData.records.slice(-(sessionsConstraint ?? 0)),
-  };
 
   function choosePeriod(index: number) {
     setPeriodIndex(index);
@@ -53,13 +50,7 @@ export function SurveyTrendCarousel({ rangeEnd, athleteId }: CarouselProps) {
       swipeEvent={SEGMENT_EVENTS['Altivo-Readiness-Monitoring-Subscore-Carousel-Swiped'].key}
     >
       {(drawCards) => (
-        <TrendsOrReason
-          trends={trends}
-          hasScores={hasAllSubscores}
-          getSample={getSampleShortTermTrends}
-          error={error}
-          retry={refetch}
-        >
+        <TrendsOrReason {...answer}>
           {(shown) => drawCards((key) => <SurveyTrendCard trends={shown} subscore={key} />)}
         </TrendsOrReason>
       )}

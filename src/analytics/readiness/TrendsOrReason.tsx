@@ -5,28 +5,27 @@ import { ObfuscatedComponent } from './ObfuscatedComponent';
 
 type TrendsOrReasonProps<Trends> = {
   trends?: Trends;
-  hasScores: (trends: Trends) => boolean;
-  /** Shown, dimmed, to an athlete without scores. */
-  getSample: () => Trends;
+  /** They are not those of the period: it has no scores. */
+  isDimmed?: boolean;
   error?: React.ComponentProps<typeof LoadFailed>['error'];
   retry: () => void;
   children: (trends: Trends) => React.ReactNode;
 };
 
-/** Trends; or why there are none: they are on their way, did not come, or nothing was logged for them. */
+/** Trends; or why there are none: they are on their way, or did not come. */
 export function TrendsOrReason<Trends>({
   trends,
-  hasScores,
-  getSample,
+  isDimmed,
   error,
   retry,
   children,
 }: TrendsOrReasonProps<Trends>) {
-  if (trends && hasScores(trends)) return children(trends);
   if (trends) {
     return (
-      <ObfuscatedComponent obfuscationLabel="Log readiness to see trends and analysis.">
-        {children(getSample())}
+      <ObfuscatedComponent
+        obfuscationLabel={isDimmed ? 'Log readiness to see trends and analysis.' : undefined}
+      >
+        {children(trends)}
       </ObfuscatedComponent>
     );
   }
