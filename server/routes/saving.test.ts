@@ -2,6 +2,7 @@ import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession } from '../demo/planning.ts';
 import { addDays } from '../rules/dates.ts';
 import { LINEAR, PERCENT, REPS, SCORE, WEIGHT } from '../rules/kinds.ts';
+import { weightIn } from '../rules/weights.ts';
 import { recordOf, startedSession, testTraining } from '../testTraining.ts';
 
 type Training = ReturnType<typeof testTraining>;
@@ -127,6 +128,24 @@ test('a linear progression goes up from session to session, not from set to set'
     [185, 185, 185],
     [185, 185, 185],
   ]);
+});
+
+test('in kilograms a progression adds the step that is shown to exactly what was lifted', async () => {
+  const { as, db, kai, team, squats, squat, today, log } = testTraining();
+  const steps: [number, number][] = [
+    [5, 5],
+    [5, 10],
+  ];
+  squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, LINEAR], sets: steps }];
+  log(addDays(today, -7), [[5, weightIn(52.3, true)]], { athlete: kai, kinds: [REPS, LINEAR] });
+  addSession(db, team, today, squats);
+  const { body } = await as(kai).get(`3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`);
+  const [{ summarizedSavedWorkout }]: ProgramWorkoutPayload[] = body;
+  expect(summarizedSavedWorkout.saved_workout.workoutSets[0].workoutSetExercises[0]).toMatchObject({
+    abr_kg: '2 x 5 @ LWP +2.5, +4.5kg',
+    param_2_data_1: 54.8,
+    param_2_data_2: 56.8,
+  });
 });
 
 test('open sets follow the prescription and the working max, done ones keep what was done', async () => {

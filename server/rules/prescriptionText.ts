@@ -18,7 +18,7 @@ import {
   WEIGHT,
   YARDS,
 } from './kinds.ts';
-import { isWeight, weightOut } from './weights.ts';
+import { isWeight, stepOut, weightOut } from './weights.ts';
 
 const UNITS: { [kind: number]: string } = {
   [PERCENT]: '%',
@@ -50,7 +50,8 @@ function valueText(kind: number, value: SetValue, isMetric: boolean) {
   if (value === null || value === '' || value === '-' || value === 0) return '_';
   if (typeof value === 'string') return value;
   if (kind === TIME) return clockText(value);
-  return String(kind === WEIGHT || kind === LINEAR ? weightOut(value, isMetric) : value);
+  if (kind === LINEAR) return String(stepOut(value, isMetric));
+  return String(kind === WEIGHT ? weightOut(value, isMetric) : value);
 }
 
 /**

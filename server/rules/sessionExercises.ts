@@ -2,7 +2,7 @@ import type { SetValue } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { Flag, LoggedValueRow, PrescribedValueRow, UserRow } from '../tables.ts';
 import { LINEAR, PERCENT } from './kinds.ts';
-import { weightIn, weightOut } from './weights.ts';
+import { stepOut, weightIn, weightOut } from './weights.ts';
 
 export const SETS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
 
@@ -142,11 +142,10 @@ export function sessionExercises(db: Database, athlete: UserRow, sessionIds: num
       .map((row) => row.exercise_id),
   );
 
-  /** A load that follows from the prescription, as round a number as the athlete reads it. */
-  const loadOf = (pounds: number) => {
-    const isMetric = Boolean(athlete.use_metric);
-    return weightIn(Math.round(weightOut(pounds, isMetric) * 10) / 10, isMetric);
-  };
+  const isMetric = Boolean(athlete.use_metric);
+
+  /** A share of the working max, as round a number as the athlete reads it. */
+  const loadOf = (pounds: number) => weightIn(Math.round(weightOut(pounds, isMetric) * 10) / 10, isMetric);
 
   function startOf(row: Row, kind: number, value: SetValue, set: number): SetValue {
     if (typeof value !== 'number') return value;
@@ -158,7 +157,10 @@ export function sessionExercises(db: Database, athlete: UserRow, sessionIds: num
       // The step is taken from session to session, not from set to set.
       const weights = lifted.get(row.exercise_id)?.find(({ sort_key }) => sort_key < row.sort_key)?.weights;
       const weight = weights?.[set] ?? weights?.at(-1);
-      return weight === undefined ? null : loadOf(weight + value);
+      // What the athlete reads adds up.
+      return weight === undefined
+        ? null
+        : weightIn(weightOut(weight, isMetric) + stepOut(value, isMetric), isMetric);
     }
     return value;
   }

@@ -29,6 +29,10 @@ export function weightIn<Value>(value: Value, isMetric: boolean, stored?: unknow
   return isMetric ? value * POUNDS_PER_KILOGRAM : value;
 }
 
+/** The step of a progression as the athlete reads it: in kilograms by halves, as plates have them. */
+export const stepOut = (pounds: number, isMetric: boolean) =>
+  isMetric ? Math.round(2 * weightOut(pounds, true)) / 2 : pounds;
+
 /** A stored value of any kind as the reader sees it. */
 export const valueOut = <Value>(kind: number, stored: Value, isMetric: boolean) =>
   isWeight(kind) ? weightOut(stored, isMetric) : stored;

@@ -21,7 +21,7 @@ import {
   PARAM_TYPE_WEIGHT_PERCENT,
   paramEnumToAbbriv,
 } from './parameterTypes';
-import { UnitConversionUtility } from './units';
+import { imperialToMetric, UnitConversionUtility } from './units';
 
 type LoggedExercise = SetFields & {
   /** 1 for an exercise that is only ticked off; sent by the server only. */
@@ -196,7 +196,7 @@ function prescribedText(type: number, value: PrescribedValue | undefined) {
 
 /** Prescribed steps of a progression stand in pounds for everybody. */
 const stepIn = (isMetric: boolean | undefined, step: SetValue | undefined) =>
-  isMetric && Number(step) ? UnitConversionUtility.imperialToMetricWeight(Number(step)) : step;
+  isMetric && Number(step) ? imperialToMetric(Number(step)) : step;
 
 /** The values of one parameter, set by set; none when the coach left all of them blank. */
 function getValues(parameter: 1 | 2, exercise: PrescribedExercise) {

@@ -6,11 +6,12 @@ import {
   paramEnumToAbbriv,
 } from '@/common/parameterTypes';
 import { secondsToTimeObject } from '@/common/time';
+import { imperialToMetric } from '@/common/units';
 import type { SetCell } from '@/logging/cell';
 import { find } from '@/training/lookup';
 import { dataKey, type ParamNumber, type SetValue } from '@/training/sets';
 import type { TrainingState } from '@/training/training';
-import { convertWeight, isWeight, type TrainingExercise } from '@/training/trainingTransform';
+import { isWeight, type TrainingExercise } from '@/training/trainingTransform';
 import { isLift, isWeightType } from './isLift';
 import { isDone } from './logSets';
 
@@ -21,7 +22,7 @@ function referenceOf(exercise: TrainingExercise, { set, param }: SetCell) {
   const planned = exercise[`param_2_rx_${set}`];
   const number = planned === null || planned === '' ? Number.NaN : Number(planned);
   if (type === PARAM_TYPE_WEIGHT_PERCENT) return { isStep: false, number };
-  return { isStep: true, number: exercise.isMetric && number ? convertWeight(number, true) : number };
+  return { isStep: true, number: exercise.isMetric && number ? imperialToMetric(number) : number };
 }
 
 export type Reference = NonNullable<ReturnType<typeof referenceOf>>;

@@ -1,11 +1,12 @@
 import { PARAM_TYPE_LINEAR } from '@/common/parameterTypes';
-import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
+import { imperialToMetric } from '@/common/units';
+import type { TrainingExercise } from '@/training/trainingTransform';
 import { entries, find } from '../lookup';
 import { SETS } from '../sets';
 import type { App } from './phone';
 
-/** Weights are rounded for the athlete, and again for a coach who reads them in the other unit. */
-const ROUNDING = 0.3;
+/** The step is a round one for the athlete: a coach who reads it in the other unit sees up to half a pound more or less. */
+const ROUNDING = 0.7;
 
 /** Open sets of progressions whose load is not a step above one that was lifted in the session before. */
 export function findWrongSteps({ getState }: App) {
@@ -25,7 +26,7 @@ export function findWrongSteps({ getState }: App) {
       if (Number(exercise[`param_${set}_made`]) > 0) return false;
       const load = exercise[`param_2_data_${set}`];
       const step = Number(exercise[`param_2_rx_${set}`]);
-      const inUnit = isMetric ? convertWeight(step, true) : step;
+      const inUnit = isMetric ? imperialToMetric(step) : step;
       return before.length > 0
         ? !before.some((weight) => Math.abs(weight + inUnit - Number(load)) < ROUNDING)
         : Boolean(load);
