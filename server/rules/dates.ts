@@ -2,7 +2,7 @@
 export const now = () => clock.read() / 1000;
 
 /** Tests set it. */
-export const clock = { read: Date.now };
+export const clock = { read: () => Date.now() };
 
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
