@@ -16,8 +16,14 @@ export type RootState = ReturnType<typeof rootReducer>;
 /** Any action of any slice. */
 export type AppAction = Parameters<typeof rootReducer>[1];
 
+/** What a thunk can do with the device, as its third argument. */
+export type Device = {
+  /** Resolves once the device has all that the store holds, for what must not be forgotten when the app ends now. */
+  writeNow: () => Promise<void>;
+};
+
 /** Takes actions, thunks and promises of actions. */
-export type AppDispatch = ThunkDispatch<RootState, undefined, AppAction> &
+export type AppDispatch = ThunkDispatch<RootState, Device, AppAction> &
   (<Sent extends AppAction>(action: Promise<Sent>) => Promise<Sent>);
 
 /** Runs thunks. What one brings when the next user has signed in is dropped: it was for the one before. */
@@ -34,6 +40,7 @@ const thunks: Middleware<object, RootState> =
     return action(
       (step: unknown) => (typeof step === 'object' && isForAnother() ? step : dispatch(step as Action)),
       getState,
+      { writeNow: persistence.writeNow } satisfies Device,
     );
   };
 

@@ -42,7 +42,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   let isPaused = true;
   let hasFailed = false;
   /** The write that is under way. */
-  let current: symbol | undefined;
+  let current: { promise: Promise<void> } | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let due = Number.POSITIVE_INFINITY;
 
@@ -110,9 +110,20 @@ export function createPersistence<State extends object>(store: Store<State>, opt
       schedule(SOON_MS);
       return;
     }
-    const thisWrite = Symbol();
+    const thisWrite = Promise.withResolvers<void>();
     current = thisWrite;
+    await writeChanges(isLeaving, () => current === thisWrite);
+    if (current === thisWrite) current = undefined;
+    thisWrite.resolve();
+  }
 
+  /** Resolves once the device has all that the store holds now, or takes no more. */
+  async function writeNow() {
+    while (current) await current.promise;
+    await write();
+  }
+
+  async function writeChanges(isLeaving: boolean, isCurrent: () => boolean) {
     const state = store.getState();
     const changes = new Map<string, unknown>();
     for (const slice of options.slices) collectChanges(slice, written[slice], state[slice], maps, changes);
@@ -125,7 +136,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
       if (!isLeaving && performance.now() - busySince > LONGEST_BLOCK_MS) {
         await breathe();
         // The app was left meanwhile: these rows went out with newer values.
-        if (current !== thisWrite) return;
+        if (!isCurrent()) return;
         busySince = performance.now();
       }
     }
@@ -141,7 +152,6 @@ export function createPersistence<State extends object>(store: Store<State>, opt
       hasFailed = true;
       schedule(LATER_MS);
     }
-    if (current === thisWrite) current = undefined;
   }
 
   /**
@@ -192,5 +202,5 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   }
 
   onLeave(() => write(true));
-  return { restore, start, write, purge, setAsideUnsent, takeUnsent };
+  return { restore, start, write, writeNow, purge, setAsideUnsent, takeUnsent };
 }

@@ -1,4 +1,4 @@
-import type { AppDispatch, RootState } from '@/app/store';
+import type { AppDispatch, Device, RootState } from '@/app/store';
 import { getFutureSessionsToReschedule } from '@/calendar/api';
 import type { Answer, Failure } from '@/core/ask';
 import { getAuthState } from '@/core/authStore';
@@ -26,7 +26,11 @@ import { ACTIONS, type RecordSaved, type TrainingAction, type TrainingState } fr
 import { type TrainingExercise, type TrainingSession, TrainingTransform } from './trainingTransform';
 import { getUnsavedItems, type UnsavedItems } from './unsavedItems';
 
-type SaveThunk = (dispatch: AppDispatch, getState: () => RootState) => Promise<Failure | undefined>;
+type SaveThunk = (
+  dispatch: AppDispatch,
+  getState: () => RootState,
+  device: Device,
+) => Promise<Failure | undefined>;
 
 const underWay = new Map<string, Promise<void>>();
 
@@ -73,8 +77,7 @@ getRequestStore().subscribe(() => {
 });
 
 /** One call at a time for each record: two on the way at once could arrive in the wrong order. */
-async function inTurn<Result>(kind: Kind, id: number, call: () => Promise<Result>) {
-  const record = `${kind} ${id}`;
+async function inTurn<Result>(record: `${Kind} ${number}` | 'all moves', call: () => Promise<Result>) {
   while (underWay.has(record)) await underWay.get(record);
   const turn = Promise.withResolvers<void>();
   underWay.set(record, turn.promise);
@@ -99,7 +102,7 @@ const save =
     saved: TrainingAction | ((data: Data | undefined, sent: T) => TrainingAction),
   ): SaveThunk =>
   (dispatch, getState) =>
-    inTurn(kind, id, async () => {
+    inTurn(`${kind} ${id}`, async () => {
       const value = unsaved(getState());
       if (value === undefined) return undefined;
       const { data, error } = await send(value, getState());
@@ -245,7 +248,7 @@ export const editOwnExercise =
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Failure | undefined> => {
     const failure = await dispatch(saveExercise(id));
     if (failure) return failure;
-    return inTurn('Exercise', id, async () => {
+    return inTurn(`Exercise ${id}`, async () => {
       const read = () => find(getState().training.exerciseLookup, id);
       const planned = read();
       if (!planned) return { reason: 'gone' };
@@ -338,24 +341,30 @@ const findLaterSessions = (sessionId: number) =>
     (moves = []) => ({ type: ACTIONS.LATER_SESSIONS_FOUND, id: sessionId, moves }),
   );
 
-/** Sends all moves, those of whole series in the order in which they were chosen: each starts where the last one ended. */
-export const saveMoves: SaveThunk = async (dispatch, getState) => {
-  for (;;) {
-    const { training } = getState();
-    const { rescheduledSessions, distantSessions } = getUnsavedItems(training);
-    const newDay = (id: number) =>
-      find(training.sessionLookup, id)?.dateString ?? training.distantMoves[id].date;
-    const byDay = [...rescheduledSessions, ...distantSessions].sort((a, b) =>
-      newDay(a) < newDay(b) ? -1 : 1,
-    );
-    const failure = await dispatch(sendEach(byDay.map(saveReschedule)));
-    if (failure) return failure;
-    const [series] = getState().training.seriesMoves;
-    if (!series) return undefined;
-    const notFound = await dispatch(findLaterSessions(series.id));
-    if (notFound) return notFound;
-  }
-};
+/**
+ * Sends all moves, those of whole series in the order in which they were chosen: each starts where the last one ended,
+ * so the server has to have all of that one first.
+ */
+export const saveMoves: SaveThunk = (dispatch, getState, { writeNow }) =>
+  inTurn('all moves', async () => {
+    for (;;) {
+      const { training } = getState();
+      const { rescheduledSessions, distantSessions } = getUnsavedItems(training);
+      const newDay = (id: number) =>
+        find(training.sessionLookup, id)?.dateString ?? training.distantMoves[id].date;
+      const byDay = [...rescheduledSessions, ...distantSessions].sort((a, b) =>
+        newDay(a) < newDay(b) ? -1 : 1,
+      );
+      const failure = await dispatch(sendEach(byDay.map(saveReschedule)));
+      if (failure) return failure;
+      const [series] = getState().training.seriesMoves;
+      if (!series) return undefined;
+      const notFound = await dispatch(findLaterSessions(series.id));
+      if (notFound) return notFound;
+      // Asked again after a part of them has moved, the server would have that part move twice.
+      await writeNow();
+    }
+  });
 
 /**
  * Moves a session together with its plan. That takes the place of every earlier move, also of one that the server
@@ -364,7 +373,7 @@ export const saveMoves: SaveThunk = async (dispatch, getState) => {
 export const moveWithPlan =
   (session: TrainingSession, newDate: string, move: () => Promise<Answer<object>>) =>
   (dispatch: AppDispatch, getState: () => RootState) =>
-    inTurn('Session', session.id, async () => {
+    inTurn(`Session ${session.id}`, async () => {
       const readDate = () => find(getState().training.sessionLookup, session.id)?.dateString;
       const previousDate = readDate();
       const answer = await move();

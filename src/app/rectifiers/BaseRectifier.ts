@@ -1,5 +1,5 @@
 import type { ThunkAction } from '@reduxjs/toolkit';
-import { type AppAction, getState, getStore, type RootState } from '@/app/store';
+import { type AppAction, type Device, getState, getStore, type RootState } from '@/app/store';
 import { AppReady } from '@/core/AppReady';
 import { console } from '@/core/logger';
 import { currentAppState, onAppStateChange } from '@/platform/appState';
@@ -42,7 +42,7 @@ export abstract class BaseRectifier {
   }
 
   /** Starts a load that nobody waits for: what did not come, the screens go on without. */
-  protected load(thunk: ThunkAction<Promise<unknown>, RootState, undefined, AppAction>) {
+  protected load(thunk: ThunkAction<Promise<unknown>, RootState, Device, AppAction>) {
     this.dispatch(thunk).catch((error) => console.warn('A load in the background failed', error));
   }
 

@@ -187,14 +187,20 @@ async function deleteOwn({ app, random, diary }: Person) {
   );
 }
 
-/** The later sessions are not on this phone: only the server can tell in the end where they are. */
-function moveSeries({ app, random, diary, series }: Person) {
-  const first = findByTitle(app, 'First');
-  const date = random.oneOf(Object.keys(app.getState().training.dateLookup));
-  if (!first || date === first.dateString) return;
-  series.movedDays += dayjs(date).diff(first.dateString, 'day');
-  noteDay(diary, first.id, date);
-  app.dispatch(app.rescheduleSessionAndFuture(first, date));
+/**
+ * The later sessions are not on this phone: only the server can tell in the end where they are. Whoever has chosen
+ * the wrong day chooses again at once.
+ */
+async function moveSeries({ app, random, diary, series }: Person) {
+  do {
+    const first = findByTitle(app, 'First');
+    const date = random.oneOf(Object.keys(app.getState().training.dateLookup));
+    if (!first || date === first.dateString) return;
+    series.movedDays += dayjs(date).diff(first.dateString, 'day');
+    noteDay(diary, first.id, date);
+    app.dispatch(app.rescheduleSessionAndFuture(first, date));
+    await seconds(random.oneOf([0, 0.5, 2]));
+  } while (random.isTrue(0.5));
 }
 
 function answerSurvey({ app: { dispatch, getState, setSurveyData }, random, diary }: Person) {
