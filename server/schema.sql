@@ -278,7 +278,8 @@ CREATE TABLE workout_set_exercise (
   instruction TEXT NOT NULL DEFAULT '',
   setCount INTEGER NOT NULL DEFAULT 0 CHECK (setCount BETWEEN 0 AND 10),
   param1Type INTEGER NOT NULL DEFAULT 0,
-  param2Type INTEGER NOT NULL DEFAULT 0
+  param2Type INTEGER NOT NULL DEFAULT 0,
+  joined_block TEXT -- JSON: the block that it began before that became part of a superset
 ) STRICT;
 CREATE INDEX workout_set_exercise_set ON workout_set_exercise (workout_set_id, "order");
 CREATE INDEX workout_set_exercise_exercise ON workout_set_exercise (exercise_id);

@@ -113,6 +113,7 @@ export type WorkoutSetExerciseRow = {
   setCount: number;
   param1Type: number;
   param2Type: number;
+  joined_block: string | null;
 };
 
 export type PrescribedValueRow = {

@@ -9,8 +9,9 @@ import { enter } from '../rules/entries.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { Day, Id, Line, Moment } from '../rules/inputs.ts';
 import { streaksOf } from '../rules/streaks.ts';
+import { removeExercise } from '../rules/supersets.ts';
 import { renumber } from '../rules/workouts.ts';
-import type { UserRow } from '../tables.ts';
+import type { UserRow, WorkoutSetRow } from '../tables.ts';
 
 const Moved = Type.Object({ sessionId: Id });
 
@@ -127,15 +128,15 @@ export const calendarRoutes: Routes = (app, { db }) => {
     '/v5/personalCalendar/workoutSetExercises/:workoutSetExerciseId',
     { schema: { params: Type.Object({ workoutSetExerciseId: Id }) } },
     ({ user, params: { workoutSetExerciseId: id } }) => {
-      const { workout_set_id } = found(
-        db.get<{ workout_set_id: number }>`SELECT workout_set_id FROM workout_set_exercise WHERE id = ${id}`,
+      const block = found(
+        db.get<WorkoutSetRow>`
+          SELECT * FROM workout_set
+          WHERE id = (SELECT workout_set_id FROM workout_set_exercise WHERE id = ${id})`,
       );
-      const workoutId = ownWorkoutOf(user, workout_set_id);
+      const workoutId = ownWorkoutOf(user, block.id);
       db.run`DELETE FROM saved_workout_set_exercise WHERE workout_set_exercise_id = ${id}`;
-      db.run`DELETE FROM workout_set_exercise WHERE id = ${id}`;
-      if (db.get`SELECT 1 FROM workout_set_exercise WHERE workout_set_id = ${workout_set_id}`) {
-        renumber(db, workoutId);
-      } else removeBlock(workoutId, workout_set_id);
+      if (removeExercise(db, block, id)) renumber(db, workoutId);
+      else removeBlock(workoutId, block.id);
     },
   );
 

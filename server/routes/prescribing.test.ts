@@ -1,8 +1,8 @@
-import type { WorkoutReply } from '@/programming/api';
+import type { WorkoutReply, WorkoutSetReply } from '@/programming/api';
 import type { ProgramWorkoutPayload } from '@/training/api';
-import { addSession } from '../demo/planning.ts';
+import { addSession, addWorkout, type PlannedExercise } from '../demo/planning.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
-import { TIME } from '../rules/kinds.ts';
+import { REPS, TIME } from '../rules/kinds.ts';
 import { testTraining } from '../testTraining.ts';
 
 const MONDAY = '2025-03-03';
@@ -11,7 +11,8 @@ function testPrescribing() {
   const training = testTraining();
   const { db, as, coach, ana, team, squats, squat, bench } = training;
   const [strength] = squats.blocks;
-  const programWorkout = addSession(db, team, MONDAY, { ...squats, blocks: [strength, strength, strength] });
+  const session = { ...squats, blocks: [strength, strength, strength] };
+  const programWorkout = addSession(db, team, MONDAY, session, false);
   const { workout_id: workout } = db.get<{ workout_id: number }>`
     SELECT workout_id FROM program_workout WHERE id = ${programWorkout}` ?? { workout_id: 0 };
   const circuit = db.insert('circuit', { userId: coach, title: 'Row and burpee', leaderboard: 4 });
@@ -31,13 +32,17 @@ function testPrescribing() {
     const { body } = await as(person).get(`v5/calendars/teams/${team}?startDate=${MONDAY}&endDate=${MONDAY}`);
     return body.programWorkouts[0].workout as WorkoutReply;
   };
+  const publish = () => as(coach).put('v5/programWorkouts/publish', [programWorkout]);
+  /** What an athlete has of it, once it is published. */
   const sessionOf = async (athlete = ana) => {
+    await publish();
     const { body } = await as(athlete).get(
       `3.0/athlete/programworkout/range?startDate=${MONDAY}&endDate=${MONDAY}`,
     );
+    await as(coach).put(`v5/programWorkouts/${programWorkout}/unpublish`);
     return (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout.saved_workout;
   };
-  return { ...training, programWorkout, workout, circuit, squat, bench, blocks, read, sessionOf };
+  return { ...training, programWorkout, workout, circuit, squat, bench, blocks, read, publish, sessionOf };
 }
 
 test('blocks are joined, split, put in order, added and deleted, and the athletes’ sessions follow', async () => {
@@ -92,6 +97,115 @@ test('blocks are joined, split, put in order, added and deleted, and the athlete
   const { body: left } = await as(coach).delete(`v5/workoutSets/${workoutSets[4].id}`);
   expect(blocks(left)).toHaveLength(5);
   expect((await sessionOf()).workoutSets).toHaveLength(5);
+});
+
+test.each([
+  ['coach', 'Back Squat'],
+  ['ana', 'Superset'],
+] as const)(
+  'joined and split by %s, no exercise stands under the name of another',
+  async (name, superset) => {
+    const { db, as, squat, bench, ...people } = testPrescribing();
+    const writer = people[name];
+    const board = { leaderboardType: TIME, leaderboardInstruction: 'Unbroken' };
+    const planned = [
+      { exercise: squat, title: 'Back Squat' },
+      { exercise: bench, title: 'Finisher', instruction: 'All out', ...board },
+      { exercise: bench, title: 'Bench Press' },
+    ].map(({ exercise, ...block }) => ({
+      ...block,
+      exercises: [{ exercise, kinds: [REPS], sets: [[5]] }] as PlannedExercise[],
+    }));
+    const workout = addWorkout(db, { title: '', blocks: planned }, writer);
+
+    let blocks: WorkoutSetReply[] = [];
+    const titles = () => blocks.map(({ title }) => title);
+    const take = ({ body }: { body: WorkoutReply }) => {
+      blocks = body.workoutSets ?? [];
+    };
+    const join = async (place: number) => {
+      const ids = [blocks[place - 1].id, blocks[place].id];
+      take(await as(writer).put(`v5/workouts/${workout}/mergeWorkoutSets?workoutSetIds=${ids}`));
+    };
+    const exerciseAt = (block: number, place: number) => blocks[block].workoutSetExercises?.[place].id;
+    const split = async (...at: [block: number, place: number]) =>
+      take(await as(writer).put(`v5/workouts/${workout}/splitWorkoutSet?splitAt=${exerciseAt(...at)}`));
+    const remove = async (...at: [block: number, place: number]) =>
+      take(await as(writer).delete(`v5/workoutSetExercises/${exerciseAt(...at)}`));
+
+    take({ body: (await as(writer).get('v5/personalCalendar/sessions/templates')).body[0] });
+    await join(1);
+    expect(titles()).toEqual([superset, 'Bench Press']);
+    await split(0, 1);
+    expect(titles()).toEqual(['Back Squat', 'Finisher', 'Bench Press']);
+    expect(blocks[1]).toMatchObject({ instruction: 'All out', isLeaderboard: true, ...board });
+
+    // What somebody has named keeps its name, joined or not.
+    await join(2);
+    expect(titles()).toEqual(['Back Squat', 'Finisher']);
+    await join(1);
+    await split(0, 2);
+    expect(titles()).toEqual([superset, 'Bench Press']);
+    await remove(0, 0);
+    expect(titles()).toEqual(['Bench Press', 'Bench Press']);
+  },
+);
+
+test('a block that is only described can’t be joined: it keeps its text', async () => {
+  const { db, as, coach, workout, blocks, read } = testPrescribing();
+  db.insert('workout_set', { workout_id: workout, order: 4, title: 'Cool-down', instruction: 'Walk home' });
+  const [, , last, described] = blocks(await read());
+  const join = `v5/workouts/${workout}/mergeWorkoutSets?workoutSetIds=${last.id},${described.id}`;
+  expect((await as(coach).put(join)).status).toBe(409);
+  expect((await read()).workoutSets?.[3]).toMatchObject({ instruction: 'Walk home' });
+});
+
+test('what others train by keeps what it asks for, and takes new words', async () => {
+  const { db, as, coach, ownCalendar, squats, workout, squat, blocks, read, publish } = testPrescribing();
+  const [a, b, c] = blocks(await read());
+  const { put, delete: remove } = as(coach);
+  const prescribe = (values: object) => put(`v5/workoutSetExercises/${a.exercises[0]}`, values);
+  await prescribe({ param2Data1: 100 });
+  await publish();
+  const published = await read();
+  const changes = {
+    value: () => prescribe({ param2Data1: 95 }),
+    sets: () => prescribe({ setCount: 4 }),
+    score: () => put(`v5/workoutSets/${a.id}`, { leaderboardType: TIME }),
+    order: () => put(`v5/workouts/${workout}/reorderWorkoutSets`, [c.id, b.id, a.id]),
+    superset: () => put(`v5/workouts/${workout}/mergeWorkoutSets?workoutSetIds=${a.id},${b.id}`),
+    addition: () =>
+      put(`v5/workouts/${workout}/addExercises`, { exercises: [{ exerciseId: squat, order: 1 }] }),
+    exercise: () => remove(`v5/workoutSetExercises/${a.exercises[0]}`),
+    block: () => remove(`v5/workoutSets/${a.id}`),
+  };
+  for (const [what, change] of Object.entries(changes)) {
+    expect({ [what]: (await change()).status }).toEqual({ [what]: 409 });
+  }
+  expect(await read()).toEqual(published);
+
+  const open = [
+    // The answer was lost.
+    await prescribe({ param2Data1: 100, param2Data9: '' }),
+    await put(`v5/workouts/${workout}/reorderWorkoutSets`, [a.id, b.id, c.id]),
+    await prescribe({ instruction: 'Slow' }),
+    await put(`v5/workoutSets/${a.id}`, { title: 'Heavy' }),
+    await put(`v5/workouts/${workout}`, { title: 'Monday' }),
+  ];
+  expect(open.map(({ status }) => status)).toEqual([200, 200, 200, 200, 200]);
+  expect(await read()).toMatchObject({
+    title: 'Monday',
+    workoutSets: [
+      { title: 'Heavy', workoutSetExercises: [{ instruction: 'Slow', param2Data1: 100 }] },
+      {},
+      {},
+    ],
+  });
+
+  // One's own sessions are always published.
+  addSession(db, ownCalendar(coach), MONDAY, squats);
+  const own = db.get<{ id: number }>`SELECT max(id) AS id FROM workout_set_exercise`;
+  expect((await put(`v5/workoutSetExercises/${own?.id}`, { setCount: 4 })).status).toBe(200);
 });
 
 test('a session has 26 blocks at most', async () => {

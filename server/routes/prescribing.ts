@@ -7,9 +7,11 @@ import { addBlocks, addSuperset, nextOrder } from '../rules/addBlocks.ts';
 import { Refusal } from '../rules/errors.ts';
 import { Id, IdList, idsOf, isOn, Switch, Text } from '../rules/inputs.ts';
 import { SETS } from '../rules/sessionExercises.ts';
+import { joinBlocks, removeExercise, splitBlock } from '../rules/supersets.ts';
 import {
   blockToChange,
   describeWorkout,
+  isPublishedForOthers,
   prescriptionToChange,
   renumber,
   workoutToChange,
@@ -41,6 +43,14 @@ const Values = Object.fromEntries(valueKeys.map((key) => [key, Type.Optional(Val
   Type.TOptional<typeof Value>
 >;
 
+const Prescribed = Type.Object({
+  instruction: Type.Optional(Text),
+  setCount: Type.Optional(Type.Integer({ minimum: 0, maximum: 10 })),
+  param1Type: Type.Optional(Kind),
+  param2Type: Type.Optional(Kind),
+  ...Values,
+});
+
 /** Keypads send numbers as they were typed: "12.", "012". */
 const toValue = (value: SetValue) =>
   typeof value === 'string' && /^(\d+\.?\d*|\.\d+)$/.test(value) ? Number(value) : value || null;
@@ -53,13 +63,39 @@ export const prescribingRoutes: Routes = (app, { db }) => {
       describeWorkout(db, workoutToChange(db, user, (params as { workoutId: number }).workoutId).id),
   };
 
-  function settled(workoutId: number): WorkoutReply {
-    renumber(db, workoutId);
+  /** What a workout asks for, apart from its words. A value that was emptied is none. */
+  const askedBy = (workoutId: number) =>
+    JSON.stringify(describeWorkout(db, workoutId).workoutSets, (key, value) =>
+      ['title', 'instruction'].includes(key) ? undefined : (value ?? undefined),
+    );
+
+  /**
+   * Others train by a published session: it keeps what it asks for. A change that stands there already is no
+   * change, for whoever has lost the answer.
+   */
+  function change(workoutId: number, make: () => void) {
+    const fixed = isPublishedForOthers(db, workoutId) && askedBy(workoutId);
+    make();
+    if (fixed && askedBy(workoutId) !== fixed) {
+      throw new Refusal(409, 'This session is published. Unpublish it to change what it asks for.');
+    }
+  }
+
+  function changeBlocks(workoutId: number, make: () => void): WorkoutReply {
+    change(workoutId, () => {
+      make();
+      renumber(db, workoutId);
+    });
     return describeWorkout(db, workoutId);
   }
 
   const blocksOf = (workoutId: number) =>
     db.all<WorkoutSetRow>`SELECT * FROM workout_set WHERE workout_id = ${workoutId} ORDER BY "order"`;
+
+  /** Neither a circuit nor a block that is only described. */
+  const hasExercises = ({ id, circuit_id }: WorkoutSetRow) =>
+    circuit_id === null &&
+    db.get`SELECT 1 FROM workout_set_exercise WHERE workout_set_id = ${id}` !== undefined;
 
   app.put(
     '/v5/workouts/:workoutId',
@@ -89,8 +125,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     },
     ({ user, params, body }) => {
       const { id } = workoutToChange(db, user, params.workoutId);
-      addBlocks(db, id, user.id, body);
-      return settled(id);
+      return changeBlocks(id, () => addBlocks(db, id, user.id, body));
     },
   );
 
@@ -99,8 +134,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     { config, schema: { params: Workout, body: Type.Object({ exercises: chosen(ChosenExercise, 2) }) } },
     ({ user, params, body }) => {
       const { id } = workoutToChange(db, user, params.workoutId);
-      addSuperset(db, id, user.id, body);
-      return settled(id);
+      return changeBlocks(id, () => addSuperset(db, id, user.id, body));
     },
   );
 
@@ -113,17 +147,11 @@ export const prescribingRoutes: Routes = (app, { db }) => {
       const blocks = blocksOf(id);
       const place = blocks.findIndex((block) => block.id === firstId);
       const [first, second] = [blocks[place], blocks[place + 1]];
-      if (!first || second?.id !== secondId || first.circuit_id !== null || second.circuit_id !== null) {
+      if (!first || second?.id !== secondId || !hasExercises(first) || !hasExercises(second)) {
         throw new Refusal(409, 'Only neighbouring blocks of exercises can become a superset.');
       }
-      // Behind the first block's own.
-      db.run`UPDATE workout_set_exercise SET workout_set_id = ${first.id}, "order" = "order" + 1000
-             WHERE workout_set_id = ${second.id}`;
-      db.run`DELETE FROM workout_set WHERE id = ${second.id}`;
       const isCoach = db.get`SELECT 1 FROM organisation_coach WHERE user_id = ${user.id}` !== undefined;
-      // Athletes do not name their blocks.
-      if (!isCoach) db.update('workout_set', first.id, { title: 'Superset' });
-      return settled(id);
+      return changeBlocks(id, () => joinBlocks(db, first, second, isCoach));
     },
   );
 
@@ -132,20 +160,14 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     { schema: { params: Workout, querystring: Type.Object({ splitAt: Id }) } },
     ({ user, params, query }) => {
       const { id } = workoutToChange(db, user, params.workoutId);
-      const { block, order: place } = prescriptionToChange(db, user, query.splitAt);
+      const { block, ...exercise } = prescriptionToChange(db, user, query.splitAt);
       if (block.workout_id !== id) throw new Refusal(409, 'This exercise has moved to another session.');
-      // It begins a block already when the first answer was lost.
-      if (place === 1) return settled(id);
-      nextOrder(db, id, 1);
-      db.run`UPDATE workout_set SET "order" = "order" + 1 WHERE workout_id = ${id} AND "order" > ${block.order}`;
-      const workout_set_id = db.insert('workout_set', {
-        workout_id: id,
-        order: block.order + 1,
-        title: block.title,
+      return changeBlocks(id, () => {
+        // It begins a block already when the first answer was lost.
+        if (exercise.order === 1) return;
+        nextOrder(db, id, 1);
+        splitBlock(db, block, exercise);
       });
-      db.run`UPDATE workout_set_exercise SET workout_set_id = ${workout_set_id}
-             WHERE workout_set_id = ${block.id} AND "order" >= ${place}`;
-      return settled(id);
     },
   );
 
@@ -158,8 +180,10 @@ export const prescribingRoutes: Routes = (app, { db }) => {
       if (blocks.size !== body.length || !body.every((blockId) => blocks.has(blockId))) {
         throw new Refusal(400, 'The session has other blocks by now.');
       }
-      for (const [index, blockId] of body.entries()) db.update('workout_set', blockId, { order: index + 1 });
-      return settled(id);
+      return changeBlocks(id, () => {
+        for (const [index, blockId] of body.entries())
+          db.update('workout_set', blockId, { order: index + 1 });
+      });
     },
   );
 
@@ -177,53 +201,47 @@ export const prescribingRoutes: Routes = (app, { db }) => {
       },
     },
     ({ user, params, body: { title, instruction, isLeaderboard, leaderboardType } }) => {
-      const { id } = blockToChange(db, user, params.workoutSetId);
-      db.update('workout_set', id, {
-        title,
-        instruction,
-        leaderboardType: isOn(isLeaderboard) === false ? 0 : leaderboardType,
-      });
+      const { id, workout_id } = blockToChange(db, user, params.workoutSetId);
+      change(workout_id, () =>
+        db.update('workout_set', id, {
+          title,
+          instruction,
+          leaderboardType: isOn(isLeaderboard) === false ? 0 : leaderboardType,
+        }),
+      );
     },
   );
 
   app.delete('/v5/workoutSets/:workoutSetId', { schema: { params: Block } }, ({ user, params }) => {
     const { id, workout_id } = blockToChange(db, user, params.workoutSetId);
-    db.run`DELETE FROM workout_set WHERE id = ${id}`;
-    return settled(workout_id);
+    return changeBlocks(workout_id, () => db.run`DELETE FROM workout_set WHERE id = ${id}`);
   });
+
+  function prescribe(id: number, values: Type.Static<typeof Prescribed>) {
+    const { instruction, setCount, param1Type, param2Type } = values;
+    db.update('workout_set_exercise', id, { instruction, setCount, param1Type, param2Type });
+    for (const set of SETS) {
+      const { [`param1Data${set}` as const]: first, [`param2Data${set}` as const]: second } = values;
+      if (first === undefined && second === undefined) continue;
+      db.run`INSERT INTO prescribed_value (workout_set_exercise_id, "set") VALUES (${id}, ${set})
+             ON CONFLICT DO NOTHING`;
+      if (first !== undefined) {
+        db.run`UPDATE prescribed_value SET param1Data = ${toValue(first)}
+               WHERE workout_set_exercise_id = ${id} AND "set" = ${set}`;
+      }
+      if (second !== undefined) {
+        db.run`UPDATE prescribed_value SET param2Data = ${toValue(second)}
+               WHERE workout_set_exercise_id = ${id} AND "set" = ${set}`;
+      }
+    }
+  }
 
   app.put(
     '/v5/workoutSetExercises/:workoutSetExerciseId',
-    {
-      schema: {
-        params: Prescription,
-        body: Type.Object({
-          instruction: Type.Optional(Text),
-          setCount: Type.Optional(Type.Integer({ minimum: 0, maximum: 10 })),
-          param1Type: Type.Optional(Kind),
-          param2Type: Type.Optional(Kind),
-          ...Values,
-        }),
-      },
-    },
+    { schema: { params: Prescription, body: Prescribed } },
     ({ user, params, body }) => {
-      const { id } = prescriptionToChange(db, user, params.workoutSetExerciseId);
-      const { instruction, setCount, param1Type, param2Type } = body;
-      db.update('workout_set_exercise', id, { instruction, setCount, param1Type, param2Type });
-      for (const set of SETS) {
-        const { [`param1Data${set}` as const]: first, [`param2Data${set}` as const]: second } = body;
-        if (first === undefined && second === undefined) continue;
-        db.run`INSERT INTO prescribed_value (workout_set_exercise_id, "set") VALUES (${id}, ${set})
-               ON CONFLICT DO NOTHING`;
-        if (first !== undefined) {
-          db.run`UPDATE prescribed_value SET param1Data = ${toValue(first)}
-                 WHERE workout_set_exercise_id = ${id} AND "set" = ${set}`;
-        }
-        if (second !== undefined) {
-          db.run`UPDATE prescribed_value SET param2Data = ${toValue(second)}
-                 WHERE workout_set_exercise_id = ${id} AND "set" = ${set}`;
-        }
-      }
+      const { id, block } = prescriptionToChange(db, user, params.workoutSetExerciseId);
+      change(block.workout_id, () => prescribe(id, body));
     },
   );
 
@@ -232,12 +250,10 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     { schema: { params: Prescription } },
     ({ user, params }) => {
       const { id, block } = prescriptionToChange(db, user, params.workoutSetExerciseId);
-      db.run`DELETE FROM workout_set_exercise WHERE id = ${id}`;
-      // No button of the editor deletes an empty block.
-      db.run`DELETE FROM workout_set WHERE id = ${block.id} AND NOT EXISTS (
-               SELECT 1 FROM workout_set_exercise WHERE workout_set_id = ${block.id}
-             )`;
-      return settled(block.workout_id);
+      return changeBlocks(block.workout_id, () => {
+        // No button of the editor deletes an empty block.
+        if (!removeExercise(db, block, id)) db.run`DELETE FROM workout_set WHERE id = ${block.id}`;
+      });
     },
   );
 };

@@ -6,6 +6,9 @@ import { circuitFor, exerciseFor } from './library.ts';
 /** Blocks are named by the letters. */
 const MOST_BLOCKS = 26;
 
+/** The title of several exercises until somebody names them. */
+export const SUPERSET = 'Superset';
+
 export type Selection = {
   exercises: { exerciseId: number; order: number }[];
   circuits?: { circuitId: number; order: number }[];
@@ -66,7 +69,7 @@ export function addSuperset(db: Database, workoutId: number, userId: number, { e
   const workout_set_id = db.insert('workout_set', {
     workout_id: workoutId,
     order: nextOrder(db, workoutId, 1),
-    title: 'Superset',
+    title: SUPERSET,
   });
   for (const [index, { exerciseId }] of exercises.toSorted((a, b) => a.order - b.order).entries()) {
     planExercise(db, exerciseFor(db, userId, exerciseId), { workout_set_id, order: index + 1, setCount: 1 });

@@ -34,6 +34,12 @@ export function workoutToChange(db: Database, caller: UserRow, id: number) {
   return workout;
 }
 
+/** Whether athletes train by it whose session it is not to change. On the own calendar they plan it themselves. */
+export const isPublishedForOthers = (db: Database, workoutId: number) =>
+  db.get`
+    SELECT 1 FROM program_workout JOIN team ON team.id = team_id
+    WHERE workout_id = ${workoutId} AND published AND type <> 4` !== undefined;
+
 /** A block of a workout that the caller may change. */
 export function blockToChange(db: Database, caller: UserRow, id: number) {
   const block = found(db.get<WorkoutSetRow>`SELECT * FROM workout_set WHERE id = ${id}`);

@@ -1,0 +1,59 @@
+import type { Database } from '../database.ts';
+import type { WorkoutSetExerciseRow, WorkoutSetRow } from '../tables.ts';
+import { SUPERSET } from './addBlocks.ts';
+
+type NamedBlock = Pick<WorkoutSetRow, 'id' | 'title'>;
+
+const exercisesOf = (db: Database, { id }: NamedBlock) =>
+  db.all<WorkoutSetExerciseRow & { title: string }>`
+    SELECT planned.*, title FROM workout_set_exercise AS planned JOIN exercise ON exercise.id = exercise_id
+    WHERE workout_set_id = ${id} ORDER BY planned."order"`;
+
+const titlesOf = (db: Database, block: NamedBlock) => exercisesOf(db, block).map(({ title }) => title);
+
+/** A title that nobody has typed follows the exercises: one gives its name to the block, several are a superset. */
+function nameAfterExercises(db: Database, block: NamedBlock, formerTitles: string[]) {
+  if (block.title !== SUPERSET && !formerTitles.includes(block.title)) return;
+  const titles = titlesOf(db, block);
+  if (titles.length === 1) db.update('workout_set', block.id, { title: titles[0] });
+  else if (!titles.includes(block.title)) db.update('workout_set', block.id, { title: SUPERSET });
+}
+
+/** Makes one superset of two blocks. The second one is kept with its first exercise, for a split at the same place. */
+export function joinBlocks(db: Database, first: WorkoutSetRow, second: WorkoutSetRow, isCoach: boolean) {
+  const { title, instruction, type, leaderboardType, leaderboardInstruction } = second;
+  const joined_block = JSON.stringify({ title, instruction, type, leaderboardType, leaderboardInstruction });
+  db.update('workout_set_exercise', exercisesOf(db, second)[0].id, { joined_block });
+  // Athletes do not name their blocks, but for supersets.
+  if (!isCoach && ['', ...titlesOf(db, first)].includes(first.title)) {
+    db.update('workout_set', first.id, { title: SUPERSET });
+  }
+  // Behind the first block's own.
+  db.run`UPDATE workout_set_exercise SET workout_set_id = ${first.id}, "order" = "order" + 1000
+         WHERE workout_set_id = ${second.id}`;
+  db.run`DELETE FROM workout_set WHERE id = ${second.id}`;
+}
+
+/** The exercise and those after it become the next block: the one that was joined there, or a new one. */
+export function splitBlock(db: Database, block: WorkoutSetRow, exercise: WorkoutSetExerciseRow) {
+  const formerTitles = titlesOf(db, block);
+  const order = block.order + 1;
+  db.run`UPDATE workout_set SET "order" = "order" + 1 WHERE workout_id = ${block.workout_id} AND "order" >= ${order}`;
+  const next: Pick<WorkoutSetRow, 'title'> = JSON.parse(exercise.joined_block ?? 'null') ?? {
+    title: block.title,
+  };
+  const id = db.insert('workout_set', { ...next, workout_id: block.workout_id, order });
+  db.run`UPDATE workout_set_exercise SET workout_set_id = ${id}
+         WHERE workout_set_id = ${block.id} AND "order" >= ${exercise.order}`;
+  nameAfterExercises(db, block, formerTitles);
+  nameAfterExercises(db, { id, title: next.title }, formerTitles);
+}
+
+/** Answers whether the block has others left. */
+export function removeExercise(db: Database, block: WorkoutSetRow, exerciseId: number) {
+  const formerTitles = titlesOf(db, block);
+  db.run`DELETE FROM workout_set_exercise WHERE id = ${exerciseId}`;
+  if (formerTitles.length < 2) return false;
+  nameAfterExercises(db, block, formerTitles);
+  return true;
+}
