@@ -208,6 +208,31 @@ test('what others train by keeps what it asks for, and takes new words', async (
   expect((await put(`v5/workoutSetExercises/${own?.id}`, { setCount: 4 })).status).toBe(200);
 });
 
+test('an athlete’s own exercises go into what a coach plans for that athlete alone', async () => {
+  const { db, as, coach, ana, workout, squats } = testPrescribing();
+  const own = { title: 'Rope climb', param1Type: REPS, param2Type: 0, videoUrl: null, instructions: null };
+  const { id: exerciseId } = (await as(ana).post('v5/users/exercises', own)).body;
+  const circuit = { title: 'Ropes', leaderboard: 0, exerciseIds: [exerciseId] };
+  const { id: circuitId } = (await as(ana).post('v5/users/circuits', circuit)).body;
+
+  const { body: calendar } = await as(coach).get(`v5/calendars/athletes/${ana}/coachAthleteTeam`);
+  const planned = addSession(db, calendar.id, MONDAY, squats, false);
+  const { id } =
+    db.get<{ id: number }>`SELECT workout_id AS id FROM program_workout WHERE id = ${planned}` ?? {};
+  const exercises = [1, 2].map((order) => ({ exerciseId, order }));
+  const add = (workoutId = workout) => [
+    as(coach).put(`v5/workouts/${workoutId}/addExercises`, {
+      exercises,
+      circuits: [{ circuitId, order: 3 }],
+    }),
+    as(coach).put(`v5/workouts/${workoutId}/addSuperset`, { exercises }),
+  ];
+  const statuses = async (calls: Promise<{ status: number }>[]) =>
+    (await Promise.all(calls)).map(({ status }) => status);
+  expect(await statuses(add(id))).toEqual([200, 200]);
+  expect(await statuses([...add(), as(coach).post('v5/users/circuits', circuit)])).toEqual([404, 404, 404]);
+});
+
 test('a session has 26 blocks at most', async () => {
   const { as, coach, workout, squat, blocks, read } = testPrescribing();
   const add = (count: number) =>

@@ -6,6 +6,7 @@ import type { Routes } from '../frame.ts';
 import { addBlocks, addSuperset, nextOrder } from '../rules/addBlocks.ts';
 import { Refusal } from '../rules/errors.ts';
 import { Id, IdList, idsOf, isOn, Switch, Text } from '../rules/inputs.ts';
+import { libraryOf } from '../rules/library.ts';
 import { SETS } from '../rules/sessionExercises.ts';
 import { joinBlocks, removeExercise, splitBlock } from '../rules/supersets.ts';
 import {
@@ -125,7 +126,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     },
     ({ user, params, body }) => {
       const { id } = workoutToChange(db, user, params.workoutId);
-      return changeBlocks(id, () => addBlocks(db, id, user.id, body));
+      return changeBlocks(id, () => addBlocks(db, id, libraryOf(db, id, user.id), body));
     },
   );
 
@@ -134,7 +135,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     { config, schema: { params: Workout, body: Type.Object({ exercises: chosen(ChosenExercise, 2) }) } },
     ({ user, params, body }) => {
       const { id } = workoutToChange(db, user, params.workoutId);
-      return changeBlocks(id, () => addSuperset(db, id, user.id, body));
+      return changeBlocks(id, () => addSuperset(db, id, libraryOf(db, id, user.id), body));
     },
   );
 

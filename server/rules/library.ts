@@ -13,6 +13,12 @@ export const libraryOwners = (db: Database, userId: number) => [
   ),
 ];
 
+/** Whose exercises and circuits a workout takes: its writer's or, on the calendar of one athlete, that athlete's. */
+export const libraryOf = (db: Database, workoutId: number, writerId: number) =>
+  db.get<{ user_id: number }>`
+    SELECT user_id FROM program_workout JOIN team ON team.id = team_id JOIN running_license USING (team_id)
+    WHERE workout_id = ${workoutId} AND type = 5`?.user_id ?? writerId;
+
 export const findExerciseFor = (db: Database, userId: number, exerciseId: number) =>
   db.get<ExerciseRow>`
     SELECT * FROM exercise
