@@ -8,12 +8,7 @@ import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
 import { InstructionBlock } from './InstructionBlock';
-import {
-  ProgramWorkoutContext,
-  useProgramWorkoutLookup,
-  useWorkoutLookup,
-  WorkoutContext,
-} from './ProgramWorkoutContext';
+import { useProgramWorkoutLookup, useWorkoutLookup } from './ProgramWorkoutContext';
 import { ProgramWorkoutHeader } from './ProgramWorkoutHeader';
 import { PublishedStatus } from './PublishedStatus';
 import type { ProgramWorkoutRecord } from './template';
@@ -26,12 +21,10 @@ export function ProgramWorkoutCard({ programWorkoutId, isLastCard }: ProgramWork
   const programWorkout = useProgramWorkoutLookup(programWorkoutId);
   if (!programWorkout) return null;
   return (
-    <ProgramWorkoutContext value={programWorkoutId}>
-      <WorkoutContext value={programWorkout.workout}>
-        <Card programWorkout={programWorkout} />
-        {!isLastCard && <View style={styles.band} />}
-      </WorkoutContext>
-    </ProgramWorkoutContext>
+    <>
+      <Card programWorkout={programWorkout} />
+      {!isLastCard && <View style={styles.band} />}
+    </>
   );
 }
 

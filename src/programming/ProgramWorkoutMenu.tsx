@@ -19,10 +19,9 @@ export function ProgramWorkoutMenu({ programWorkout, sessionTitle, teamTitle }: 
   const menu = useProgramWorkoutMenu(programWorkout);
   const { id, published, isSubscription } = programWorkout;
 
-  const publish = {
-    name: published ? 'Unpublish Session' : 'Publish Session',
-    action: menu.togglePublishedStatus,
-  };
+  const publish = published
+    ? { name: 'Unpublish Session', action: menu.unpublish }
+    : { name: 'Publish Session', action: menu.publish };
   // A subscribed program's sessions belong to somebody else.
   const options: MenuOption[] = isSubscription
     ? []

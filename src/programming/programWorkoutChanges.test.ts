@@ -15,8 +15,7 @@ import { getUnsavedItems } from '@/training/unsavedItems';
 import { addNewProgramWorkout } from './addNewProgramWorkout';
 import { getTeamTemplatesForDay } from './loading';
 import { copyProgramWorkout, deleteProgramWorkout, moveProgramWorkout } from './programWorkoutChanges';
-
-import { togglePublishedStatus } from './useTogglePublishedStatus';
+import { unpublishSession } from './publishing';
 
 const [MONDAY, TUESDAY, FRIDAY] = ['2024-03-11', '2024-03-12', '2024-03-15'];
 const PLAN = 101;
@@ -96,7 +95,6 @@ describe('a session of a team that the athlete has moved', () => {
   };
   const itemsOn = (date: string) =>
     selectDayItems(getState(), date, { teamId: TEAM, athleteId: ANA }).map(({ type, id }) => `${type} ${id}`);
-  const planRecord = () => getState().template.programWorkoutLookup[PLAN];
 
   beforeEach(async () => {
     server.reset();
@@ -115,12 +113,12 @@ describe('a session of a team that the athlete has moved', () => {
   test('stands on its planned day again once it is unpublished', async () => {
     expect([itemsOn(MONDAY), itemsOn(FRIDAY)]).toEqual([[], ['instance 100']]);
     server.answer(`GET v5/programWorkouts/${PLAN}/hasBeenLogged`, { body: { hasBeenLogged: false } });
-    await dispatch(togglePublishedStatus(planRecord()));
+    await dispatch(unpublishSession(PLAN));
     expect([itemsOn(MONDAY), itemsOn(FRIDAY)]).toEqual([[`template ${PLAN}`], []]);
   });
 
   test.each([
-    ['unpublished', () => dispatch(togglePublishedStatus(planRecord()))],
+    ['unpublished', () => dispatch(unpublishSession(PLAN))],
     ['copied', () => dispatch(copyProgramWorkout(PLAN, TEAM, FRIDAY))],
     ['moved', () => dispatch(moveProgramWorkout(PLAN, MONDAY, FRIDAY))],
   ])('leaves the calendar when it cannot be %s because somebody has deleted it', async (_, change) => {

@@ -64,6 +64,10 @@ export const moveProgramWorkout =
       dispatch(reloadIfGone(error, programWorkoutId, calendar));
       return false;
     }
+    // Its editor may be open, and the new day never have been loaded.
+    if (programWorkoutId in getState().template.programWorkoutLookup) {
+      dispatch({ type: ACTIONS.MOVE_PROGRAM_WORKOUT, programWorkoutId, date: to });
+    }
     await dispatch(reloadDayOfArrival(to, calendar));
     dispatch(showDay(to, calendar));
     dispatch(reloadDayOfDeparture(from, calendar));

@@ -3,13 +3,12 @@ import { useBusy } from '@/common/useBusy';
 import { useAppDispatch } from '@/core/hooks';
 import { showAlert } from '@/platform/dialog';
 import { copyProgramWorkout, deleteProgramWorkout, moveProgramWorkout } from './programWorkoutChanges';
+import { publishSession, unpublishSession } from './publishing';
 import type { ProgramWorkoutRecord } from './template';
-import { useTogglePublishedStatus } from './useTogglePublishedStatus';
 
-/** What a coach can do with a planned session from the calendar. Inside its `ProgramWorkoutContext`. */
+/** What a coach can do with a planned session from the calendar. */
 export function useProgramWorkoutMenu(programWorkout: ProgramWorkoutRecord, onDeleted?: () => void) {
   const dispatch = useAppDispatch();
-  const { togglePublishedStatus } = useTogglePublishedStatus();
   const { isBusy, run } = useBusy();
   const { id, teamId, date } = programWorkout;
 
@@ -36,7 +35,8 @@ export function useProgramWorkoutMenu(programWorkout: ProgramWorkoutRecord, onDe
   return {
     movePicker,
     copyPicker,
-    togglePublishedStatus: () => run(togglePublishedStatus),
+    publish: () => run(() => dispatch(publishSession(id))),
+    unpublish: () => run(() => dispatch(unpublishSession(id))),
     showDeleteSessionAlert,
     /** The session is being published, unpublished or deleted. */
     isBusy,

@@ -31,8 +31,7 @@ export function CoachSessionMenu({ session, programWorkout }: CoachSessionMenuPr
 function usePlanOptions(programWorkout: ProgramWorkoutRecord) {
   const navigation = useNavigation<CalendarNavigation>();
   const isOn = useFeatureFlag();
-  const { copyPicker, togglePublishedStatus, showDeleteSessionAlert, isBusy } =
-    useProgramWorkoutMenu(programWorkout);
+  const { copyPicker, unpublish, showDeleteSessionAlert, isBusy } = useProgramWorkoutMenu(programWorkout);
 
   // A subscribed program's sessions belong to somebody else.
   const canEdit = isOn(FEATURES.MOBILE_COACH_PROGRAMMING_V1) && !programWorkout.isSubscription;
@@ -43,9 +42,7 @@ function usePlanOptions(programWorkout: ProgramWorkoutRecord) {
           action: () => navigation.navigate('EditProgramWorkout', { programWorkoutId: programWorkout.id }),
         },
         { name: 'Copy and Paste Session', action: copyPicker.open },
-        ...(isOn(FEATURES.MOBILE_COACH_PUBLISH)
-          ? [{ name: 'Unpublish Session', action: togglePublishedStatus }]
-          : []),
+        ...(isOn(FEATURES.MOBILE_COACH_PUBLISH) ? [{ name: 'Unpublish Session', action: unpublish }] : []),
         { name: 'Delete Session', action: showDeleteSessionAlert, isDestructive: true },
       ]
     : [];

@@ -1,9 +1,5 @@
 import { useAppSelector } from '@/core/hooks';
-import {
-  ProgramWorkoutContext,
-  useProgramWorkoutLookup,
-  WorkoutContext,
-} from '@/programming/ProgramWorkoutContext';
+import { useProgramWorkoutLookup } from '@/programming/ProgramWorkoutContext';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { AthleteSessionMenu } from './AthleteSessionMenu';
 import { CoachSessionMenu } from './CoachSessionMenu';
@@ -21,13 +17,7 @@ export function SessionMenu({ session, isAthleteCalendar, onRenameTitleFrom3Dot 
     ({ coachContext: { context } }) => (context.athlete?.team ?? context.team)?.id,
   );
   if (programWorkout && !isAthleteCalendar && contextTeamId === session.teamId) {
-    return (
-      <ProgramWorkoutContext value={programWorkout.id}>
-        <WorkoutContext value={programWorkout.workout}>
-          <CoachSessionMenu session={session} programWorkout={programWorkout} />
-        </WorkoutContext>
-      </ProgramWorkoutContext>
-    );
+    return <CoachSessionMenu session={session} programWorkout={programWorkout} />;
   }
   return (
     <AthleteSessionMenu

@@ -9,20 +9,19 @@ import { useBusy } from '@/common/useBusy';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch } from '@/core/hooks';
+import { publishSession, unpublishSession } from '@/programming/publishing';
 import type { ProgramWorkoutRecord } from '@/programming/template';
-import { useTogglePublishedStatus } from '@/programming/useTogglePublishedStatus';
 
 export function EditProgramWorkoutFooter({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const isOn = useFeatureFlag();
-  const { togglePublishedStatus } = useTogglePublishedStatus();
   const { isBusy, run } = useBusy();
-  const { published, date } = programWorkout;
+  const { id, published, date } = programWorkout;
 
   /** A published session is done: the coach goes on to the next one. */
-  async function togglePublished() {
-    if (!(await togglePublishedStatus()) || published || !navigation.isFocused()) return;
+  async function publish() {
+    if (!(await dispatch(publishSession(id))) || !navigation.isFocused()) return;
     navigation.goBack();
     dispatch(goToDate(date));
   }
@@ -36,7 +35,7 @@ export function EditProgramWorkoutFooter({ programWorkout }: { programWorkout: P
           text={published ? 'Unpublish' : 'Publish'}
           disabled={!isOn(FEATURES.MOBILE_COACH_PUBLISH)}
           showActivity={isBusy}
-          onPress={() => run(togglePublished)}
+          onPress={() => run(published ? () => dispatch(unpublishSession(id)) : publish)}
           style={styles.button}
         />
       </View>

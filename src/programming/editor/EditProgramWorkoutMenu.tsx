@@ -33,10 +33,9 @@ export function EditProgramWorkoutMenu({ programWorkout }: { programWorkout: Pro
             ]),
         ...(isOn(FEATURES.MOBILE_COACH_PUBLISH)
           ? [
-              {
-                name: published ? 'Unpublish Session' : 'Publish Session',
-                action: menu.togglePublishedStatus,
-              },
+              published
+                ? { name: 'Unpublish Session', action: menu.unpublish }
+                : { name: 'Publish Session', action: menu.publish },
             ]
           : []),
         { name: 'Delete Session', action: menu.showDeleteSessionAlert, isDestructive: true },

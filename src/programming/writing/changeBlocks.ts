@@ -17,7 +17,7 @@ import { ACTIONS } from '@/programming/template';
 import { flattenWorkoutSets, TemplateTransform } from '@/programming/templateTransform';
 import { nextMoment } from '@/training/moments';
 import { noteBlocks, withOwnWords } from './ownWords';
-import { reloadWorkout } from './sendPlans';
+import { reloadWorkout, sendPlans } from './sendPlans';
 
 // Which blocks a session has, and which exercises they hold, is the server's to say: each of these waits for it,
 // and answers whether it was done.
@@ -73,23 +73,33 @@ const changeBlocks =
 
 const tell = (title: string) => (failure: Failure) => showAlert(title, explain(failure));
 
+/** A block that is joined takes its words along, and a split one gives them on: the server has to have them. */
+const changeWrittenBlocks =
+  (...[workoutId, call, tell]: Parameters<typeof changeBlocks>) =>
+  async (dispatch: AppDispatch) => {
+    const notSent = await dispatch(sendPlans());
+    if (!notSent) return dispatch(changeBlocks(workoutId, call, tell));
+    tell(notSent);
+    return false;
+  };
+
 /** Makes one superset of a block and the one before it. */
 export const mergeBlocks = (workoutId: number, previousId: number, workoutSetId: number) =>
-  changeBlocks(
+  changeWrittenBlocks(
     workoutId,
     () => linkWorkoutSets(workoutId, previousId, workoutSetId),
     (failure) =>
       showAlert(
         'Error',
         failure.reason === 'refused'
-          ? 'There was an error linking your exercises. Please try again.'
+          ? `There was an error linking your exercises. ${failure.message ?? 'Please try again.'}`
           : explain(failure),
       ),
   );
 
 /** The exercise and those after it become a block of their own. */
 export const splitBlock = (workoutId: number, workoutSetExerciseId: number) =>
-  changeBlocks(
+  changeWrittenBlocks(
     workoutId,
     () => unlinkWorkoutSetExercises(workoutId, workoutSetExerciseId),
     tell('Superset Not Split'),

@@ -16,8 +16,12 @@ type GetState = () => RootState;
 /** The calls that are under way. */
 const sending = new Map<PlanRecord, Promise<Failure | undefined>>();
 
-/** Of an exercise the server takes any number of values at once, of a session or block one. */
-function nextValues(record: PlanRecord, values: PlanValues): PlanValues {
+/**
+ * The server takes words and values one by one, but for what the sets of an exercise ask for, which belongs together.
+ * Once a session is published, it refuses that and still takes words.
+ */
+function nextValues(record: PlanRecord, { instruction, ...values }: PlanValues): PlanValues {
+  if (instruction !== undefined) return { instruction };
   if (record.startsWith('workoutSetExercises')) return values;
   const [[name, value]] = Object.entries(values);
   return { [name]: value };

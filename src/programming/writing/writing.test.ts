@@ -25,7 +25,7 @@ const loadActions = () => ({
   ...(require('./writePlan') as typeof import('./writePlan')),
   ...(require('@/programming/sets/prescription') as typeof import('@/programming/sets/prescription')),
   ...(require('@/programming/loading') as typeof import('@/programming/loading')),
-  ...(require('@/programming/useTogglePublishedStatus') as typeof import('@/programming/useTogglePublishedStatus')),
+  ...(require('@/programming/publishing') as typeof import('@/programming/publishing')),
 });
 
 async function writeSession(seed: number) {
@@ -146,7 +146,7 @@ async function writeSession(seed: number) {
 
   // The athlete reads the same.
   if (!plan?.published) {
-    await end(dispatch(actions.togglePublishedStatus(getState().template.programWorkoutLookup[created.id])));
+    expect(await end(dispatch(actions.publishSession(created.id)))).toBe(true);
   }
   const sessions = await readSessions();
   const session = sessions.find(({ id }) => id === created.id)?.summarizedSavedWorkout.saved_workout;
