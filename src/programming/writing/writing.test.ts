@@ -109,7 +109,39 @@ async function writeSession(seed: number) {
   }
   expect(shown().blocks).toHaveLength(4);
   const written = new Map<string, { read: () => unknown; value: unknown }>();
-  await walk(random, phone, { workoutId, teamId, today, exerciseId, shown, written, open, signOutAndIn });
+  /** The same coach has another device. */
+  async function writeElsewhere() {
+    const send = (method: string, path: string, body?: object) =>
+      ask(person.session, method, `/v5/${path}`, body);
+    const plan = (await readPlans()).find(({ id }) => id === created.id);
+    const blocks = plan?.workout.workoutSets ?? [];
+    const block = random.oneOf(blocks);
+    const exercise = random.oneOf(block.workoutSetExercises ?? []);
+    const number = random.upTo(200) + 1000;
+    const changes = [
+      async () => {
+        written.delete('title');
+        await send('PUT', `workouts/${workoutId}`, { title: `Elsewhere ${number}` });
+      },
+      async () => {
+        written.delete(`${exercise.id} 1 1`);
+        await send('PUT', `workoutSetExercises/${exercise.id}`, { param1Data1: number });
+      },
+      async () => blocks.length > 2 && (await send('DELETE', `workoutSetExercises/${exercise.id}`)),
+      async () => {
+        const isPublished = plan?.published;
+        // Until it is unpublished it keeps what it asks for.
+        for (const what of written.keys()) if (what !== 'title') written.delete(what);
+        await (isPublished
+          ? send('PUT', `programWorkouts/${created.id}/unpublish`)
+          : send('PUT', 'programWorkouts/publish', [created.id] as object));
+        phone.isFixed = !isPublished;
+      },
+    ];
+    await random.oneOf(changes)();
+  }
+  const places = { workoutId, teamId, today, exerciseId };
+  await walk(random, phone, { ...places, shown, written, open, signOutAndIn, writeElsewhere });
   const { app, actions } = phone;
   const { dispatch, getState } = app;
 
@@ -125,11 +157,17 @@ async function writeSession(seed: number) {
     if (now !== undefined) expect({ [what]: now }).toEqual({ [what]: value });
   }
 
+  // Nothing is published that did not show before the tap: what was written elsewhere waits for the next one.
+  let editor = shown();
+  const publish = () => end(dispatch(actions.publishSession(created.id)));
+  if (!(await publish())) {
+    editor = shown();
+    expect(await publish()).toBe(true);
+  }
   const plan = (await readPlans()).find(({ id }) => id === created.id);
   const { title, instruction, workoutSets = [] } = plan?.workout ?? {};
   const inWords = (exercise: Parameters<typeof getPrescription>[0] & { id: number; instruction: string }) =>
     `${exercise.id}: ${getPrescription(exercise)} ${exercise.instruction}`;
-  const editor = shown();
   expect({
     ...editor,
     blocks: editor.blocks.map((block) => ({ ...block, exercises: block.exercises.map(inWords) })),
@@ -145,9 +183,6 @@ async function writeSession(seed: number) {
   });
 
   // The athlete reads the same.
-  if (!plan?.published) {
-    expect(await end(dispatch(actions.publishSession(created.id)))).toBe(true);
-  }
   const sessions = await readSessions();
   const session = sessions.find(({ id }) => id === created.id)?.summarizedSavedWorkout.saved_workout;
   expect(session?.workoutSets.map((block) => block.workoutSetExercises.map(({ abr }) => abr))).toEqual(
@@ -156,11 +191,17 @@ async function writeSession(seed: number) {
   app.kill();
 }
 
-type Phone = { app: App; actions: ReturnType<typeof loadActions> };
+type Phone = {
+  app: App;
+  actions: ReturnType<typeof loadActions>;
+  /** The session has been published elsewhere. */
+  isFixed?: boolean;
+};
 
 type Walk = {
   open: () => Promise<void>;
   signOutAndIn: () => Promise<void>;
+  writeElsewhere: () => Promise<void>;
   workoutId: number;
   teamId: number;
   today: string;
@@ -176,7 +217,7 @@ type Walk = {
 async function walk(
   random: Random,
   phone: Phone,
-  { workoutId, teamId, today, exerciseId, shown, written, open, signOutAndIn }: Walk,
+  { workoutId, teamId, today, exerciseId, shown, written, open, signOutAndIn, writeElsewhere }: Walk,
 ) {
   for (let step = 0; step < STEPS; step += 1) {
     if (random.isTrue(0.04)) {
@@ -185,6 +226,7 @@ async function walk(
       await open();
     }
     if (random.isTrue(0.03)) await signOutAndIn();
+    if (random.isTrue(0.1)) await writeElsewhere();
     const { connection, dispatch } = phone.app;
     const { actions } = phone;
     const { setWorkoutProperties, setWorkoutSetProperties, setWorkoutSetExerciseProperties } = actions;
@@ -217,6 +259,7 @@ async function walk(
       const prescribe = () => {
         // As a keypad does: a call for each key.
         for (const typed of [Math.ceil(number / 10), number]) dispatch(actions.prescribe(cell, typed));
+        if (phone.isFixed) return;
         written.set(`${exercise.id} ${set} ${param}`, {
           read: () => {
             const stored = shown()
