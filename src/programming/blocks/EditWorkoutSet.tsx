@@ -8,8 +8,8 @@ import { H2 } from '@/common/kit/text/H2';
 import { useAppSelector } from '@/core/hooks';
 import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
 import { SlidingModal } from '@/platform/SlidingModal';
-import { CircuitFacts, ExerciseFacts } from '@/programming/editor/ExerciseFacts';
 import { blockLetter } from '@/programming/editor/editSessionItems';
+import { WorkoutSetExerciseVideoPreview } from '@/programming/editor/WorkoutSetExerciseVideoPreview';
 import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
 import {
   EditableCircuitInstructions,
@@ -86,11 +86,20 @@ export function EditWorkoutSet({ workoutSetId, workoutSetIndex, closeModal }: Ed
 const Circuit = ({ block }: { block: WorkoutSetRecord }) => (
   <View style={styles.content}>
     <H2 style={styles.capitals}>{block.circuitTitle ?? ''}</H2>
-    <CircuitFacts block={block} />
+    <View style={styles.videos}>
+      {block.workoutSetExercises.map((id) => (
+        <Video key={id} workoutSetExerciseId={id} />
+      ))}
+    </View>
     <EditableCircuitInstructions workoutSetId={block.id} />
     <EditLeaderboardButton workoutSetId={block.id} />
   </View>
 );
+
+function Video({ workoutSetExerciseId }: { workoutSetExerciseId: number }) {
+  const exercise = useAppSelector(({ template }) => template.workoutSetExerciseLookup[workoutSetExerciseId]);
+  return exercise && <WorkoutSetExerciseVideoPreview title={exercise.title} videoUrl={exercise.videoUrl} />;
+}
 
 function Exercise({ workoutSetExerciseId }: { workoutSetExerciseId: number }) {
   const exercise = useAppSelector(({ template }) => template.workoutSetExerciseLookup[workoutSetExerciseId]);
@@ -98,7 +107,7 @@ function Exercise({ workoutSetExerciseId }: { workoutSetExerciseId: number }) {
   return (
     <View style={styles.content}>
       <H2 style={styles.capitals}>{exercise.title}</H2>
-      <ExerciseFacts exerciseId={exercise.exerciseId} title={exercise.title} videoUrl={exercise.videoUrl} />
+      <Video workoutSetExerciseId={workoutSetExerciseId} />
       <EditableExerciseInstructions workoutSetExerciseId={workoutSetExerciseId} />
       <WorkoutSetExerciseTable workoutSetExerciseId={workoutSetExerciseId} />
     </View>
@@ -117,5 +126,6 @@ const styles = StyleSheet.create({
   capitals: { textTransform: 'uppercase' },
   title: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT },
   letter: { color: QUIET_TEXT_COLOR },
+  videos: { flexDirection: 'row', flexWrap: 'wrap', gap: PADDING_INCREMENT },
   content: { gap: PADDING_INCREMENT, marginTop: 2 * PADDING_INCREMENT },
 });

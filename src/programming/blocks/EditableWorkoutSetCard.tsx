@@ -6,7 +6,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getPrescription } from '@/common/prescription';
-import { blockLetter } from '@/programming/editor/editSessionItems';
+import { blockLetter, isCircuit } from '@/programming/editor/editSessionItems';
 import {
   RemovePrescribedCircuitButton,
   RemovePrescribedExerciseButton,
@@ -43,9 +43,8 @@ export function EditableWorkoutSetCard({
   linkButton,
 }: EditableWorkoutSetCardProps) {
   const letter = blockLetter(workoutSetIndex);
-  const isCircuit = workoutSet.isPlainText || workoutSetExercises.length === 0;
   const color = published ? COLORS.BLACK : COLORS.BLUE;
-  const body = isCircuit ? (
+  const body = isCircuit(workoutSet) ? (
     <Circuit workoutSet={workoutSet} letter={letter} published={published} />
   ) : (
     workoutSetExercises.map((exercise, index) => (

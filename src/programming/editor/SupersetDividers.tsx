@@ -8,13 +8,14 @@ import { TouchArea } from '@/platform/TouchArea';
 import { useProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
 import type { TemplateState } from '@/programming/template';
 import { mergeBlocks, splitBlock } from '@/programming/writing/changeBlocks';
+import { isCircuit } from './editSessionItems';
 
-/** The block before this one, if the two can become a superset: circuits can't. */
+/** The block before this one, if the two can become a superset: only exercises can. */
 function previousToLink({ workoutLookup, workoutSetLookup }: TemplateState, workoutSetId: number) {
   const block = workoutSetLookup[workoutSetId];
   const blockIds = workoutLookup[block?.workoutId ?? 0]?.workoutSets ?? [];
   const previous = workoutSetLookup[blockIds[blockIds.indexOf(workoutSetId) - 1]];
-  return previous && !previous.isPlainText && !block.isPlainText ? previous.id : undefined;
+  return previous && !isCircuit(previous) && !isCircuit(block) ? previous.id : undefined;
 }
 
 export function useWorkoutSetLinking(workoutSetId: number) {

@@ -1,6 +1,6 @@
 import { isDeepEqual } from '@/common/equality';
 import { useAppSelector } from '@/core/hooks';
-import type { TemplateState } from '@/programming/template';
+import type { TemplateState, WorkoutSetRecord } from '@/programming/template';
 
 /** A row of the editor. */
 export type EditSessionItem = {
@@ -16,19 +16,21 @@ export type EditSessionItem = {
 /** "A" for the first block. */
 export const blockLetter = (index: number) => String.fromCharCode(65 + index);
 
+/** A block that is only described has nothing but its text, as a circuit. */
+export const isCircuit = ({ isPlainText, workoutSetExercises }: WorkoutSetRecord) =>
+  isPlainText || workoutSetExercises.length === 0;
+
 function itemsOf({ workoutLookup, workoutSetLookup }: TemplateState, workoutId: number): EditSessionItem[] {
   const blockIds = workoutLookup[workoutId]?.workoutSets ?? [];
   return blockIds.flatMap((id, index) => {
-    const { isPlainText = false, workoutSetExercises = [] } = workoutSetLookup[id] ?? {};
+    const block = workoutSetLookup[id];
     const letter = blockLetter(index);
-    // A warm-up that is only described has nothing but its text, as a circuit.
-    const isCircuit = isPlainText || workoutSetExercises.length === 0;
-    const isSuperset = !isCircuit && workoutSetExercises.length > 1;
-    const block = { id, isBlock: true, label: letter, isCircuit, isSuperset };
-    if (isCircuit) return [block];
+    const isSuperset = !isCircuit(block) && block.workoutSetExercises.length > 1;
+    const row = { id, isBlock: true, label: letter, isCircuit: isCircuit(block), isSuperset };
+    if (row.isCircuit) return [row];
     return [
-      block,
-      ...workoutSetExercises.map((exerciseId, place) => ({
+      row,
+      ...block.workoutSetExercises.map((exerciseId, place) => ({
         id: exerciseId,
         isBlock: false,
         label: isSuperset ? `${letter}${place + 1}` : letter,
