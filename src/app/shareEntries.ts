@@ -1,6 +1,8 @@
 import type { Middleware } from '@reduxjs/toolkit';
 import { getAuthState } from '@/core/authStore';
 import { onOtherTab, tellOtherTabs } from '@/platform/otherTabs';
+import { ACTIONS as TEMPLATE_ACTIONS } from '@/programming/template';
+import { ACTIONS as PLAN_ACTIONS, type UnsavedPlansAction } from '@/programming/writing/unsavedPlans';
 import { ACTIONS, type TrainingAction } from '@/training/training';
 
 /** What each tab loads, restores and makes by itself. */
@@ -13,9 +15,16 @@ const OWN: readonly string[] = [
   ACTIONS.REMOVE_LOCAL_SESSION,
   ACTIONS.RESTORED,
 ];
-const SHARED = new Set<string>(Object.values(ACTIONS).filter((type) => !OWN.includes(type)));
+const SHARED = new Set<string>([
+  ...Object.values(ACTIONS).filter((type) => !OWN.includes(type)),
+  // What a coach writes, and what of it the server has.
+  TEMPLATE_ACTIONS.UPDATE_WORKOUT,
+  TEMPLATE_ACTIONS.UPDATE_WORKOUT_SET,
+  TEMPLATE_ACTIONS.UPDATE_WORKOUT_SET_EXERCISE,
+  ...Object.values(PLAN_ACTIONS),
+]);
 
-type Entry = { userId?: number; action: TrainingAction };
+type Entry = { userId?: number; action: TrainingAction | UnsavedPlansAction };
 
 /**
  * What is entered in one tab of the browser is entered in the others too: they write to the same place, and the
@@ -28,7 +37,7 @@ export const shareEntries: Middleware = () => (next) => {
     if (entry.userId === userId()) next(entry.action);
   });
   return (action) => {
-    if (SHARED.has((action as TrainingAction).type)) tellOtherTabs({ userId: userId(), action });
+    if (SHARED.has((action as Entry['action']).type)) tellOtherTabs({ userId: userId(), action });
     return next(action);
   };
 };

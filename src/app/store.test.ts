@@ -93,6 +93,31 @@ test('what a person logged is on the device within a second, and only its own ro
   expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual(['Logged', 'Session 70000']);
 });
 
+test('what a coach writes in two tabs of a browser is all there at the next start', async () => {
+  const heard: ((message: { data: unknown }) => void)[] = [];
+  const post = jest.spyOn(BroadcastChannel.prototype, 'postMessage');
+  const listen = jest.spyOn(BroadcastChannel.prototype, 'addEventListener');
+  listen.mockImplementation((_type: string, hear: unknown) => void heard.push(hear as (typeof heard)[0]));
+  const tabs = [await startApp(), await startApp()];
+  const write = (tab: number, workoutId: number, updatedValues: object) => {
+    post.mockImplementation((data) => heard[1 - tab]({ data: structuredClone(data) }));
+    tabs[tab].store.getStore().dispatch({ type: 'update-workout', workoutId, updatedValues });
+  };
+  for (const tab of tabs) signIn(tab, 12);
+  write(0, 5, { title: 'Lower' });
+  write(1, 5, { instruction: 'Slow' });
+  write(1, 6, { title: 'Upper' });
+  leavePage();
+  post.mockRestore();
+  listen.mockRestore();
+
+  const next = await startApp();
+  expect(next.store.getState().unsavedPlans).toEqual({
+    'workouts/5': { title: 'Lower', instruction: 'Slow' },
+    'workouts/6': { title: 'Upper' },
+  });
+});
+
 test('a damaged row is set aside and told of, once; the rest is there', async () => {
   const app = await startApp();
   signIn(app, 12);
