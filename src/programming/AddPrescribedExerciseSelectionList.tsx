@@ -3,13 +3,14 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { type ComponentProps, useState } from 'react';
 import { useBusy } from '@/common/useBusy';
 import { EventTrackingService } from '@/core/EventTrackingService';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import {
   BaseExerciseSelectionSearchList,
   type SelectedItem,
 } from '@/library/lists/BaseExerciseSelectionSearchList';
 import { useWorkoutLookup } from './ProgramWorkoutContext';
 import type { EditorRoutes } from './routes';
+import { planOf } from './template';
 import { addSupersetToWorkout, addToWorkout } from './writing/changeBlocks';
 
 type AddPrescribedExerciseSelectionListProps = NativeStackScreenProps<
@@ -17,15 +18,17 @@ type AddPrescribedExerciseSelectionListProps = NativeStackScreenProps<
   'AddPrescribedExerciseSelectionList'
 >;
 
-/** They are named by the letters. */
-const MOST_BLOCKS = 26;
-
 /** Chooses what a session gets in addition. */
 export function AddPrescribedExerciseSelectionList({ route }: AddPrescribedExerciseSelectionListProps) {
   const { workoutId, defaultNavigationIndex } = route.params;
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const blockCount = useWorkoutLookup(workoutId)?.workoutSets.length ?? 0;
+  // Only what is planned for the athlete in view takes that athlete's own exercises.
+  const isForAthlete = useAppSelector(({ template, coachContext: { context } }) => {
+    const plan = planOf(template, workoutId);
+    return plan !== undefined && plan.teamId === context.athlete?.team?.id;
+  });
   const [selected, setSelected] = useState<SelectedItem[]>([]);
   const { isBusy, run } = useBusy();
 
@@ -59,10 +62,11 @@ export function AddPrescribedExerciseSelectionList({ route }: AddPrescribedExerc
       addExercises={add(addToWorkout)}
       addSuperset={add(addSupersetToWorkout)}
       isAdding={isBusy}
-      hasReachedBlockLimit={blockCount + selected.length > MOST_BLOCKS}
+      blockCount={blockCount}
       showCircuits
       defaultNavigationIndex={defaultNavigationIndex}
       isCoach
+      isOwnLibrary={!isForAthlete}
     />
   );
 }

@@ -221,4 +221,8 @@ export const template = combineReducers({
   loading,
 });
 
+/** The session of a calendar that a workout is the content of; a library template has none. */
+export const planOf = ({ programWorkoutLookup }: TemplateState, workoutId: number) =>
+  Object.values(programWorkoutLookup).find(({ workout }) => workout === workoutId);
+
 export type TemplateState = ReturnType<typeof template>;

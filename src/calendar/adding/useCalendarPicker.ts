@@ -5,6 +5,7 @@ import { useBusy } from '@/common/useBusy';
 import type { Failure } from '@/core/ask';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
+import { useUserId } from '@/core/useUserId';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
 import { getTeamForAthlete } from '@/teams/api';
 import { reportNotAdded } from './reportNotAdded';
@@ -14,7 +15,7 @@ const toggle = (ids: number[], id: number) =>
 
 /** The calendars that a coach puts something on, all at once. Those that refuse it stay selected. */
 export function useCalendarPicker(
-  { title, onAddToCalendar }: DateAndCalendarPickerParams,
+  { title, onAddToCalendar, lengthWeeks }: DateAndCalendarPickerParams,
   date: string,
   close: () => void,
 ) {
@@ -22,6 +23,8 @@ export function useCalendarPicker(
   const [selectedTeamIds, setSelectedTeamIds] = useState<number[]>([]);
   const [selectedAthleteIds, setSelectedAthleteIds] = useState<number[]>([]);
   const { isBusy, run } = useBusy();
+  const userId = useUserId();
+  const isForOthers = selectedTeamIds.length > 0 || selectedAthleteIds.some((id) => id !== userId);
 
   async function addToAthlete(athleteId: number) {
     const { data: team, error } = await getTeamForAthlete(athleteId);
@@ -51,8 +54,11 @@ export function useCalendarPicker(
       const added = count - failures.length;
       if (added > 0) dispatch(reloadWeeksFrom(date));
       if (failures.length > 0) return reportNotAdded(title, failures[0], added, count);
-      const calendars = count > 1 ? 'calendars' : 'calendar';
-      dispatch(setFeedback('', `${title} added to ${count} ${calendars}`, FEEDBACK_TYPES.SUCCESS));
+      const done = `${title} added to ${count} ${count > 1 ? 'calendars' : 'calendar'}`;
+      // Programs come published.
+      const isUnpublished = isForOthers && !lengthWeeks;
+      const message = isUnpublished ? `${done}. Athletes see it once you publish it.` : done;
+      dispatch(setFeedback('', message, FEEDBACK_TYPES.SUCCESS));
       close();
     });
   }

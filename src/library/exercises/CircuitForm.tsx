@@ -29,13 +29,12 @@ export function CircuitForm({ editor, circuit, defaultTitle }: CircuitFormProps)
   const [instructions, setInstructions] = useState(circuit?.instructions ?? '');
   const [exerciseIds, setExerciseIds] = useState(circuit?.exerciseIds ?? []);
   const [isChoosing, setIsChoosing] = useState(false);
-  const { exerciseList } = useExerciseList();
+  const { exerciseList } = useExerciseList({ isOwn: true });
   const exercises = exerciseList.filter((item) => !item.isCircuit);
 
   if (isChoosing) {
     return (
       <ExerciseVideoList
-        exercises={exercises}
         selectedIds={exerciseIds}
         select={setExerciseIds}
         close={() => setIsChoosing(false)}

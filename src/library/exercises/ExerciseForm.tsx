@@ -73,6 +73,11 @@ export function ExerciseForm({ editor, exercise, defaultTitle }: ExerciseFormPro
         inputMode="url"
         maxLength={500}
         hasError={hasBadVideo}
+        errorText={
+          isValidYouTubeUrl(`https://${videoUrl.trim()}`)
+            ? 'Put “https://” in front of the link'
+            : 'This is no link to a YouTube video. Shorts can’t be used.'
+        }
       />
       <BrowseYoutubeButton />
       <InstructionsField

@@ -2,28 +2,31 @@ import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { ListHeaderButton } from '@/common/kit/buttons/ListHeaderButton';
 import { Layout } from '@/common/kit/look/layout';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { SearchBar } from '@/common/kit/search/SearchBar';
 import { useListFilter } from '@/common/kit/search/useListFilter';
 import { H3 } from '@/common/kit/text/H3';
-import type { ExerciseItem } from '@/library/api';
 import { ListItem } from '@/library/lists/ListItem';
 import { NoResults } from '@/library/lists/NoResults';
 import { SearchedList } from '@/library/lists/SearchedList';
+import { useExerciseList } from '@/library/lists/useExerciseList';
 import { CardFrame } from './EditorCard';
 
 type ExerciseVideoListProps = {
-  exercises: ExerciseItem[];
   selectedIds: number[];
   select: (ids: number[]) => void;
   close: () => void;
 };
 
 /** Chooses the exercises whose videos a circuit shows. */
-export function ExerciseVideoList({ exercises, selectedIds, select, close }: ExerciseVideoListProps) {
+export function ExerciseVideoList({ selectedIds, select, close }: ExerciseVideoListProps) {
+  // A circuit belongs to whoever makes it, whosever session it is for.
+  const { exerciseList, isLoading, error, retry } = useExerciseList({ isOwn: true });
   const [chosenIds, setChosenIds] = useState(selectedIds);
   const results = useRef<FlatList>(null);
   const { filteredList, searchTerms, setSearchTerms, clearSearch, setDidSelectValue } = useListFilter(
-    exercises,
+    exerciseList.filter((item) => !item.isCircuit),
     results,
   );
 
@@ -62,7 +65,15 @@ export function ExerciseVideoList({ exercises, selectedIds, select, close }: Exe
             onPress={() => toggle(id)}
           />
         )}
-        ListEmptyComponent={<NoResults />}
+        ListEmptyComponent={
+          isLoading ? (
+            <LoadingState customText="exercises" />
+          ) : error ? (
+            <LoadFailed what="Exercises" error={error} retry={retry} />
+          ) : (
+            <NoResults />
+          )
+        }
         style={styles.list}
       />
     </CardFrame>

@@ -5,10 +5,12 @@ import { ListHeaderButton } from '@/common/kit/buttons/ListHeaderButton';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { TabListView } from '@/common/kit/screens/TabListView';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { ExerciseListItem } from '@/library/api';
 import { CreateCircuitModal } from '@/library/exercises/CreateCircuitModal';
 import { CreateExerciseModal } from '@/library/exercises/CreateExerciseModal';
@@ -29,8 +31,11 @@ const TABS = [
   { key: 'Circuit', title: 'Circuits' },
 ] as const;
 
-/** As many as a session has blocks, or a superset exercises. */
+/** As many as a session has blocks, which are named by the letters, or a superset exercises. */
 const MOST = 26;
+
+/** Said from the start: a line that came with the last one to fit in would move the rows under the finger. */
+const LITTLE_ROOM = 10;
 
 type BaseExerciseSelectionSearchListProps = {
   /** In the order in which they were chosen. */
@@ -40,13 +45,15 @@ type BaseExerciseSelectionSearchListProps = {
   addExercises: () => void;
   addSuperset: () => void;
   isAdding: boolean;
-  /** To add what is selected would make too many blocks. */
-  hasReachedBlockLimit: boolean;
+  /** How many the session has already. */
+  blockCount: number;
   showCircuits: boolean;
   /** The tab to begin with: 0 exercises, 1 circuits. */
   defaultNavigationIndex?: number;
   /** Whether a session is planned, not logged. */
   isCoach: boolean;
+  /** Offers the person's own library, whosever calendar is in view. */
+  isOwnLibrary?: boolean;
 };
 
 /** Chooses exercises and circuits for a session, one after another. */
@@ -56,13 +63,17 @@ export function BaseExerciseSelectionSearchList({
   addExercises,
   addSuperset,
   isAdding,
-  hasReachedBlockLimit,
+  blockCount,
   showCircuits,
   defaultNavigationIndex = 0,
   isCoach,
+  isOwnLibrary,
 }: BaseExerciseSelectionSearchListProps) {
   const source = isCoach ? 'Coach Prescribed' : 'Add Exercise';
-  const { exerciseList, isLoading, error, retry } = useExerciseList({ exercisesOnly: !showCircuits });
+  const { exerciseList, isLoading, error, retry } = useExerciseList({
+    exercisesOnly: !showCircuits,
+    isOwn: isOwnLibrary,
+  });
   const recent = { Exercise: useRecentExercises(), Circuit: useRecentCircuits(showCircuits) };
   const search = useItemSearch(exerciseList);
   const { setDidSelectValue } = search;
@@ -74,20 +85,22 @@ export function BaseExerciseSelectionSearchList({
 
   const navigation = useNavigation();
   const count = selectedExercises.length;
-  const canBeSuperset = count > 1 && count <= MOST && !selectedExercises.some(({ isCircuit }) => isCircuit);
+  const room = MOST - blockCount;
+  const canBeSuperset =
+    count > 1 && count <= MOST && room > 0 && !selectedExercises.some(({ isCircuit }) => isCircuit);
   useLayoutEffect(() => {
     const headerRight = () => (
       <View style={styles.buttons}>
         <ListHeaderButton text="Superset" disabled={!canBeSuperset || isAdding} onPress={addSuperset} />
         <ListHeaderButton
           text={count > 0 ? `Add (${count})` : 'Add'}
-          disabled={count === 0 || hasReachedBlockLimit || isAdding}
+          disabled={count === 0 || count > room || isAdding}
           onPress={addExercises}
         />
       </View>
     );
     navigation.setOptions({ headerRight });
-  }, [navigation, count, canBeSuperset, hasReachedBlockLimit, isAdding, addExercises, addSuperset]);
+  }, [navigation, count, canBeSuperset, room, isAdding, addExercises, addSuperset]);
 
   if (isLoading) return <LoadingState customText={TABS[tab].title.toLowerCase()} />;
   if (error) return <LoadFailed what={TABS[tab].title} error={error} retry={retry} />;
@@ -135,6 +148,13 @@ export function BaseExerciseSelectionSearchList({
       {/* What is being added stays in sight should it fail, and an open form keeps its text. */}
       {isAdding && <LoadingState customText="added exercises" />}
       <View style={isAdding ? styles.hidden : styles.screen}>
+        <View aria-live="polite">
+          {(room < LITTLE_ROOM || count > room) && (
+            <Paragraph style={styles.limit}>
+              {`A session has ${MOST} blocks at most: there is room for ${Math.max(0, room) || 'no'} more.`}
+            </Paragraph>
+          )}
+        </View>
         <ItemSearchList
           search={search}
           placeholder="Search exercises and circuits"
@@ -181,5 +201,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   hidden: { display: 'none' },
   buttons: { flexDirection: 'row' },
+  limit: { padding: 2 * PADDING_INCREMENT, fontSize: 14, textAlign: 'center', color: COLORS.FOREGROUND },
   creators: { alignSelf: 'stretch', paddingHorizontal: 4 * PADDING_INCREMENT },
 });

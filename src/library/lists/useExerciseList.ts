@@ -4,16 +4,25 @@ import { CONTEXT_TYPES } from '@/training/coachContext';
 
 const FRESH_SECONDS = 60;
 
-type Selection = { exercisesOnly?: boolean; completedOnly?: boolean };
+type Selection = {
+  exercisesOnly?: boolean;
+  completedOnly?: boolean;
+  /** Whosever calendar is in view: for what is made of the person's own library. */
+  isOwn?: boolean;
+};
 
 /**
  * Exercises and circuits, by title. For the athlete whose calendar a coach has in view, or for the person; with
  * `completedOnly` those that the person has logged.
  */
-export function useExerciseList({ exercisesOnly = false, completedOnly = false }: Selection = {}) {
+export function useExerciseList({
+  exercisesOnly = false,
+  completedOnly = false,
+  isOwn = false,
+}: Selection = {}) {
   const teamId = useAppSelector(({ user }) => user.personalTeam?.id);
   const userId = useAppSelector(({ user, coachContext: { context } }) =>
-    context.type === CONTEXT_TYPES.ATHLETE ? context.id : user.id,
+    context.type === CONTEXT_TYPES.ATHLETE && !isOwn ? context.id : user.id,
   );
   const { currentData, error, refetch } = libraryData.useExerciseListQuery(
     { teamId, userId, exercisesOnly, completedOnly },

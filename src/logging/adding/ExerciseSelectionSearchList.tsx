@@ -14,9 +14,6 @@ import { find } from '@/training/lookup';
 import { isOnOwnCalendar } from '@/training/saving';
 import { addExercises } from './changeExercises';
 
-/** Blocks are named by the letters. */
-const MOST_BLOCKS = 26;
-
 type Routes = { AddExerciseSelectionList: AddExerciseParams };
 
 /** Adds exercises, and on the own calendar circuits, to a session that is planned already. */
@@ -62,7 +59,7 @@ export function ExerciseSelectionSearchList({
       addExercises={() => add(false)}
       addSuperset={() => add(true)}
       isAdding={isBusy}
-      hasReachedBlockLimit={blockCount + selected.length > MOST_BLOCKS}
+      blockCount={blockCount}
       showCircuits={isOwn}
       defaultNavigationIndex={defaultNavigationIndex}
       isCoach={false}

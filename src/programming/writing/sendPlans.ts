@@ -4,7 +4,7 @@ import { getAuthState } from '@/core/authStore';
 import { FEEDBACK_TYPES, reportFailure, setFeedback } from '@/core/feedback';
 import { fetchSessionTemplates } from '@/programming/api';
 import { getTeamTemplatesForDay } from '@/programming/loading';
-import { ACTIONS as PLAN_ACTIONS, type TemplateState } from '@/programming/template';
+import { ACTIONS as PLAN_ACTIONS, planOf, type TemplateState } from '@/programming/template';
 import { flattenWorkouts, TemplateTransform } from '@/programming/templateTransform';
 import { nextMoment } from '@/training/moments';
 import { noteSavedValues, withOwnWords } from './ownWords';
@@ -106,8 +106,7 @@ const doubtful = new Set<number>();
 /** Shows a session as the server has it. */
 export const reloadWorkout = (workoutId: number) => async (dispatch: AppDispatch, getState: GetState) => {
   doubtful.add(workoutId);
-  const { programWorkoutLookup } = getState().template;
-  const planned = Object.values(programWorkoutLookup).find(({ workout }) => workout === workoutId);
+  const planned = planOf(getState().template, workoutId);
   const failure = await (planned
     ? dispatch(getTeamTemplatesForDay(planned.teamId, planned.date))
     : dispatch(reloadTemplates()));
