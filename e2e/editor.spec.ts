@@ -78,3 +78,48 @@ test('a coach writes and publishes a session, the athlete logs it, and the coach
   await button(page, 'Unpublish Session').click();
   await expect(page.getByText('Can’t Unpublish Session')).toBeVisible();
 });
+
+test('a coach plans what an athlete has made, and reads what another device has written before it is published', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  const carry = { title: 'Yoke Carry', param1Type: 3, param2Type: 0, videoUrl: null, instructions: null };
+  await server.call('kim', 'POST', 'v5/users/exercises', carry);
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await button(page, /^Switch calendar/).click();
+  await button(page, 'Kim Larsen').click();
+  await button(page, 'Add to this day').click();
+  await button(page, 'Create Session').click();
+  await page.getByPlaceholder('Session Title').fill('Carries');
+
+  // A circuit is for everybody whom the coach trains.
+  await button(page, 'Add Circuit').click();
+  await button(page, 'Create New Circuit').click();
+  await button(page, 'Add Videos').click();
+  const form = page.getByRole('dialog', { name: 'New Circuit' });
+  await form.getByPlaceholder('Search exercises and circuits').fill('Bench Press');
+  await expect(form.getByRole('checkbox', { name: 'Bench Press', exact: true })).toBeVisible();
+  await form.getByPlaceholder('Search exercises and circuits').fill('Yoke Carry');
+  await expect(form.getByRole('checkbox', { name: 'Yoke Carry' })).toHaveCount(0);
+  await button(page, 'Cancel').click();
+  await button(page, 'Close').click();
+  await button(page, "Yes, I'm sure").click();
+  await page.getByPlaceholder('Search exercises and circuits').fill('Yoke Carry');
+  await page.getByRole('checkbox', { name: 'Yoke Carry' }).click();
+  await button(page, 'Add (1)').click();
+  await expect(button(page, 'Edit Yoke Carry')).toBeVisible();
+
+  // The same coach has another device.
+  const { id } = server.db.get<{ id: number }>`SELECT max(id) AS id FROM workout_set_exercise` ?? {};
+  await server.call('coach', 'PUT', `v5/workoutSetExercises/${id}`, { param1Data1: 12 });
+  const titles = async () => (await sessionsOf(server, 'kim', today)).map((session) => session.workout_title);
+  await button(page, 'Publish').click();
+  await expect(page.getByText('Session Has Changed')).toBeVisible();
+  await expect(page.getByText('1 x 12')).toBeVisible();
+  expect(await titles()).not.toContain('Carries');
+  await button(page, 'Publish').click();
+  await expect(button(page, 'Back to Cal')).toHaveCount(0);
+  expect(await titles()).toContain('Carries');
+});

@@ -52,6 +52,9 @@ test('an athlete puts a session on the calendar, and makes, changes and deletes 
   await form.getByLabel('Title').fill('Light Swing');
   await form.getByLabel('YouTube link').fill('<script>alert(1)</script>');
   await expect(button(form, 'Create')).toBeDisabled();
+  await expect(form.getByText('This is no link to a YouTube video.')).toBeVisible();
+  await form.getByLabel('YouTube link').fill('youtu.be/aqz-KE-bpKQ');
+  await expect(form.getByText('Put “https://” in front of the link')).toBeVisible();
   await form.getByLabel('YouTube link').fill('https://youtu.be/aqz-KE-bpKQ');
   await expectAccessible(page);
 
@@ -99,7 +102,7 @@ test('a coach copies a template to calendars, and makes a circuit of chosen exer
   await page.getByRole('tab', { name: 'Teams' }).last().click();
   for (const name of ['Morning', 'Evening']) await page.getByRole('checkbox', { name }).click();
   await button(page, 'Add to Calendar').click();
-  await expect(page.getByText('Squat and Row added to 2 calendars')).toBeVisible();
+  await expect(page.getByText('Squat and Row added to 2 calendars. Athletes see it once')).toBeVisible();
   const teams: CalendarTeam[] = await server.call('coach', 'GET', '1.0/coach/teams');
   const today = dayjs().format('YYYY-MM-DD');
   for (const { id } of teams.filter(({ title }) => ['Morning', 'Evening'].includes(title))) {
