@@ -341,6 +341,16 @@ const findLaterSessions = (sessionId: number) =>
     (moves = []) => ({ type: ACTIONS.LATER_SESSIONS_FOUND, id: sessionId, moves }),
   );
 
+/** By their new days. The first of a series goes out with its series. */
+function unsentMoves(training: TrainingState) {
+  const { rescheduledSessions, distantSessions } = getUnsavedItems(training);
+  const newDay = (id: number) =>
+    find(training.sessionLookup, id)?.dateString ?? training.distantMoves[id].date;
+  return [...rescheduledSessions, ...distantSessions]
+    .filter((id) => !isInSeries(training, id))
+    .sort((a, b) => (newDay(a) < newDay(b) ? -1 : 1));
+}
+
 /**
  * Sends all moves, those of whole series in the order in which they were chosen: each starts where the last one ended,
  * so the server has to have all of that one first.
@@ -348,17 +358,11 @@ const findLaterSessions = (sessionId: number) =>
 export const saveMoves: SaveThunk = (dispatch, getState, { writeNow }) =>
   inTurn('all moves', async () => {
     for (;;) {
-      const { training } = getState();
-      const { rescheduledSessions, distantSessions } = getUnsavedItems(training);
-      const newDay = (id: number) =>
-        find(training.sessionLookup, id)?.dateString ?? training.distantMoves[id].date;
-      const byDay = [...rescheduledSessions, ...distantSessions].sort((a, b) =>
-        newDay(a) < newDay(b) ? -1 : 1,
-      );
-      const failure = await dispatch(sendEach(byDay.map(saveReschedule)));
+      const failure = await dispatch(sendEach(unsentMoves(getState().training).map(saveReschedule)));
       if (failure) return failure;
-      const [series] = getState().training.seriesMoves;
-      if (!series) return undefined;
+      const { training } = getState();
+      const [series] = training.seriesMoves;
+      if (!series || unsentMoves(training).length > 0) return undefined;
       const notFound = await dispatch(findLaterSessions(series.id));
       if (notFound) return notFound;
       // Asked again after a part of them has moved, the server would have that part move twice.

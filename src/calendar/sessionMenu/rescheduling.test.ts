@@ -136,6 +136,19 @@ test.each([
   expect(getUnsavedItems(getState().training).unsavedItemCount).toBe(0);
 });
 
+test('a series that moves again starts from where the server has all of it', async () => {
+  loadSessions();
+  server.answer(later, { body: [{ savedWorkoutId: 200, dateRescheduled: SATURDAY }] }, { body: [] });
+  server.answer('PUT v5/savedWorkouts/200/reschedule', { status: 500 });
+  await dispatch(rescheduleSessionAndFuture(session(), TUESDAY));
+  await dispatch(rescheduleSessionAndFuture(session(), MONDAY));
+  expect(server.callsOf(later)).toHaveLength(1);
+  server.answer('PUT v5/savedWorkouts/200/reschedule', { body: {} });
+  await dispatch(saveAll(getUnsavedItems(getState().training)));
+  expect(server.callsOf(later)).toHaveLength(2);
+  expect(getUnsavedItems(getState().training).unsavedItemCount).toBe(0);
+});
+
 test('a later session that is given a day of its own meanwhile keeps it', async () => {
   loadSessions();
   const answered = Promise.withResolvers<void>();
