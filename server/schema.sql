@@ -242,7 +242,8 @@ CREATE TABLE program_workout (
   placement_id INTEGER REFERENCES placement ON DELETE CASCADE,
   date TEXT NOT NULL CHECK (date IS date(date)),
   published INTEGER NOT NULL DEFAULT 0,
-  CHECK ((team_id IS NULL) <> (placement_id IS NULL))
+  deleted_from INTEGER REFERENCES team ON DELETE CASCADE, -- the calendar that it was deleted from: see rules/deleting.ts
+  CHECK ((team_id IS NOT NULL) + (placement_id IS NOT NULL) + (deleted_from IS NOT NULL) = 1)
 ) STRICT;
 CREATE INDEX program_workout_date ON program_workout (date);
 CREATE INDEX program_workout_team ON program_workout (team_id, date);
@@ -295,10 +296,11 @@ CREATE TABLE prescribed_value (
 
 ----------------------------------------------------------------------------------------- Training
 
--- An athlete's session.
+-- An athlete's session. It, its blocks and its exercises may be deleted while somebody logs in them: then they belong to
+-- nothing, but know where they were `deleted_from`, and on which device. See rules/deleting.ts.
 CREATE TABLE saved_workout (
   id INTEGER PRIMARY KEY,
-  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  user_id INTEGER REFERENCES user ON DELETE CASCADE,
   program_workout_id INTEGER NOT NULL REFERENCES program_workout ON DELETE CASCADE,
   completed INTEGER NOT NULL DEFAULT 0,
   rpe REAL CHECK (rpe BETWEEN 0 AND 10),
@@ -308,6 +310,8 @@ CREATE TABLE saved_workout (
   timestamp_completed REAL,
   date_rescheduled TEXT CHECK (date_rescheduled IS date(date_rescheduled)),
   date_before TEXT CHECK (date_before IS date(date_before)), -- its day before the last reschedule
+  deleted_from INTEGER REFERENCES user ON DELETE CASCADE,
+  deleted_by TEXT,
   UNIQUE (user_id, program_workout_id)
 ) STRICT;
 CREATE INDEX saved_workout_program_workout ON saved_workout (program_workout_id);
@@ -317,13 +321,15 @@ CREATE INDEX saved_workout_moved ON saved_workout (date_rescheduled) WHERE date_
 -- A block; without `workout_set_id` one that the athlete added.
 CREATE TABLE saved_workout_set (
   id INTEGER PRIMARY KEY,
-  saved_workout_id INTEGER NOT NULL REFERENCES saved_workout ON DELETE CASCADE,
+  saved_workout_id INTEGER REFERENCES saved_workout ON DELETE CASCADE,
   workout_set_id INTEGER REFERENCES workout_set ON DELETE SET NULL,
   "order" INTEGER,
   completed INTEGER NOT NULL DEFAULT 0,
   notes TEXT,
   test_data_1 REAL, -- the score; a weight in pounds, a time in seconds
-  rx INTEGER NOT NULL DEFAULT 1 -- done as prescribed, not scaled
+  rx INTEGER NOT NULL DEFAULT 1, -- done as prescribed, not scaled
+  deleted_from INTEGER REFERENCES saved_workout ON DELETE CASCADE,
+  deleted_by TEXT
 ) STRICT;
 CREATE INDEX saved_workout_set_workout ON saved_workout_set (saved_workout_id);
 CREATE INDEX saved_workout_set_prescribed ON saved_workout_set (workout_set_id);
@@ -331,7 +337,7 @@ CREATE INDEX saved_workout_set_prescribed ON saved_workout_set (workout_set_id);
 -- Exercise and kinds stay empty, which means "as prescribed", until the first log or swap.
 CREATE TABLE saved_workout_set_exercise (
   id INTEGER PRIMARY KEY,
-  saved_workout_set_id INTEGER NOT NULL REFERENCES saved_workout_set ON DELETE CASCADE,
+  saved_workout_set_id INTEGER REFERENCES saved_workout_set ON DELETE CASCADE,
   workout_set_exercise_id INTEGER REFERENCES workout_set_exercise ON DELETE SET NULL,
   "order" INTEGER,
   exercise_id INTEGER REFERENCES exercise,
@@ -339,7 +345,9 @@ CREATE TABLE saved_workout_set_exercise (
   param_2_type INTEGER,
   completed INTEGER NOT NULL DEFAULT 0,
   notes TEXT,
-  replaced_by_id INTEGER REFERENCES saved_workout_set_exercise ON DELETE SET NULL -- stands in its place: who has yet to hear of it logs there
+  replaced_by_id INTEGER REFERENCES saved_workout_set_exercise ON DELETE SET NULL, -- stands in its place: who has yet to hear of it logs there
+  deleted_from INTEGER REFERENCES saved_workout ON DELETE CASCADE,
+  deleted_by TEXT
 ) STRICT;
 CREATE INDEX saved_workout_set_exercise_replaced ON saved_workout_set_exercise (replaced_by_id);
 CREATE INDEX saved_workout_set_exercise_set ON saved_workout_set_exercise (saved_workout_set_id, exercise_id);
@@ -558,7 +566,7 @@ CREATE VIEW session_heading AS
     CASE calendar.type WHEN 4 THEN coalesce(program_id, calendar.id) ELSE calendar.id END AS heading_id
   FROM program_workout
   LEFT JOIN placement ON placement.id = placement_id
-  JOIN team AS calendar ON calendar.id = coalesce(program_workout.team_id, placement.team_id);
+  JOIN team AS calendar ON calendar.id = coalesce(program_workout.team_id, placement.team_id, deleted_from);
 
 -- Sessions with the calendar and the day they stand on. `sort_key` puts those of an athlete in the order in which they were
 -- done: of two on one day by their start, one without any time comes last. A session counts as logged from its first made or
@@ -567,7 +575,7 @@ CREATE VIEW session AS
   SELECT
     saved_workout.*,
     workout_id,
-    coalesce(program_workout.team_id, placement.team_id) AS team_id,
+    coalesce(program_workout.team_id, placement.team_id, program_workout.deleted_from) AS team_id,
     placement_id,
     program_id,
     date,
@@ -575,7 +583,8 @@ CREATE VIEW session AS
     printf('%s %014.3f %010d', coalesce(date_rescheduled, date),
       coalesce(timestamp_started, timestamp_completed, 9999999999), saved_workout.id) AS sort_key,
     coalesce(
-      (SELECT survey FROM team WHERE team.id = coalesce(program_workout.team_id, placement.team_id)),
+      (SELECT survey FROM team
+       WHERE team.id = coalesce(program_workout.team_id, placement.team_id, program_workout.deleted_from)),
       (SELECT survey FROM team WHERE team.id = program_id)
     ) AS survey,
     saved_workout.completed OR EXISTS (
@@ -593,7 +602,8 @@ CREATE VIEW session AS
     ) AS is_logged
   FROM saved_workout
   JOIN program_workout ON program_workout.id = program_workout_id
-  LEFT JOIN placement ON placement.id = placement_id;
+  LEFT JOIN placement ON placement.id = placement_id
+  WHERE user_id IS NOT NULL;
 
 -- What stands on athletes' calendars: what is planned for them, and what they have logged.
 CREATE VIEW calendar_session AS
@@ -613,7 +623,7 @@ CREATE VIEW logged_lift AS
   JOIN saved_workout_set_exercise AS exercise ON exercise.id = saved_workout_set_exercise_id
   JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
   JOIN saved_workout ON saved_workout.id = saved_workout_id
-  WHERE made = 1 AND exercise_id IS NOT NULL
+  WHERE made = 1 AND exercise_id IS NOT NULL AND user_id IS NOT NULL
     AND (param_1_type = 3 AND param_2_type IN (1, 2, 9, 19) OR param_2_type = 3 AND param_1_type IN (1, 2, 9, 19))
     AND typeof(param_1_data) IN ('integer', 'real') AND typeof(param_2_data) IN ('integer', 'real')
     AND min(param_1_data, param_2_data) > 0
@@ -643,8 +653,24 @@ CREATE TRIGGER value_changed AFTER UPDATE ON logged_value BEGIN
   INSERT INTO lift SELECT * FROM logged_lift
     WHERE saved_workout_set_exercise_id = new.saved_workout_set_exercise_id AND "set" = new."set";
 END;
--- A swapped exercise, or one whose values are now of another kind.
-CREATE TRIGGER exercise_changed AFTER UPDATE OF exercise_id, param_1_type, param_2_type ON saved_workout_set_exercise BEGIN
+-- A swapped exercise, one whose values are now of another kind, and one that is deleted or comes back.
+CREATE TRIGGER exercise_changed
+AFTER UPDATE OF exercise_id, param_1_type, param_2_type, saved_workout_set_id ON saved_workout_set_exercise BEGIN
   DELETE FROM lift WHERE saved_workout_set_exercise_id = new.id;
   INSERT INTO lift SELECT * FROM logged_lift WHERE saved_workout_set_exercise_id = new.id;
+END;
+CREATE TRIGGER block_changed AFTER UPDATE OF saved_workout_id ON saved_workout_set BEGIN
+  DELETE FROM lift WHERE saved_workout_set_exercise_id IN (
+    SELECT id FROM saved_workout_set_exercise WHERE saved_workout_set_id = new.id
+  );
+  INSERT INTO lift SELECT * FROM logged_lift WHERE saved_workout_set_exercise_id IN (
+    SELECT id FROM saved_workout_set_exercise WHERE saved_workout_set_id = new.id
+  );
+END;
+CREATE TRIGGER session_changed AFTER UPDATE OF user_id ON saved_workout BEGIN
+  DELETE FROM lift WHERE saved_workout_set_exercise_id IN (
+    SELECT exercise.id FROM saved_workout_set AS block JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
+    WHERE saved_workout_id = new.id
+  );
+  INSERT INTO lift SELECT * FROM logged_lift WHERE saved_workout_id = new.id;
 END;

@@ -81,6 +81,7 @@ export type ProgramWorkoutRow = {
   placement_id: number | null;
   date: string;
   published: Flag;
+  deleted_from: number | null;
 };
 
 export type WorkoutRow = {
@@ -135,6 +136,8 @@ export type SavedWorkoutRow = {
   timestamp_completed: number | null;
   date_rescheduled: string | null;
   date_before: string | null;
+  deleted_from: number | null;
+  deleted_by: string | null;
 };
 
 /** A row of the view `session`. */
@@ -158,6 +161,8 @@ export type SavedWorkoutSetRow = {
   notes: string | null;
   test_data_1: number | null;
   rx: Flag;
+  deleted_from: number | null;
+  deleted_by: string | null;
 };
 
 export type SavedWorkoutSetExerciseRow = {
@@ -171,6 +176,8 @@ export type SavedWorkoutSetExerciseRow = {
   completed: Flag;
   notes: string | null;
   replaced_by_id: number | null;
+  deleted_from: number | null;
+  deleted_by: string | null;
 };
 
 export type LoggedValueRow = {

@@ -2,6 +2,7 @@ import { Type } from '@fastify/type-provider-typebox';
 import type { Routes } from '../frame.ts';
 import { addBlocks, addSuperset } from '../rules/addBlocks.ts';
 import { addOwnBlock, sessionFor } from '../rules/athleteSessions.ts';
+import { bringBack } from '../rules/deleting.ts';
 import { found } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { exerciseFor } from '../rules/library.ts';
@@ -37,6 +38,7 @@ export const addingRoutes: Routes = (app, { db }) => {
     const params = Type.Object({ sessionId: Id });
     const body = Type.Object({ exercises: chosen(Type.Object({ id: Id, order }), isSuperset ? 2 : 1) });
     app.put(path, { schema: { params, body } }, (request) => {
+      bringBack(db, request.params.sessionId, request.device);
       const { id, athlete } = sessionFor(db, request.user, request.params.sessionId);
       const ids = request.body.exercises.toSorted((a, b) => a.order - b.order).map((exercise) => exercise.id);
       for (const block of isSuperset ? [ids] : ids.map((exerciseId) => [exerciseId])) {

@@ -5,6 +5,7 @@ import { ownOnly } from '../rules/access.ts';
 import { makeSession, sessionFor } from '../rules/athleteSessions.ts';
 import { ownCalendar } from '../rules/calendars.ts';
 import { addDays, dayIn, daysBetween, isDay } from '../rules/dates.ts';
+import { deleteBlock, deleteExercise } from '../rules/deleting.ts';
 import { enter } from '../rules/entries.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { Day, Id, Line, Moment } from '../rules/inputs.ts';
@@ -87,7 +88,7 @@ export const calendarRoutes: Routes = (app, { db }) => {
   app.delete(
     '/v5/savedWorkoutSetExercises/:exerciseId/removeAddedExercise',
     { schema: { params: Type.Object({ exerciseId: Id }) } },
-    ({ user, params: { exerciseId } }) => {
+    ({ user, device, params: { exerciseId } }) => {
       const exercise = found(
         db.get<{ saved_workout_id: number; saved_workout_set_id: number }>`
           SELECT saved_workout_id, saved_workout_set_id
@@ -95,7 +96,7 @@ export const calendarRoutes: Routes = (app, { db }) => {
           WHERE exercise.id = ${exerciseId} AND workout_set_exercise_id IS NULL`,
       );
       sessionFor(db, user, exercise.saved_workout_id);
-      db.run`DELETE FROM saved_workout_set_exercise WHERE id = ${exerciseId}`;
+      deleteExercise(db, exerciseId, device);
       db.run`
         DELETE FROM saved_workout_set WHERE id = ${exercise.saved_workout_set_id} AND workout_set_id IS NULL
           AND NOT EXISTS (SELECT 1 FROM saved_workout_set_exercise WHERE saved_workout_set_id = saved_workout_set.id)`;
@@ -112,8 +113,8 @@ export const calendarRoutes: Routes = (app, { db }) => {
     ).id;
   }
 
-  function removeBlock(workoutId: number, blockId: number) {
-    db.run`DELETE FROM saved_workout_set WHERE workout_set_id = ${blockId}`;
+  function removeBlock(workoutId: number, blockId: number, device: string) {
+    deleteBlock(db, blockId, device);
     db.run`DELETE FROM workout_set WHERE id = ${blockId}`;
     renumber(db, workoutId);
   }
@@ -121,22 +122,25 @@ export const calendarRoutes: Routes = (app, { db }) => {
   app.delete(
     '/v5/personalCalendar/workoutSets/:workoutSetId',
     { schema: { params: Type.Object({ workoutSetId: Id }) } },
-    ({ user, params: { workoutSetId } }) => removeBlock(ownWorkoutOf(user, workoutSetId), workoutSetId),
+    ({ user, device, params: { workoutSetId } }) =>
+      removeBlock(ownWorkoutOf(user, workoutSetId), workoutSetId, device),
   );
 
   app.delete(
     '/v5/personalCalendar/workoutSetExercises/:workoutSetExerciseId',
     { schema: { params: Type.Object({ workoutSetExerciseId: Id }) } },
-    ({ user, params: { workoutSetExerciseId: id } }) => {
+    ({ user, device, params: { workoutSetExerciseId: id } }) => {
       const block = found(
         db.get<WorkoutSetRow>`
           SELECT * FROM workout_set
           WHERE id = (SELECT workout_set_id FROM workout_set_exercise WHERE id = ${id})`,
       );
       const workoutId = ownWorkoutOf(user, block.id);
-      db.run`DELETE FROM saved_workout_set_exercise WHERE workout_set_exercise_id = ${id}`;
+      const logs = db.all<{ id: number }>`
+        SELECT id FROM saved_workout_set_exercise WHERE workout_set_exercise_id = ${id}`;
+      for (const log of logs) deleteExercise(db, log.id, device);
       if (removeExercise(db, block, id)) renumber(db, workoutId);
-      else removeBlock(workoutId, block.id);
+      else removeBlock(workoutId, block.id, device);
     },
   );
 

@@ -3,6 +3,7 @@ import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
 import type { Routes } from '../frame.ts';
 import { calendarToChange, mayReadProgramWorkout } from '../rules/access.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
+import { deleteProgramWorkout } from '../rules/deleting.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
 import { Day, DayRange, daysOf, Id, isOn, Switch } from '../rules/inputs.ts';
 import { takeBackNotifications } from '../rules/notify.ts';
@@ -110,7 +111,7 @@ export const programmingRoutes: Routes = (app, { db }) => {
 
   app.delete('/v5/programWorkouts/:id', { schema: { params: ProgramWorkout } }, (request) => {
     const { id } = programWorkoutToChange(db, request.user, request.params.id);
-    db.run`DELETE FROM program_workout WHERE id = ${id}`;
+    deleteProgramWorkout(db, id, request.device);
     takeBackNotifications(db, publicationOf(id));
   });
 

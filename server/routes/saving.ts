@@ -4,6 +4,7 @@ import type { DataKey, MadeKey, PrescriptionKey, SetFields } from '@/training/se
 import type { TrainingExercise } from '@/training/trainingTransform';
 import type { Routes } from '../frame.ts';
 import { sessionFor } from '../rules/athleteSessions.ts';
+import { bringBack } from '../rules/deleting.ts';
 import { entered, settle, standingFor } from '../rules/entries.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Id, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
@@ -13,8 +14,9 @@ import { exerciseOfLog, keepLogOfOthers } from '../rules/loggedExercise.ts';
 import { type ExerciseRecord, saveExercise, swapExercise } from '../rules/saveExercise.ts';
 import { SETS, type SessionExercise, sessionExercises } from '../rules/sessionExercises.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
+import { tellOfTraining } from '../rules/tellOfTraining.ts';
 import { valueOut, weightIn, weightOut } from '../rules/weights.ts';
-import type { SavedWorkoutSetRow, UserRow } from '../tables.ts';
+import type { SavedWorkoutSetRow, SessionRow, UserRow } from '../tables.ts';
 
 const orNull = <Schema extends Parameters<typeof Type.Optional>[0]>(schema: Schema) =>
   Type.Optional(Type.Union([schema, Type.Null()]));
@@ -162,19 +164,23 @@ function scoreIn(body: Static<typeof BlockRecord>, block: ScoredBlock, isReaderM
   return weightIn(score, isSwitched ? isReaderMetric : isMetric, block.test_data_1);
 }
 
+type Caller = { user: UserRow; device: string };
+
 /**
  * Saving what was logged. Each call takes the app's whole record and may come again. Athletes and their
  * coaches use both forms of a path.
  */
 export const savingRoutes: Routes = (app, { db }) => {
   /** The session of a record that the caller may change; an athlete in the path has to be its owner. */
-  function sessionToSave(caller: UserRow, sessionId: number, athleteId?: number) {
-    const session = sessionFor(db, caller, sessionId);
+  function sessionToSave({ user, device }: Caller, sessionId: number, athleteId?: number) {
+    bringBack(db, sessionId, device);
+    const session = sessionFor(db, user, sessionId);
     if (athleteId !== undefined && athleteId !== session.user_id) throw notFound();
     return session;
   }
 
-  function exerciseToSave(caller: UserRow, id: number, athleteId?: number) {
+  function exerciseToSave(caller: Caller, id: number, athleteId?: number) {
+    bringBack(db, id, caller.device);
     const { saved_workout_id, isOwnCalendar } = found(
       db.get<{ saved_workout_id: number; isOwnCalendar: 0 | 1 }>`
         SELECT saved_workout_id, type = 4 AND placement_id IS NULL AS isOwnCalendar
@@ -184,18 +190,31 @@ export const savingRoutes: Routes = (app, { db }) => {
         JOIN team ON team.id = team_id
         WHERE exercise.id = ${id}`,
     );
-    const { athlete } = sessionToSave(caller, saved_workout_id, athleteId);
+    const session = sessionToSave(caller, saved_workout_id, athleteId);
+    const { athlete } = session;
     const read = () =>
       found(sessionExercises(db, athlete, [saved_workout_id]).find((exercise) => exercise.id === id));
-    return { athlete, isOwnCalendar: Boolean(isOwnCalendar), read };
+    return { session, athlete, isOwnCalendar: Boolean(isOwnCalendar), read };
+  }
+
+  /** What follows from a save. The session is as it was before. */
+  function conclude({ user }: Caller, { id, is_logged }: SessionRow, day?: string) {
+    // What was done today stays today, though the coach has moved the plan meanwhile.
+    if (!is_logged && day) {
+      db.run`
+        UPDATE saved_workout SET date_rescheduled = ${day} WHERE date_rescheduled IS NULL
+          AND id = (SELECT id FROM session WHERE id = ${id} AND day <> ${day} AND is_logged)`;
+    }
+    tellOfTraining(db, user, id);
   }
 
   /** Stores a log with the exercise that it was meant for, and returns that. */
-  function log(caller: UserRow, device: string, id: number, body: LoggedExercise, isMetric: boolean) {
-    const { athlete, isOwnCalendar } = exerciseToSave(caller, id);
+  function log(caller: Caller, id: number, body: LoggedExercise, isMetric: boolean) {
+    const { session, athlete, isOwnCalendar } = exerciseToSave(caller, id);
     const { read } = exerciseToSave(caller, exerciseOfLog(db, id, athlete, isOwnCalendar, body));
     const exercise = read();
-    saveExercise(db, exercise, settle(db, exercise.id, device, body), isMetric, isOwnCalendar);
+    saveExercise(db, exercise, settle(db, exercise.id, caller.device, body), isMetric, isOwnCalendar);
+    conclude(caller, session, body.day);
     return read();
   }
 
@@ -204,8 +223,9 @@ export const savingRoutes: Routes = (app, { db }) => {
     '/1.0/coach/savedworkout/:sessionId/:athleteId',
   ]) {
     const params = Type.Object({ sessionId: Id, athleteId: Type.Optional(Id) });
-    app.put(path, { schema: { params, body: SessionRecord } }, ({ user, device, params, body }) => {
-      const session = sessionToSave(user, params.sessionId, params.athleteId);
+    app.put(path, { schema: { params, body: SessionRecord } }, (request) => {
+      const { device, params, body } = request;
+      const session = sessionToSave(request, params.sessionId, params.athleteId);
       // The blank copy of a session made on the device would wipe what was logged since.
       if (body.isLocalToDevice) return;
       const news = newsOf(settle(db, session.id, device, body));
@@ -223,7 +243,8 @@ export const savingRoutes: Routes = (app, { db }) => {
         timestamp_completed: endedAt,
       });
       shareNotes(db, session.id);
-      const standing = sessionToSave(user, session.id);
+      conclude(request, session, body.day);
+      const standing = sessionToSave(request, session.id);
       return standingFor(body, {
         rpe: standing.rpe,
         notes: standing.notes,
@@ -235,8 +256,8 @@ export const savingRoutes: Routes = (app, { db }) => {
 
   const Finished = Type.Object({ sessionId: Id });
   // Who finishes without a connection never sends it: all else follows from what was saved.
-  app.post('/v5/savedWorkouts/:sessionId/finish', { schema: { params: Finished } }, ({ user, params }) => {
-    db.update('saved_workout', sessionToSave(user, params.sessionId).id, { completed: true });
+  app.post('/v5/savedWorkouts/:sessionId/finish', { schema: { params: Finished } }, (request) => {
+    db.update('saved_workout', sessionToSave(request, request.params.sessionId).id, { completed: true });
   });
 
   for (const path of [
@@ -244,7 +265,9 @@ export const savingRoutes: Routes = (app, { db }) => {
     '/1.0/coach/savedworkoutset/:blockId/:athleteId',
   ]) {
     const params = Type.Object({ blockId: Id, athleteId: Type.Optional(Id) });
-    app.put(path, { schema: { params, body: BlockRecord } }, ({ user, device, params, body }) => {
+    app.put(path, { schema: { params, body: BlockRecord } }, (request) => {
+      const { user, device, params, body } = request;
+      bringBack(db, params.blockId, device);
       const read = () =>
         found(
           db.get<ScoredBlock>`
@@ -253,7 +276,7 @@ export const savingRoutes: Routes = (app, { db }) => {
             WHERE saved_workout_set.id = ${params.blockId}`,
         );
       const block = read();
-      sessionToSave(user, block.saved_workout_id, params.athleteId);
+      const session = sessionToSave(request, block.saved_workout_id, params.athleteId);
       if (body.complete !== undefined) {
         db.update('saved_workout_set', block.id, { completed: isOn(body.complete) });
         return;
@@ -271,6 +294,7 @@ export const savingRoutes: Routes = (app, { db }) => {
           ? undefined
           : scoreIn(save, block, body.useMetric ?? Boolean(user.use_metric)),
       });
+      conclude(request, session, body.day);
       const standing = read();
       const isWeight = standing.leaderboardType === SCORE.weight;
       return standingFor(body, {
@@ -288,46 +312,43 @@ export const savingRoutes: Routes = (app, { db }) => {
     '/1.0/coach/savedworkoutsetexercise/:exerciseId/:athleteId',
   ]) {
     const params = Type.Object({ exerciseId: Id, athleteId: Type.Optional(Id) });
-    app.put(path, { schema: { params, body: LoggedExercise } }, ({ user, device, params, body }) => {
-      exerciseToSave(user, params.exerciseId, params.athleteId);
+    app.put(path, { schema: { params, body: LoggedExercise } }, (request) => {
+      const { user, params, body } = request;
+      exerciseToSave(request, params.exerciseId, params.athleteId);
       const isMetric = body.useMetric ?? Boolean(user.use_metric);
-      return standingFor(
-        body,
-        logOf(log(user, device, params.exerciseId, body, isMetric), body.instanceSetCount, isMetric),
-      );
+      const logged = log(request, params.exerciseId, body, isMetric);
+      return standingFor(body, logOf(logged, body.instanceSetCount, isMetric));
     });
   }
 
-  app.put(
-    '/v5/personalCalendar/programAndLog',
-    { schema: { body: OwnExercise } },
-    ({ user, device, body }) => {
-      const { athlete, isOwnCalendar, read } = exerciseToSave(user, body.id);
-      if (!isOwnCalendar || athlete.id !== user.id) throw notFound();
-      const isMetric = body.isMetric ?? Boolean(user.use_metric);
-      // A log tells what was changed in the record; an edit is the whole of it, and may name another exercise.
-      if (body.unsavedFields) {
-        const logged = log(user, device, body.id, body, isMetric);
-        return {
-          ...exerciseRecord(logged, body, isMetric),
-          ...standingFor(body, logOf(logged, body.instanceSetCount, isMetric)),
-        };
-      }
-      const exercise = read();
-      if (body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);
-      else {
-        keepLogOfOthers(db, exercise, device);
-        swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);
-      }
-      return exerciseRecord(read(), body, isMetric);
-    },
-  );
+  app.put('/v5/personalCalendar/programAndLog', { schema: { body: OwnExercise } }, (request) => {
+    const { user, device, body } = request;
+    const { athlete, isOwnCalendar, read } = exerciseToSave(request, body.id);
+    if (!isOwnCalendar || athlete.id !== user.id) throw notFound();
+    const isMetric = body.isMetric ?? Boolean(user.use_metric);
+    // A log tells what was changed in the record; an edit is the whole of it, and may name another exercise.
+    if (body.unsavedFields) {
+      const logged = log(request, body.id, body, isMetric);
+      return {
+        ...exerciseRecord(logged, body, isMetric),
+        ...standingFor(body, logOf(logged, body.instanceSetCount, isMetric)),
+      };
+    }
+    const exercise = read();
+    if (body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);
+    else {
+      keepLogOfOthers(db, exercise, device);
+      swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);
+    }
+    return exerciseRecord(read(), body, isMetric);
+  });
 
   app.put(
     '/v5/savedWorkoutSetExercises/:id',
     { schema: { params: Type.Object({ id: Id }), querystring: Type.Object({ exerciseId: Id }) } },
-    ({ user, device, params, query }): SwapReply => {
-      const { athlete, isOwnCalendar, read } = exerciseToSave(user, params.id);
+    (request): SwapReply => {
+      const { device, params, query } = request;
+      const { athlete, isOwnCalendar, read } = exerciseToSave(request, params.id);
       keepLogOfOthers(db, read(), device);
       swapExercise(db, read(), exerciseFor(db, athlete.id, query.exerciseId), athlete, isOwnCalendar);
       const { title, instructions, videoUrl, kinds } = read();

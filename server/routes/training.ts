@@ -5,6 +5,7 @@ import type { Routes } from '../frame.ts';
 import { personFor } from '../rules/access.ts';
 import { sessionFor, sessionOf, sessionsBetween } from '../rules/athleteSessions.ts';
 import { now } from '../rules/dates.ts';
+import { bringBack } from '../rules/deleting.ts';
 import { enter } from '../rules/entries.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { DayRange, daysOf, Id, IdList, idsOf, Moment } from '../rules/inputs.ts';
@@ -142,6 +143,7 @@ export const trainingRoutes: Routes = (app, { db }) => {
     (request) => {
       const { questionId } = request.params;
       const { saved_workout_id, survey_question_answer_id, enteredAt = now() } = request.body;
+      bringBack(db, saved_workout_id, request.device);
       const session = sessionFor(db, request.user, saved_workout_id);
       const survey = SURVEYS.find(({ id }) => id === session.survey);
       const question = found(survey?.survey_questions.find(({ id }) => id === questionId));

@@ -1,4 +1,4 @@
-import type { SavedExercisePayload } from '@/training/api';
+import type { ProgramWorkoutPayload, SavedExercisePayload } from '@/training/api';
 import { addDays, now } from '../rules/dates.ts';
 import { recordOf, startedSession } from '../testTraining.ts';
 
@@ -138,4 +138,93 @@ describe('with another exercise in its place', () => {
       ['Bench Press', false, 95],
     ]);
   });
+});
+
+describe('deleted while somebody logs in it', () => {
+  const SET = { param_1_made: 1 };
+  const save = ({ exercise }: Started) => `1.0/athlete/savedworkoutsetexercise/${exercise.id}`;
+  const readSets = async ({ as, ana, today }: Started) => {
+    const { body } = await as(ana).get(
+      `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`,
+    );
+    return (body as ProgramWorkoutPayload[])
+      .flatMap(({ summarizedSavedWorkout: { saved_workout } }) => [
+        ...saved_workout.workoutSets,
+        ...(saved_workout.addedWorkoutSets ?? []),
+      ])
+      .flatMap((block) => block.workoutSetExercises)
+      .map(({ param_1_made, param_2_made = 0 }) => [param_1_made, param_2_made]);
+  };
+  const liftsIn = ({ db }: Started) => db.all`SELECT 1 FROM lift`.length;
+
+  test('a session comes back for that athlete, with all that was logged in it', async () => {
+    const training = await startedSession();
+    const { as, db, ana, kai, coach, exercise, read, today } = training;
+    await read(kai, kai);
+    await as(ana).put(save(training), entered(recordOf(exercise), SET, 60));
+    const planned = db.get<{ id: number }>`SELECT id FROM program_workout`;
+    const tablet = as(coach);
+    await tablet.delete(`v5/programWorkouts/${planned?.id}`);
+    expect([await readSets(training), liftsIn(training)]).toEqual([[], 0]);
+
+    // What was on its way from the tablet arrives late.
+    expect((await tablet.put(save(training), entered(recordOf(exercise), SET, 60))).status).toBe(404);
+    expect(await readSets(training)).toEqual([]);
+
+    await as(ana).put(save(training), entered(recordOf(exercise), { param_2_made: 1 }, 10));
+    expect([await readSets(training), liftsIn(training)]).toEqual([[[1, 1]], 2]);
+    const day = `?startDate=${today}&endDate=${today}`;
+    expect((await as(kai).get(`3.0/athlete/programworkout/range${day}`)).body).toEqual([]);
+    expect((await as(coach).get(`v5/calendars/teams/${training.team}${day}`)).body).toEqual({
+      programWorkouts: [],
+    });
+  });
+
+  test.each([
+    [
+      'an exercise',
+      ({ db }: Started) => {
+        const planned = db.get<{ id: number }>`SELECT id FROM workout_set_exercise`;
+        return `v5/personalCalendar/workoutSetExercises/${planned?.id}`;
+      },
+    ],
+    [
+      'a block',
+      ({ db }: Started) => {
+        const planned = db.get<{ id: number }>`SELECT id FROM workout_set`;
+        return `v5/personalCalendar/workoutSets/${planned?.id}`;
+      },
+    ],
+    [
+      'a whole session',
+      ({ db }: Started) => {
+        const planned = db.get<{ id: number }>`SELECT id FROM program_workout`;
+        return `v5/programWorkouts/${planned?.id}`;
+      },
+    ],
+  ])('%s of the own calendar comes back, too', async (_case, pathIn) => {
+    const training = await startedSession();
+    const { as, db, ana, exercise, ownCalendar, squat } = training;
+    db.run`UPDATE program_workout SET team_id = ${ownCalendar(ana)}`;
+    const log = { ...recordOf(exercise), exerciseId: squat };
+    await as(ana).put(save(training), entered(log, SET, 60));
+    const phone = as(ana);
+    expect((await phone.delete(pathIn(training))).status).toBe(200);
+    expect([(await readSets(training)).flat(), liftsIn(training)]).toEqual([[], 0]);
+    await as(ana).put(save(training), entered(log, { param_2_made: 1 }, 10));
+    expect([await readSets(training), liftsIn(training)]).toEqual([[[1, 1]], 2]);
+  });
+});
+
+test('what was done today stays today, though the coach has moved the plan meanwhile', async () => {
+  const { as, db, ana, coach, exercise, today, read } = await startedSession();
+  const planned = db.get<{ id: number }>`SELECT id FROM program_workout`;
+  const move = (days: number) =>
+    as(coach).put(`v5/programWorkouts/${planned?.id}`, { date: addDays(today, days) });
+  await move(5);
+  const save = entered(recordOf(exercise), { param_1_made: 1 }, 10);
+  await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, { ...save, day: today });
+  expect(await read(ana)).toMatchObject({ date_rescheduled: today });
+  await move(6);
+  expect(await read(ana)).toMatchObject({ date_rescheduled: today });
 });

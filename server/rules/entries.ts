@@ -1,7 +1,7 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { Database } from '../database.ts';
 import { now } from './dates.ts';
-import { Moment } from './inputs.ts';
+import { Day, Moment } from './inputs.ts';
 
 /** What a save tells of its values besides them. */
 export const entered = {
@@ -9,6 +9,8 @@ export const entered = {
   unsavedFields: Type.Optional(Type.Array(Type.String(), { maxItems: 100 })),
   /** When, field by field. */
   enteredAt: Type.Optional(Type.Record(Type.String(), Moment)),
+  /** On which the person saw the session. */
+  day: Type.Optional(Day),
 };
 
 type Save = { unsavedFields?: string[]; enteredAt?: Record<string, number> };

@@ -22,7 +22,7 @@ const streamOf = (db: Database, streamId: number) =>
       LEFT JOIN program_workout ON program_workout.id = program_workout_id
       LEFT JOIN placement ON placement.id = placement_id
       JOIN team AS calendar
-        ON calendar.id = coalesce(stream.team_id, program_workout.team_id, placement.team_id)
+        ON calendar.id = coalesce(stream.team_id, program_workout.team_id, placement.team_id, deleted_from)
       WHERE stream.id = ${streamId}`,
   );
 

@@ -1,4 +1,3 @@
-import { serverNow } from '@/core/serverClock';
 import { SETS } from './sets';
 import {
   convertWeight,
@@ -61,10 +60,8 @@ const isSameValue = (a: unknown, b: unknown) => a === b || String(a ?? '') === S
 const isOpenStill = (field: SavedField, before: Fields, after: Fields) =>
   field.endsWith('_made') && !Number(before[field] ?? 0) && !Number(after[field] ?? 0);
 
-const now = (fields: SavedField[]) => {
-  const moment = serverNow();
-  return Object.fromEntries(fields.map((field) => [field, moment]));
-};
+const allAt = (moment: number, fields: SavedField[]) =>
+  Object.fromEntries(fields.map((field) => [field, moment]));
 
 /** All weights of an exercise change with the unit in which they are shown. None of them is another for that. */
 const isConverted = (field: SavedField, before: Fields, after: Fields) =>
@@ -72,8 +69,12 @@ const isConverted = (field: SavedField, before: Fields, after: Fields) =>
   before.isMetric !== after.isMetric &&
   convertWeight(Number(before[field]), after.isMetric === true) === Number(after[field]);
 
-/** The next version of a stored record, marked unsaved when it holds what the server has not heard. */
-export function successor<T extends SavedRecord>(stored: T, next: T): T {
+/**
+ * The record with the changes laid over it that were entered at this moment, marked unsaved when it holds what the
+ * server has not heard.
+ */
+export function completeAssign<T extends SavedRecord>(stored: T, changes: Partial<T>, moment: number): T {
+  const next = { ...stored, ...changes };
   const [before, after]: Fields[] = [stored, next];
   const changed = SAVED_FIELDS.filter(
     (field) =>
@@ -85,18 +86,18 @@ export function successor<T extends SavedRecord>(stored: T, next: T): T {
   // Without a list it is the whole record.
   const isWhole = stored.saved ? changed.length === 0 : !stored.unsavedFields;
   const unsavedFields = isWhole ? undefined : [...new Set([...(stored.unsavedFields ?? []), ...changed])];
-  const enteredAt = unsavedFields && { ...stored.enteredAt, ...now(changed) };
+  const enteredAt = unsavedFields && { ...stored.enteredAt, ...allAt(moment, changed) };
   return { ...next, saved: false, unsavedFields, enteredAt };
 }
 
 /** An exercise of which the server may have lost what was logged: all of that is to be sent again. */
-export function inDoubt(exercise: TrainingExercise): TrainingExercise {
+export function inDoubt(exercise: TrainingExercise, moment: number): TrainingExercise {
   const unsavedFields = SAVED_FIELDS.filter(
     (field) =>
       field in exercise &&
       (field.startsWith('param_') || field === 'completed' || field === 'instanceSetCount'),
   );
-  return { ...exercise, saved: false, unsavedFields, enteredAt: now(unsavedFields) };
+  return { ...exercise, saved: false, unsavedFields, enteredAt: allAt(moment, unsavedFields) };
 }
 
 /** The record once the server has said yes to it, but for what somebody has entered later. */
@@ -106,10 +107,6 @@ export function confirmed<T extends SavedRecord>(
 ) {
   return { ...record, ...stands, saved: true } as T;
 }
-
-/** The record with the changes laid over it, and `saved` as it then stands. */
-export const completeAssign = <T extends SavedRecord>(stored: T, changes: Partial<T>): T =>
-  successor(stored, { ...stored, ...changes });
 
 /** The server's copy of a record, with the values that the stored one has. */
 export function withValuesOf<T extends SavedRecord>(

@@ -39,7 +39,7 @@ test.each<[string, Partial<TrainingExercise>, Partial<TrainingExercise>]>([
   ['what the server does not keep', { title: 'Front Squat' }, { saved: true }],
   ['a copy that is unsaved itself', { saved: false }, { saved: false }],
 ])('after a change of an exercise: %s', (_case, changes, expected) => {
-  const { enteredAt, ...changed } = completeAssign(exercise, changes);
+  const { enteredAt, ...changed } = completeAssign(exercise, changes, 1000);
   expect(changed).toEqual({ ...exercise, ...changes, ...expected });
   expect(Object.keys(enteredAt ?? {})).toEqual(expected.unsavedFields ?? []);
 });
@@ -59,15 +59,12 @@ test('a weight that is entered in the other unit takes the others along', () => 
 });
 
 test('what is unsaved adds up until the server has heard it', () => {
-  const twice = completeAssign(completeAssign(exercise, { notes: 'Slow' }), {
-    notes: 'Slower',
-    param_1_made: 1,
-  });
+  const enter = (record: TrainingExercise, changes: Partial<TrainingExercise>) =>
+    completeAssign(record, changes, 1000);
+  const twice = enter(enter(exercise, { notes: 'Slow' }), { notes: 'Slower', param_1_made: 1 });
   expect(twice.unsavedFields).toEqual(['notes', 'param_1_made']);
   // A record that was unsaved as a whole stays so.
-  expect(completeAssign(completeAssign(exercise, { saved: false }), { notes: 'Slow' }).unsavedFields).toBe(
-    undefined,
-  );
+  expect(enter(enter(exercise, { saved: false }), { notes: 'Slow' }).unsavedFields).toBe(undefined);
   expect(confirmed(twice)).toEqual({ ...exercise, notes: 'Slower', param_1_made: 1 });
 });
 

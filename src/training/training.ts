@@ -182,25 +182,29 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.SAVE_EXERCISE_VALUE: {
       const { exercise } = action;
       return edit(state, 'exerciseLookup', exercise.id, (stored) =>
-        completeAssign(stored, inOneUnit(stored, exercise)),
+        completeAssign(stored, inOneUnit(stored, exercise), serverNow()),
       );
     }
     case ACTIONS.EXERCISE_IN_DOUBT:
-      return edit(state, 'exerciseLookup', action.id, inDoubt);
+      return edit(state, 'exerciseLookup', action.id, (exercise) => inDoubt(exercise, serverNow()));
     case ACTIONS.EXERCISE_SAVED:
       return edit(state, 'exerciseLookup', action.id, (exercise) => confirmed(exercise, action.stands));
 
     case ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK:
       return edit(state, 'blockLookup', action.exercise.blockId, (block) =>
-        completeAssign(block, {
-          completed:
-            hasItsScore(block) &&
-            block.exercises.every((id) => find(state.exerciseLookup, id)?.completed === true),
-        }),
+        completeAssign(
+          block,
+          {
+            completed:
+              hasItsScore(block) &&
+              block.exercises.every((id) => find(state.exerciseLookup, id)?.completed === true),
+          },
+          serverNow(),
+        ),
       );
     case ACTIONS.SAVE_LEADERBOARD_DATA: {
       const { block } = action;
-      return edit(state, 'blockLookup', block.id, (stored) => completeAssign(stored, block));
+      return edit(state, 'blockLookup', block.id, (stored) => completeAssign(stored, block, serverNow()));
     }
     case ACTIONS.BLOCK_SAVED:
       return edit(state, 'blockLookup', action.id, (block) => confirmed(block, action.stands));
@@ -209,7 +213,10 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       const { session } = action;
       return edit(state, 'sessionLookup', session.id, (stored) => {
         const isRenamed = session.title !== undefined && session.title !== stored.title;
-        return { ...completeAssign(stored, session), ...(isRenamed && { renamedAndSaved: false }) };
+        return {
+          ...completeAssign(stored, session, serverNow()),
+          ...(isRenamed && { renamedAndSaved: false }),
+        };
       });
     }
     case ACTIONS.SESSION_SAVED:

@@ -1,0 +1,68 @@
+import type { Database } from '../database.ts';
+import { addOwnBlock, nextOrder } from './athleteSessions.ts';
+
+// Somebody may be logging in what is deleted, perhaps without a signal. So it is only taken off the session, or the session off
+// its athlete: no query finds it there any more. It remembers where it belongs, and comes back with what is logged in it on
+// another device. A late call of the device that deleted it brings nothing back.
+
+/** Deletes a planned session, with all that its athletes have logged in it. */
+export function deleteProgramWorkout(db: Database, id: number, device: string) {
+  db.run`DELETE FROM stream WHERE program_workout_id = ${id}`;
+  db.run`UPDATE saved_workout SET user_id = NULL, deleted_from = user_id, deleted_by = ${device}
+         WHERE program_workout_id = ${id} AND user_id IS NOT NULL`;
+  db.run`UPDATE program_workout SET team_id = NULL, deleted_from = team_id WHERE id = ${id}`;
+}
+
+/** Deletes an exercise of a session, with what was logged in it. */
+export const deleteExercise = (db: Database, id: number, device: string) =>
+  db.run`
+    UPDATE saved_workout_set_exercise
+    SET saved_workout_set_id = NULL, deleted_by = ${device}, deleted_from = (
+      SELECT saved_workout_id FROM saved_workout_set WHERE id = saved_workout_set_id
+    )
+    WHERE id = ${id}`;
+
+/** Deletes a planned block of the own calendar from its session. */
+export const deleteBlock = (db: Database, workoutSetId: number, device: string) =>
+  db.run`UPDATE saved_workout_set SET saved_workout_id = NULL, deleted_from = saved_workout_id, deleted_by = ${device}
+         WHERE workout_set_id = ${workoutSetId}`;
+
+type Deleted = { id: number; deleted_from: number };
+
+/** To be called before something is logged in a session, a block or an exercise with this id. */
+export function bringBack(db: Database, id: number, device: string) {
+  const exercise = db.get<Deleted>`
+    SELECT id, deleted_from FROM saved_workout_set_exercise
+    WHERE id = ${id} AND saved_workout_set_id IS NULL AND deleted_by <> ${device}`;
+  if (exercise) {
+    db.update('saved_workout_set_exercise', id, {
+      saved_workout_set_id: addOwnBlock(db, exercise.deleted_from),
+      order: 1,
+    });
+  }
+
+  const block = db.get<Deleted>`
+    SELECT id, deleted_from FROM saved_workout_set
+    WHERE saved_workout_id IS NULL AND deleted_by <> ${device} AND (
+      id = ${id} OR id = (SELECT saved_workout_set_id FROM saved_workout_set_exercise WHERE id = ${id})
+    )`;
+  if (block) {
+    const { deleted_from: saved_workout_id } = block;
+    db.update('saved_workout_set', block.id, { saved_workout_id, order: nextOrder(db, saved_workout_id) });
+    db.run`UPDATE saved_workout_set_exercise SET "order" = id WHERE saved_workout_set_id = ${block.id}`;
+  }
+
+  const session = db.get<Deleted & { program_workout_id: number }>`
+    SELECT id, deleted_from, program_workout_id FROM saved_workout
+    WHERE user_id IS NULL AND deleted_by <> ${device} AND (id = ${id} OR id IN (
+      SELECT saved_workout_id FROM saved_workout_set
+      WHERE id = ${id} OR id = (SELECT saved_workout_set_id FROM saved_workout_set_exercise WHERE id = ${id})
+    ))`;
+  if (!session) return;
+  db.update('saved_workout', session.id, { user_id: session.deleted_from });
+  // To the athletes of a team it comes back one by one, and the team's calendar stays without it.
+  db.run`
+    UPDATE program_workout SET team_id = deleted_from, deleted_from = NULL
+    WHERE id = ${session.program_workout_id} AND team_id IS NULL
+      AND EXISTS (SELECT 1 FROM team WHERE id = deleted_from AND type = 4)`;
+}
