@@ -16,20 +16,21 @@ import { useIsCoach } from '@/core/useIsCoach';
 import { useUserId } from '@/core/useUserId';
 import { PushNotificationRegistration } from '@/notifications/PushNotificationContext';
 import { TouchArea } from '@/platform/TouchArea';
-import type { TeamEntry } from '@/training/api';
-import { CONTEXT_TYPES, type ContextAthlete } from '@/training/coachContext';
+import { useCoachedAthlete, useCoachedCalendar } from '@/teams/coached';
+import type { AthleteEntry } from '@/training/api';
+import { CONTEXT_TYPES } from '@/training/coachContext';
 import type { CalendarNavigation } from './routes';
 
 /** The calendar: the user's own, or the one that a coach has switched to. */
 export function CalendarScreen() {
-  const context = useAppSelector((state) => state.coachContext.context);
+  const context = useAppSelector((state) => state.coachContext);
   const personalTeam = useAppSelector((state) => state.user.personalTeam);
   return (
     <FullScreenView>
       {context.type === CONTEXT_TYPES.TEAM ? (
-        <TeamCalendar team={context.team} />
+        <TeamCalendar teamId={context.teamId} />
       ) : context.type === CONTEXT_TYPES.ATHLETE ? (
-        <AthleteCalendar athlete={context.athlete} />
+        <AthleteCalendar athleteId={context.id} teamId={context.teamId} />
       ) : (
         <OwnCalendar team={personalTeam} />
       )}
@@ -71,16 +72,16 @@ function OwnCalendar({ team }: OwnCalendarProps) {
 }
 
 /** One athlete's training as the coach sees it. */
-function AthleteCalendar({ athlete }: { athlete: ContextAthlete }) {
-  const { team } = athlete;
+function AthleteCalendar({ athleteId, teamId }: { athleteId: number; teamId?: number }) {
+  const athlete = useCoachedAthlete(athleteId);
   const isCoach = useIsCoach();
   return (
     <>
       <CalendarHeader
         left={
           <>
-            <CalendarSwitcherButton icon={team?.logo} rounded />
-            {isCoach && <DirectMessageButton athlete={athlete} />}
+            <CalendarSwitcherButton icon={athlete?.imageProfile} rounded />
+            {isCoach && athlete && <DirectMessageButton athlete={athlete} teamId={teamId} />}
           </>
         }
         right={
@@ -90,14 +91,14 @@ function AthleteCalendar({ athlete }: { athlete: ContextAthlete }) {
           </>
         }
       >
-        <MonthButton subTitle={team?.title} />
+        <MonthButton subTitle={athlete?.fullName} />
       </CalendarHeader>
-      <CalendarWeekView athleteId={athlete.id} teamId={team?.id} />
+      <CalendarWeekView athleteId={athleteId} teamId={teamId} />
     </>
   );
 }
 
-function DirectMessageButton({ athlete }: { athlete: ContextAthlete }) {
+function DirectMessageButton({ athlete, teamId }: { athlete: AthleteEntry; teamId?: number }) {
   const navigation = useNavigation<CalendarNavigation>();
   const userId = useUserId();
 
@@ -109,7 +110,7 @@ function DirectMessageButton({ athlete }: { athlete: ContextAthlete }) {
     navigation.navigate('DirectMessage', {
       avatarTitle: `${athlete.firstName} ${athlete.lastName}`,
       avatarUrl: athlete.imageProfile ?? undefined,
-      teamId: athlete.team?.id,
+      teamId,
       userId: athlete.id,
       refreshList: () => {},
     });
@@ -123,11 +124,12 @@ function DirectMessageButton({ athlete }: { athlete: ContextAthlete }) {
 }
 
 /** What is planned for a team, or for somebody invited. */
-function TeamCalendar({ team: { id, title, logo } }: { team: TeamEntry }) {
+function TeamCalendar({ teamId }: { teamId: number }) {
+  const team = useCoachedCalendar(teamId);
   return (
     <>
       <CalendarHeader
-        left={<CalendarSwitcherButton icon={logo} />}
+        left={<CalendarSwitcherButton icon={team?.logo} />}
         right={
           <>
             <TodayButton />
@@ -135,9 +137,9 @@ function TeamCalendar({ team: { id, title, logo } }: { team: TeamEntry }) {
           </>
         }
       >
-        <MonthButton subTitle={title} />
+        <MonthButton subTitle={team?.title} />
       </CalendarHeader>
-      <CalendarWeekView teamId={id} />
+      <CalendarWeekView teamId={teamId} />
     </>
   );
 }

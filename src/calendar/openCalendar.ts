@@ -9,14 +9,14 @@ export type OpenCalendar = PersonalCalendar & { isTeam: boolean };
 
 /** The calendar that is shown; a team's has an `athleteId` no more than the user's own. */
 export function selectOpenCalendar({
-  coachContext: { context },
+  coachContext: { type, id, teamId },
   user,
 }: Pick<RootState, 'coachContext' | 'user'>): OpenCalendar {
-  switch (context.type) {
+  switch (type) {
     case CONTEXT_TYPES.TEAM:
-      return { teamId: context.id, isTeam: true };
+      return { teamId, isTeam: true };
     case CONTEXT_TYPES.ATHLETE:
-      return { teamId: context.athlete.team?.id, athleteId: context.id, isTeam: false };
+      return { teamId, athleteId: id, isTeam: false };
     default:
       return { teamId: user.personalTeam?.id, isTeam: false };
   }

@@ -52,6 +52,8 @@ export const serverData = createApi({
     'BlockBoards',
     /** The teams and programs of the user. */
     'Memberships',
+    /** Teams, athletes and invitations of a coach. */
+    'Coached',
   ],
   endpoints: () => ({}),
 });

@@ -5,7 +5,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { TouchArea } from '@/platform/TouchArea';
-import { CONTEXT_TYPES, unsetContext } from '@/training/coachContext';
+import { selectIsOwnCalendar, unsetContext } from '@/training/coachContext';
 
 export const formatDay = (day: string) => dayjs(day).format('MMMM D, YYYY');
 
@@ -29,9 +29,7 @@ export function DateButton({ day, athleteId }: DateButtonProps) {
 export function useGoToDay(athleteId?: number) {
   const dispatch = useAppDispatch();
   const goToDate = useGoToDate();
-  const isOtherCalendar = useAppSelector(
-    ({ coachContext: { context } }) => !athleteId && context.type !== CONTEXT_TYPES.USER,
-  );
+  const isOtherCalendar = useAppSelector((state) => !athleteId && !selectIsOwnCalendar(state));
   return (day: string) => {
     if (isOtherCalendar) dispatch(unsetContext());
     goToDate(day);

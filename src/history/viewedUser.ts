@@ -1,6 +1,7 @@
-import { shallowEqual } from 'react-redux';
 import { useAppSelector } from '@/core/hooks';
-import { CONTEXT_TYPES } from '@/training/coachContext';
+import { useCurrentUser } from '@/core/useCurrentUser';
+import { useCoachedAthlete } from '@/teams/coached';
+import { selectViewedAthleteId } from '@/training/coachContext';
 
 /** Whose history it is. */
 export type ViewedUser = {
@@ -11,10 +12,11 @@ export type ViewedUser = {
 };
 
 /** The athlete whose calendar a coach has in view, if the screen asks for that one; otherwise the user. */
-export const useViewedUser = (useAthleteContext: boolean) =>
-  useAppSelector(({ coachContext: { context }, user }): ViewedUser => {
-    if (useAthleteContext && context.type === CONTEXT_TYPES.ATHLETE) {
-      return { id: context.id, imageProfile: context.athlete.imageProfile, athleteId: context.id };
-    }
-    return { id: user.id ?? 0, imageProfile: user.profileThumb };
-  }, shallowEqual);
+export function useViewedUser(useAthleteContext: boolean): ViewedUser {
+  const { id = 0, profileThumb } = useCurrentUser();
+  const viewed = useAppSelector(selectViewedAthleteId);
+  const athleteId = useAthleteContext ? viewed : undefined;
+  const athlete = useCoachedAthlete(athleteId);
+  if (athleteId === undefined) return { id, imageProfile: profileThumb };
+  return { id: athleteId, imageProfile: athlete?.imageProfile, athleteId };
+}

@@ -46,7 +46,7 @@ export function openSession(state: OpenSession | null = null, action: Action): O
 export const startLogging =
   (sessionId: number, page: LoggingPage | null = null) =>
   (dispatch: AppDispatch, getState: () => RootState) => {
-    const calendarId = getState().coachContext.context.id;
+    const calendarId = getState().coachContext.id;
     dispatch({ type: ACTIONS.SESSION_OPENED, sessionId, calendarId, page });
   };
 

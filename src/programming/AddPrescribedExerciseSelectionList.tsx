@@ -8,6 +8,7 @@ import {
   BaseExerciseSelectionSearchList,
   type SelectedItem,
 } from '@/library/lists/BaseExerciseSelectionSearchList';
+import { CONTEXT_TYPES } from '@/training/coachContext';
 import { useWorkoutLookup } from './ProgramWorkoutContext';
 import type { EditorRoutes } from './routes';
 import { planOf } from './template';
@@ -25,9 +26,11 @@ export function AddPrescribedExerciseSelectionList({ route }: AddPrescribedExerc
   const navigation = useNavigation();
   const blockCount = useWorkoutLookup(workoutId)?.workoutSets.length ?? 0;
   // Only what is planned for the athlete in view takes that athlete's own exercises.
-  const isForAthlete = useAppSelector(({ template, coachContext: { context } }) => {
+  const isForAthlete = useAppSelector(({ template, coachContext }) => {
     const plan = planOf(template, workoutId);
-    return plan !== undefined && plan.teamId === context.athlete?.team?.id;
+    return (
+      plan !== undefined && coachContext.type === CONTEXT_TYPES.ATHLETE && plan.teamId === coachContext.teamId
+    );
   });
   const [selected, setSelected] = useState<SelectedItem[]>([]);
   const { isBusy, run } = useBusy();

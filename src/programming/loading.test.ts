@@ -48,8 +48,7 @@ test('a team’s day holds its own sessions, then those it subscribes to, and ke
 
 test('a coach who plans elsewhere still sees what an athlete does', async () => {
   server.reset();
-  const ana = { id: 40, firstName: 'Ana', lastName: 'Diaz', fullName: 'Ana Diaz', imageProfile: null };
-  dispatch(setAthleteContext(40, ana));
+  dispatch(setAthleteContext(40));
   await dispatch(getTeamCalendarForWeek(VARSITY));
   expect(server.calls.map(({ call }) => call)).toEqual(['GET 3.0/coach/athlete/programworkout/range/40']);
 });

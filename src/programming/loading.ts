@@ -4,6 +4,7 @@ import { FEATURES } from '@/core/features';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
 import { selectStartsOnMonday } from '@/core/user';
+import { selectViewedAthleteId } from '@/training/coachContext';
 import { getDayForAthlete, getProgramsInRange } from '@/training/loading';
 import { isOutdated, nextMoment, noteLoad, wasDeletedSince } from '@/training/moments';
 import { fetchRangeForTeam, fetchSubscriptionsForTeam } from './api';
@@ -79,10 +80,10 @@ export const getTeamPlans =
 export const getTeamCalendarForWeek =
   (teamId: number, date = getToday()) =>
   async (dispatch: AppDispatch, getState: GetState) => {
-    const { athlete } = getState().coachContext.context;
+    const athleteId = selectViewedAthleteId(getState());
     const dates = getWeekDays(date, selectStartsOnMonday(getState()));
     const failures = await Promise.all([
-      athlete ? dispatch(getProgramsInRange(dates, athlete.id)) : undefined,
+      athleteId ? dispatch(getProgramsInRange(dates, athleteId)) : undefined,
       dispatch(getTeamPlans(teamId, dates)),
     ]);
     return failures.find((failure) => failure !== undefined);
@@ -91,9 +92,8 @@ export const getTeamCalendarForWeek =
 /** With an athlete's calendar open, loads the athlete's day as well. */
 export const getTeamCalendarForDay =
   (teamId: number, date: string) => (dispatch: AppDispatch, getState: GetState) => {
-    const { coachContext, features } = getState();
-    if (!features[FEATURES.MOBILE_COACH_PROGRAMMING_V1]) return;
-    const { athlete } = coachContext.context;
-    if (athlete) dispatch(getDayForAthlete(date, athlete.id));
+    if (!getState().features[FEATURES.MOBILE_COACH_PROGRAMMING_V1]) return;
+    const athleteId = selectViewedAthleteId(getState());
+    if (athleteId) dispatch(getDayForAthlete(date, athleteId));
     dispatch(getTeamTemplatesForDay(teamId, date));
   };

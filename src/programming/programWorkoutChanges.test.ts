@@ -24,17 +24,7 @@ const OWN_TEAM = 7;
 const server = fakeServer();
 const { dispatch, getState } = getStore();
 
-const openCalendarOf = (id: number) =>
-  dispatch(
-    setAthleteContext(id, {
-      id,
-      firstName: 'Ana',
-      lastName: 'Diaz',
-      fullName: 'Ana Diaz',
-      imageProfile: null,
-      team: { id: id + 1000 },
-    }),
-  );
+const openCalendarOf = (id: number) => dispatch(setAthleteContext(id, id + 1000));
 
 test.each([
   ['moved', () => dispatch(moveProgramWorkout(PLAN, MONDAY, FRIDAY))],

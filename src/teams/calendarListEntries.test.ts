@@ -1,4 +1,3 @@
-import type { RootState } from '@/app/store';
 import type { InviteEntry } from '@/training/api';
 import { calendarOfInvite, getCalendarListEntries, listEachCalendarOnce } from './calendarListEntries';
 
@@ -15,8 +14,7 @@ const alone = invite(1, 90, null);
 
 test('who plans for somebody invited to a team sees that it is the team’s calendar, and has it once', () => {
   const invites = [alone, invite(2, 12, varsity), invite(3, 61, peak), invite(4, 61, peak)];
-  const state = { coachContext: { teams: [varsity], athletes: [], invites }, user: { id: 5 } };
-  const all = getCalendarListEntries(state as unknown as RootState);
+  const all = getCalendarListEntries({ teams: [varsity], athletes: [], invites }, { id: 5 });
   expect(all.invites).toHaveLength(4);
 
   const once = listEachCalendarOnce(all);

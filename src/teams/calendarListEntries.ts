@@ -1,4 +1,4 @@
-import type { RootState } from '@/app/store';
+import type { UserState } from '@/core/user';
 import type { AthleteEntry, InviteEntry, TeamEntry } from '@/training/api';
 
 type Row = { id: number; title: string };
@@ -18,14 +18,16 @@ export type PersonEntry = Of<'self' | 'athlete'> | InvitedEntry;
 export type TeamRowEntry = Of<'team'>;
 
 /** The calendars that a coach can open, in the order of the server's lists, the own one first. */
-export function getCalendarListEntries({ coachContext, user }: Pick<RootState, 'coachContext' | 'user'>) {
+export type CoachedLists = { teams: TeamEntry[]; athletes: AthleteEntry[]; invites: InviteEntry[] };
+
+export function getCalendarListEntries(coached: CoachedLists, user: UserState) {
   const self: PersonEntry = {
     kind: 'self',
     id: user.id ?? 0,
     title: `${user.name_last}, ${user.name_first}`,
     profileImage: user.profileThumb,
   };
-  const athletes = coachContext.athletes
+  const athletes = coached.athletes
     .filter(({ id }) => id !== user.id)
     .map(
       (athlete): PersonEntry => ({
@@ -36,7 +38,7 @@ export function getCalendarListEntries({ coachContext, user }: Pick<RootState, '
         athlete,
       }),
     );
-  const invites = coachContext.invites.map(
+  const invites = coached.invites.map(
     (invite): InvitedEntry => ({
       kind: 'invite',
       id: invite.id,
@@ -45,7 +47,7 @@ export function getCalendarListEntries({ coachContext, user }: Pick<RootState, '
       invite,
     }),
   );
-  return { athletes: [self, ...athletes], invites, teams: coachContext.teams.map(toTeamRow) };
+  return { athletes: [self, ...athletes], invites, teams: coached.teams.map(toTeamRow) };
 }
 
 const toTeamRow = (team: TeamEntry): TeamRowEntry => ({

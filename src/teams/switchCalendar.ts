@@ -12,12 +12,11 @@ export const switchCalendar =
         dispatch(unsetContext());
         return true;
       case 'team':
-        dispatch(setTeamContext(entry.team.id, entry.team));
+        dispatch(setTeamContext(entry.team.id));
         return true;
       case 'invite': {
         // There is no athlete yet, but a calendar to plan on.
-        const calendar = calendarOfInvite(entry.invite);
-        dispatch(setTeamContext(calendar.id, calendar));
+        dispatch(setTeamContext(calendarOfInvite(entry.invite).id));
         return true;
       }
       case 'athlete': {
@@ -27,7 +26,7 @@ export const switchCalendar =
           dispatch(reportFailure('Calendar Not Opened', error));
           return false;
         }
-        dispatch(setAthleteContext(entry.id, { ...entry.athlete, team }));
+        dispatch(setAthleteContext(entry.id, team.id));
         return true;
       }
     }

@@ -1,32 +1,25 @@
 import { useState } from 'react';
-import { shallowEqual } from 'react-redux';
-import type { AppDispatch } from '@/app/store';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { console } from '@/core/logger';
-import { loadAthletes, loadInvites, loadTeams, setLoadingContextData } from '@/training/coachContext';
+import { useCurrentUser } from '@/core/useCurrentUser';
 import { getCalendarListEntries, listEachCalendarOnce } from './calendarListEntries';
-
-type Loader = typeof loadTeams | typeof loadAthletes | typeof loadInvites;
-
-const reload =
-  (...loaders: Loader[]) =>
-  async (dispatch: AppDispatch) => {
-    dispatch(setLoadingContextData(true));
-    try {
-      for (const load of loaders) await dispatch(load());
-    } catch (error) {
-      console.warn('The list of calendars did not load', error);
-    } finally {
-      dispatch(setLoadingContextData(false));
-    }
-  };
+import { useCoachedAthletesQuery, useCoachedTeamsQuery, useOpenInvitesQuery } from './coached';
 
 /** The coach's athletes and teams, and how to load them again. */
 export function useAthletesAndTeamsList(hasEachCalendarOnce: boolean) {
-  const dispatch = useAppDispatch();
   const [navigationIndex, setNavigationIndex] = useState(0);
-  const sources = useAppSelector(({ coachContext, user }) => ({ coachContext, user }), shallowEqual);
-  const entries = getCalendarListEntries(sources);
+  const user = useCurrentUser();
+  const lists = {
+    teams: useCoachedTeamsQuery(),
+    athletes: useCoachedAthletesQuery(),
+    invites: useOpenInvitesQuery(),
+  };
+  const entries = getCalendarListEntries(
+    {
+      teams: lists.teams.data ?? [],
+      athletes: lists.athletes.data ?? [],
+      invites: lists.invites.data ?? [],
+    },
+    user,
+  );
   const { athletes, invites, teams } = hasEachCalendarOnce ? listEachCalendarOnce(entries) : entries;
   return {
     navigationIndex,
@@ -37,8 +30,11 @@ export function useAthletesAndTeamsList(hasEachCalendarOnce: boolean) {
     ],
     teamSections: teams.length > 0 ? [{ title: '', data: teams }] : [],
     entries: [...athletes, ...teams, ...invites],
-    isRefreshing: sources.coachContext.loadingContextData,
-    refreshAthletes: () => dispatch(reload(loadAthletes, loadInvites)),
-    refreshTeams: () => dispatch(reload(loadTeams)),
+    isRefreshing: Object.values(lists).some(({ isFetching }) => isFetching),
+    refreshAthletes: () => {
+      lists.athletes.refetch();
+      lists.invites.refetch();
+    },
+    refreshTeams: () => void lists.teams.refetch(),
   };
 }

@@ -1,7 +1,6 @@
 import { console } from '@/core/logger';
-import type { TrainingContext } from './coachContext';
 
-type Shown = Pick<TrainingContext, 'type' | 'readonly' | 'id'>;
+type Shown = { type: 0 | 1 | 2; readonly: boolean; id: number | null };
 
 type Services = {
   store: { getState: () => unknown };

@@ -209,12 +209,6 @@ export const getProgramWorkoutData = (programWorkoutId: number, teamId: number, 
 export const getSurveyDataForIds = (sessionIds: number[]) =>
   ask<SurveyPayload>(`3.0/athlete/savedworkout/surveys?swIds=[${sessionIds.join(',')}]`);
 
-export const getTeams = () => ask<TeamEntry[]>('1.0/coach/teams');
-
-export const getOrgAthletes = () => ask<AthleteEntry[]>('v5/athletes');
-
-export const getOrgInvites = () => ask<InviteEntry[]>('v5/athletes/invites');
-
 export const rescheduleSession = (sessionId: number, dateRescheduled: string, enteredAt?: number) =>
   put<SaveReply<TrainingSession>>(`v5/savedWorkouts/${sessionId}/reschedule`, { dateRescheduled, enteredAt });
 

@@ -85,8 +85,7 @@ test('of what two people enter in turn, the last holds on both phones', async ()
       athlete: () => athlete.dispatch(athlete.getWeek()),
     };
     const { id } = person.athlete;
-    const ana = { id, firstName: 'Ana', lastName: 'Diaz', fullName: 'Ana Diaz', imageProfile: null };
-    coach.dispatch(coach.setAthleteContext(id, ana));
+    coach.dispatch(coach.setAthleteContext(id));
     load.coach();
     load.athlete();
     await seconds(10);

@@ -45,11 +45,10 @@ beforeAll(() => {
   }
 });
 
-const athlete = { id: 9, firstName: 'Ana', lastName: 'Diaz', fullName: 'Ana Diaz', imageProfile: null };
 const contexts = {
   "the user's own": unsetContext,
-  "an athlete's": () => setAthleteContext(9, athlete),
-  "a team's": () => setTeamContext(12, { id: 12, title: 'Varsity', logo: null }),
+  "an athlete's": () => setAthleteContext(9),
+  "a team's": () => setTeamContext(12),
 };
 
 let weight = 100;

@@ -6,17 +6,17 @@ import { raisedCard } from '@/common/kit/look/raisedCard';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useAppSelector } from '@/core/hooks';
-import { CONTEXT_TYPES } from '@/training/coachContext';
+import { useProfileImageUrl } from '@/core/useProfileImageUrl';
+import { useCoachedAthlete } from '@/teams/coached';
 import { SubscoreColumns } from './SubscoreColumns';
 
 type SessionReadinessSnapshotProps = { record: TrendRecord; athleteId?: number };
 
 /** How the athlete felt at one session. */
 export function SessionReadinessSnapshot({ record, athleteId }: SessionReadinessSnapshotProps) {
-  const pictureUrl = useAppSelector(({ user, coachContext: { context } }) =>
-    athleteId && context.type === CONTEXT_TYPES.ATHLETE ? context.athlete.imageProfile : user.profileThumb,
-  );
+  const ownPictureUrl = useProfileImageUrl();
+  const athlete = useCoachedAthlete(athleteId);
+  const pictureUrl = athleteId ? athlete?.imageProfile : ownPictureUrl;
   const { date, readiness, sessionReflection } = record;
   return (
     <View style={[raisedCard, styles.card]}>

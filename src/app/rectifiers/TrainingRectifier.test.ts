@@ -34,15 +34,13 @@ beforeAll(async () => {
   asked();
 });
 
-const athlete = (id: number, team: number) => setAthleteContext(id, { id, team: { id: team } } as never);
-
 test.each([
   ['a week on', () => setVisibleDate(addDays(getToday(), 7)), { ownWeeks: 1, teams: ['900'] }],
   ['four weeks back', () => setVisibleDate(addDays(getToday(), -21)), { ownWeeks: 1, teams: ['900'] }],
   ['the same week again', () => setVisibleDate(addDays(getToday(), -21)), { ownWeeks: 0, teams: [] }],
-  ['an athlete', () => athlete(5, 31), { ownWeeks: 0, teams: ['31'] }],
-  ['the next athlete', () => athlete(6, 32), { ownWeeks: 0, teams: ['32'] }],
-  ['a team', () => setTeamContext(33, { id: 33 } as never), { ownWeeks: 0, teams: ['33'] }],
+  ['an athlete', () => setAthleteContext(5, 31), { ownWeeks: 0, teams: ['31'] }],
+  ['the next athlete', () => setAthleteContext(6, 32), { ownWeeks: 0, teams: ['32'] }],
+  ['a team', () => setTeamContext(33), { ownWeeks: 0, teams: ['33'] }],
   ['the own calendar', unsetContext, { ownWeeks: 1, teams: ['900'] }],
 ])('the calendar moves to %s', async (_, move, expected) => {
   dispatch(move());

@@ -26,20 +26,15 @@ export class TrainingRectifier extends BaseRectifier {
     this.previous = state;
 
     const { visibleDate } = calendarDates;
-    const { context } = coachContext;
-    const isOtherKind = context.type !== previous.coachContext.context.type;
+    const isOtherKind = coachContext.type !== previous.coachContext.type;
     const lastDate = previous.calendarDates.visibleDate;
     const isOtherWeek =
       visibleDate !== lastDate && getWeeksBetween(lastDate, visibleDate, selectStartsOnMonday(state)) !== 0;
     const hasMoved = isOtherWeek || isOtherKind;
-    if (!hasMoved && context.id === previous.coachContext.context.id) return;
+    if (!hasMoved && coachContext.id === previous.coachContext.id) return;
 
-    if (hasMoved && context.type === CONTEXT_TYPES.USER) this.load(getWeek(visibleDate));
-    const teamId = {
-      [CONTEXT_TYPES.USER]: user.personalTeam.id,
-      [CONTEXT_TYPES.ATHLETE]: context.athlete?.team?.id,
-      [CONTEXT_TYPES.TEAM]: context.id,
-    }[context.type];
+    if (hasMoved && coachContext.type === CONTEXT_TYPES.USER) this.load(getWeek(visibleDate));
+    const teamId = coachContext.type === CONTEXT_TYPES.USER ? user.personalTeam.id : coachContext.teamId;
     if (teamId) this.load(getTeamCalendarForWeek(teamId, visibleDate));
   }
 
@@ -78,14 +73,13 @@ export class TrainingRectifier extends BaseRectifier {
     this.isSyncInProgress = true;
     try {
       const items = getUnsavedItems(training);
-      const { context } = coachContext;
       if (items.unsavedItemCount > 0) {
         await this.dispatch(synchronizeTraining(items, () => this.dispatch(getWeek())));
       } else if (editedCell) {
         // A reload would pull the set away from under the keypad.
-      } else if (context.type === CONTEXT_TYPES.ATHLETE) {
-        await this.dispatch(getWeekForAthlete(getToday(), context.id));
-      } else if (context.type === CONTEXT_TYPES.USER) {
+      } else if (coachContext.type === CONTEXT_TYPES.ATHLETE) {
+        await this.dispatch(getWeekForAthlete(getToday(), coachContext.id));
+      } else if (coachContext.type === CONTEXT_TYPES.USER) {
         await this.dispatch(getWeek());
       }
     } catch (error) {

@@ -184,12 +184,10 @@ test('a coach sees all that an athlete or a team has, whatever the own filter hi
   ]);
   dispatch(setTeamFilter([VARSITY]));
 
-  const team = { id: VARSITY, title: 'Varsity', logo: null };
-  const ana = { id: ANA, firstName: 'Ana', lastName: 'Diaz', fullName: 'Ana Diaz', imageProfile: null, team };
-  dispatch(setAthleteContext(ANA, ana));
+  dispatch(setAthleteContext(ANA, VARSITY));
   expect(titlesOn(DAY, ANA)).toEqual(['Draft', 'Legs']);
   expect(countsOn(DAY)).toEqual([0, 1, 1]);
 
-  dispatch(setTeamContext(VARSITY, team));
+  dispatch(setTeamContext(VARSITY));
   expect(countsOn(DAY)).toEqual([0, 1, 1]);
 });

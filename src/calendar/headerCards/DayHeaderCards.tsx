@@ -3,7 +3,7 @@ import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';
 import { healthStore } from '@/platform/health';
-import { CONTEXT_TYPES } from '@/training/coachContext';
+import { selectIsOwnCalendar } from '@/training/coachContext';
 import { NutritionCard } from './NutritionCard';
 import { StreaksCard } from './StreaksCard';
 
@@ -11,7 +11,7 @@ import { StreaksCard } from './StreaksCard';
 export function DayHeaderCards({ date }: { date: string }) {
   const isOn = useFeatureFlag();
   const isToday = date === useCurrentDate();
-  const isOwn = useAppSelector(({ coachContext }) => coachContext.context.type === CONTEXT_TYPES.USER);
+  const isOwn = useAppSelector(selectIsOwnCalendar);
   const { isStreaksEnabled, isNutritionEnabled } =
     useAppSelector(({ user }) => user.altivoAccess?.settings) ?? {};
   if (!isOwn) return null;

@@ -6,7 +6,7 @@ import { FinishScreenStat } from '@/analytics/FinishScreenStat';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
-import { CONTEXT_TYPES } from '@/training/coachContext';
+import { selectViewedAthleteId } from '@/training/coachContext';
 import { useSession } from '@/training/useSession';
 import { SparklineChart } from './SparklineChart';
 
@@ -73,9 +73,7 @@ type ReadinessPoint = { date: string; value: number };
 function useSessionReadiness(sessionId: number) {
   const dateString = useSession(sessionId)?.dateString;
   const readiness = useAppSelector(({ training }) => training.surveyLookup[sessionId]?.averageReadinessScore);
-  const userId = useAppSelector(({ coachContext: { context }, user }) =>
-    context.type === CONTEXT_TYPES.ATHLETE ? context.id : user.id,
-  );
+  const userId = useAppSelector((state) => selectViewedAthleteId(state) ?? state.user.id);
   const monthBefore = dayjs(dateString).subtract(1, 'month').format('YYYY-MM-DD');
   const { currentData: monitoringData, isLoading } = useShortTermTrendsQuery(
     dateString && userId ? { startDate: monthBefore, endDate: dateString, userId } : skipToken,

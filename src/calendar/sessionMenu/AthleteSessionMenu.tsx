@@ -13,6 +13,8 @@ import {
   deleteProgramWorkout,
   moveProgramWorkout,
 } from '@/programming/programWorkoutChanges';
+import { useCoachedAthlete } from '@/teams/coached';
+import { selectViewedAthleteId } from '@/training/coachContext';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { SessionMenuButton } from './SessionMenuButton';
 import { useRescheduleSession } from './useRescheduleSession';
@@ -30,7 +32,7 @@ export function AthleteSessionMenu({
   isAthleteCalendar,
   onRenameTitleFrom3Dot,
 }: AthleteSessionMenuProps) {
-  const athlete = useAppSelector(({ coachContext }) => coachContext.context.athlete);
+  const athlete = useCoachedAthlete(useAppSelector(selectViewedAthleteId));
   const menu = useSessionMenu(session, isAthleteCalendar, onRenameTitleFrom3Dot);
   const date = dayjs(session.dateString).format('MMMM Do, YYYY');
   return (

@@ -6,6 +6,8 @@ import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';
 import type { ProgramWorkoutRecord } from '@/programming/template';
 import { useProgramWorkoutMenu } from '@/programming/useProgramWorkoutMenu';
+import { useCoachedAthlete } from '@/teams/coached';
+import { selectViewedAthleteId } from '@/training/coachContext';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { SessionMenuButton } from './SessionMenuButton';
 import { useRescheduleSession } from './useRescheduleSession';
@@ -14,7 +16,7 @@ type CoachSessionMenuProps = { session: TrainingSession; programWorkout: Program
 
 /** For a session that the coach has planned: the athlete's day, and the plan itself. */
 export function CoachSessionMenu({ session, programWorkout }: CoachSessionMenuProps) {
-  const athlete = useAppSelector(({ coachContext }) => coachContext.context.athlete);
+  const athlete = useCoachedAthlete(useAppSelector(selectViewedAthleteId));
   const { rescheduleOptions, reschedulePicker } = useRescheduleSession(session);
   const { planOptions, copyPicker, isBusy } = usePlanOptions(programWorkout);
   return (

@@ -13,9 +13,7 @@ type SessionMenuProps = {
 /** The menu of whoever planned the session, where that is known to be the coach who looks at it; else the athlete's. */
 export function SessionMenu({ session, isAthleteCalendar, onRenameTitleFrom3Dot }: SessionMenuProps) {
   const programWorkout = useProgramWorkoutLookup(session.programWorkoutId);
-  const contextTeamId = useAppSelector(
-    ({ coachContext: { context } }) => (context.athlete?.team ?? context.team)?.id,
-  );
+  const contextTeamId = useAppSelector(({ coachContext }) => coachContext.teamId);
   if (programWorkout && !isAthleteCalendar && contextTeamId === session.teamId) {
     return <CoachSessionMenu session={session} programWorkout={programWorkout} />;
   }

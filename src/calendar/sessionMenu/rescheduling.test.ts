@@ -93,7 +93,7 @@ test.each([
   ['an athlete’s', KIM],
 ])('later sessions move along on %s calendar, once the server has said which', async (_, athleteId) => {
   loadSessions(athleteId);
-  if (athleteId) dispatch(setAthleteContext(KIM, { id: KIM, team: { id: 12 } } as never));
+  if (athleteId) dispatch(setAthleteContext(KIM, 12));
   server.answer(later, {
     body: [
       { savedWorkoutId: 200, dateRescheduled: SATURDAY },

@@ -12,7 +12,7 @@ import { ACTIONS as LOADING_ACTIONS } from '@/training/trainingLoading';
 import { setVisibleDate } from './calendarDates';
 import { loadMissingDays, refreshWeeksInView } from './loadWeeks';
 
-const ANA = { id: 40, firstName: 'Ana', lastName: 'Diaz', fullName: 'Ana Diaz', imageProfile: null };
+const ANA = { id: 40 };
 const OWN_TEAM = 7;
 const WEEK = getWeekDays('2024-11-06', true);
 
@@ -87,7 +87,7 @@ test.each([
 });
 
 test('an athlete’s week that is on the device from before is loaded again, once', async () => {
-  dispatch(setAthleteContext(ANA.id, { ...ANA, team: { id: 900 } }));
+  dispatch(setAthleteContext(ANA.id, 900));
   storeSessions(WEEK, ANA.id);
   server.reset();
   const load = () => dispatch(loadMissingDays(WEEK));

@@ -12,7 +12,7 @@ import { useHeaderTitle } from '@/history/useHeaderTitle';
 import type { ViewedUser } from '@/history/viewedUser';
 import { LiftBoard } from '@/leaderboard/boards/LiftLeaderboardView';
 import { useDismissKeyboard } from '@/logging/keypad/useDismissKeyboard';
-import { CONTEXT_TYPES } from '@/training/coachContext';
+import { selectViewedAthleteId } from '@/training/coachContext';
 import { ExerciseHistoryWithStats } from './ExerciseHistoryWithStats';
 import { Instruction } from './Instruction';
 
@@ -35,9 +35,7 @@ export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabV
   const [tab, setTab] = useState(0);
   const [reps, setReps] = useState(1);
   const hasComparison = useFeatureFlag()(FEATURES.EXERCISE_HISTORY_REVEVOV_V2);
-  const isOfAthlete = useAppSelector(
-    ({ coachContext }) => coachContext.context.type === CONTEXT_TYPES.ATHLETE,
-  );
+  const isOfAthlete = useAppSelector(selectViewedAthleteId) !== undefined;
   const canCompare = hasComparison && !isOfAthlete;
   useEffect(() => {
     const { feature } = TABS[tab];

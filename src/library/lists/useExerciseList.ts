@@ -1,6 +1,6 @@
 import { useAppSelector } from '@/core/hooks';
 import { libraryData } from '@/library/api';
-import { CONTEXT_TYPES } from '@/training/coachContext';
+import { selectIsOwnCalendar, selectViewedAthleteId } from '@/training/coachContext';
 
 const FRESH_SECONDS = 60;
 
@@ -21,9 +21,7 @@ export function useExerciseList({
   isOwn = false,
 }: Selection = {}) {
   const teamId = useAppSelector(({ user }) => user.personalTeam?.id);
-  const userId = useAppSelector(({ user, coachContext: { context } }) =>
-    context.type === CONTEXT_TYPES.ATHLETE && !isOwn ? context.id : user.id,
-  );
+  const userId = useAppSelector((state) => (!isOwn && selectViewedAthleteId(state)) || state.user.id);
   const { currentData, error, refetch } = libraryData.useExerciseListQuery(
     { teamId, userId, exercisesOnly, completedOnly },
     // Thousands are a long answer for a gym's network: windows that open over a list go by what it has.
@@ -50,7 +48,6 @@ export function useRecentCircuits(enabled = true) {
   return data ?? NOTHING;
 }
 
-const useIsOwnCalendar = () =>
-  useAppSelector(({ coachContext }) => coachContext.context.type === CONTEXT_TYPES.USER);
+const useIsOwnCalendar = () => useAppSelector(selectIsOwnCalendar);
 
 const NOTHING: never[] = [];

@@ -11,7 +11,7 @@ import type { WorkoutSetExerciseRecord, WorkoutSetRecord } from '@/programming/t
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import { WorkoutSetExerciseVideoPreview } from './WorkoutSetExerciseVideoPreview';
 
-const selectCalendar = ({ coachContext }: RootState) => coachContext.context;
+const selectCalendar = ({ coachContext }: RootState) => coachContext;
 
 /** Whose figures help to prescribe: the athlete's, or in a template the writer's own. A team has none. */
 function useAthlete() {

@@ -1,0 +1,44 @@
+import { keepAnswer } from '@/core/keepAnswer';
+import { serverData } from '@/core/serverData';
+import type { AthleteEntry, InviteEntry, TeamEntry } from '@/training/api';
+import { calendarOfInvite } from './calendarListEntries';
+
+const coached = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    coachedTeams: query<TeamEntry[], void>({
+      query: () => ({ path: '1.0/coach/teams' }),
+      providesTags: ['Coached'],
+      onQueryStarted: keepAnswer('coachedTeams'),
+    }),
+    coachedAthletes: query<AthleteEntry[], void>({
+      query: () => ({ path: 'v5/athletes' }),
+      providesTags: ['Coached'],
+      onQueryStarted: keepAnswer('coachedAthletes'),
+    }),
+    openInvites: query<InviteEntry[], void>({
+      query: () => ({ path: 'v5/athletes/invites' }),
+      providesTags: ['Coached'],
+      onQueryStarted: keepAnswer('openInvites'),
+    }),
+  }),
+});
+
+/** Whom the user coaches. The lists are long and change seldom: what is shown of one person goes by what is there. */
+export const { useCoachedTeamsQuery, useCoachedAthletesQuery, useOpenInvitesQuery } = coached;
+
+const FRESH_SECONDS = 300;
+
+export function useCoachedAthlete(athleteId: number | undefined): AthleteEntry | undefined {
+  const { data } = useCoachedAthletesQuery(undefined, {
+    skip: athleteId === undefined,
+    refetchOnMountOrArgChange: FRESH_SECONDS,
+  });
+  return data?.find(({ id }) => id === athleteId);
+}
+
+/** A team, or the calendar that waits for somebody invited. */
+export function useCoachedCalendar(teamId: number): TeamEntry | undefined {
+  const { data: teams = [] } = useCoachedTeamsQuery(undefined, { refetchOnMountOrArgChange: FRESH_SECONDS });
+  const { data: invites = [] } = useOpenInvitesQuery(undefined, { refetchOnMountOrArgChange: FRESH_SECONDS });
+  return [...teams, ...invites.map(calendarOfInvite)].find(({ id }) => id === teamId);
+}
