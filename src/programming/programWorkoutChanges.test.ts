@@ -15,7 +15,7 @@ import { getUnsavedItems } from '@/training/unsavedItems';
 import { addNewProgramWorkout } from './addNewProgramWorkout';
 import { getTeamTemplatesForDay } from './loading';
 import { copyProgramWorkout, deleteProgramWorkout, moveProgramWorkout } from './programWorkoutChanges';
-import { unpublishSession } from './publishing';
+import { publishSession, unpublishSession } from './publishing';
 
 const [MONDAY, TUESDAY, FRIDAY] = ['2024-03-11', '2024-03-12', '2024-03-15'];
 const PLAN = 101;
@@ -100,11 +100,33 @@ describe('a session of a team that the athlete has moved', () => {
     answerWith([], [{ ...plan, workout, published: false }]);
   });
 
-  test('stands on its planned day again once it is unpublished', async () => {
-    expect([itemsOn(MONDAY), itemsOn(FRIDAY)]).toEqual([[], ['instance 100']]);
-    server.answer(`GET v5/programWorkouts/${PLAN}/hasBeenLogged`, { body: { hasBeenLogged: false } });
-    await dispatch(unpublishSession(PLAN));
-    expect([itemsOn(MONDAY), itemsOn(FRIDAY)]).toEqual([[`template ${PLAN}`], []]);
+  const PUBLISH = 'PUT v5/programWorkouts/publish';
+
+  test.each([false, true])(
+    'is planned again once it is unpublished; elsewhere before: %s',
+    async (isKnown) => {
+      expect([itemsOn(MONDAY), itemsOn(FRIDAY)]).toEqual([[], ['instance 100']]);
+      server.answer(`GET v5/programWorkouts/${PLAN}/hasBeenLogged`, { body: { hasBeenLogged: false } });
+      if (isKnown) await dispatch(getTeamTemplatesForDay(TEAM, MONDAY));
+      await dispatch(unpublishSession(PLAN));
+      expect([itemsOn(MONDAY), itemsOn(FRIDAY)]).toEqual([[`template ${PLAN}`], []]);
+      expect(server.callsOf(PUBLISH)).toEqual([]);
+    },
+  );
+
+  test('is published from the day to which its coach has moved it, and not when it has left that day', async () => {
+    const moved = {
+      ...plan,
+      date: TUESDAY,
+      published: false,
+      workout: { id: 900, title: 'Legs', instruction: '' },
+    };
+    answerWith([], [moved]);
+    await dispatch(moveProgramWorkout(PLAN, MONDAY, TUESDAY));
+    expect(await dispatch(publishSession(PLAN))).toBe(true);
+    answerWith([], []);
+    expect(await dispatch(publishSession(PLAN))).toBe(false);
+    expect(server.callsOf(PUBLISH)).toHaveLength(1);
   });
 
   test.each([

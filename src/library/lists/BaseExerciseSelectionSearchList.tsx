@@ -151,7 +151,7 @@ export function BaseExerciseSelectionSearchList({
         <View aria-live="polite">
           {(room < LITTLE_ROOM || count > room) && (
             <Paragraph style={styles.limit}>
-              {`A session has ${MOST} blocks at most: there is room for ${Math.max(0, room) || 'no'} more.`}
+              {`A session has ${MOST} blocks at most: room for ${Math.max(0, room) || 'no'} more.`}
             </Paragraph>
           )}
         </View>
