@@ -14,10 +14,9 @@ import { isWaitingForConsent } from './rules/consent.ts';
 import { isTimeZone } from './rules/dates.ts';
 import { Refusal, RefusedFields } from './rules/errors.ts';
 import { createRepeats } from './rules/repeats.ts';
-import { hashOf, userOfSession } from './rules/sessions.ts';
+import { type Caller, hashOf, userOfSession } from './rules/sessions.ts';
 import type { createThrottle } from './rules/throttle.ts';
 import { createTurns } from './rules/turns.ts';
-import type { UserRow } from './tables.ts';
 
 /** What a person flips on the server's page. Lives in memory. */
 type Switches = { maintenance: boolean; lowestAppVersion: string; captcha: boolean };
@@ -57,8 +56,8 @@ export type Routes = (app: App, context: Context) => void;
 declare module 'fastify' {
   interface FastifyRequest {
     /** The caller. On open calls only `visitor` says whether there is one. */
-    readonly user: UserRow;
-    visitor: UserRow | null;
+    readonly user: Caller;
+    visitor: Caller | null;
     /** Tells the devices of one person apart: each has a login of its own. */
     device: string;
   }

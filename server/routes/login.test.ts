@@ -193,16 +193,26 @@ test('consent asked for by the terms prompt is in force a day later', async () =
   expect((await teen.get('user/mobile')).status).toBe(401);
 });
 
-test('only an administrator becomes another user, and the log says so', async () => {
-  const { db, as, ann } = await setUp();
+test('only an administrator becomes another user; the log says so, and a new password ends it', async () => {
+  const { db, as, ann, secretInMail } = await setUp();
   const ada = createAccount(db, { username: 'ada', email: 'ada@example.com', is_admin: 1 });
   expect((await as(ann).get(`1.0/admin/user/${ada}`)).status).toBe(404);
   for (const unknown of ['', 'x', '999999']) {
     expect((await as(ada).get(`1.0/admin/user/${unknown}`)).status).toBe(404);
   }
-  expect((await as(ada).get(`1.0/admin/user/${ann}`)).body).toEqual({
-    session_id: expect.any(String),
-    id: ann,
-  });
-  expect(db.all`SELECT user_id FROM login WHERE admin_id = ${ada}`).toEqual([{ user_id: ann }]);
+  const eve = createAccount(db, { username: 'eve', email: 'eve@example.com', is_admin: 1 });
+  const { body: asEve } = await as(ada).get(`1.0/admin/user/${eve}`);
+  expect(asEve).toEqual({ session_id: expect.any(String), id: eve });
+  const throughEve = as(null, { 'session-token': asEve.session_id });
+  const { body: asAnn } = await throughEve.get(`1.0/admin/user/${ann}`);
+  expect(db.all`SELECT user_id FROM login WHERE admin_id = ${ada} ORDER BY user_id`).toEqual([
+    { user_id: ann },
+    { user_id: eve },
+  ]);
+
+  const read = () => as(null, { 'session-token': asAnn.session_id }).get(`v5/users/${ann}`);
+  expect((await read()).status).toBe(200);
+  await as(null).post('sendPasswordReset?username=ada');
+  await as(null).post('resetPassword', { secret: secretInMail(), password: 'a new one' });
+  expect((await read()).status).toBe(403);
 });

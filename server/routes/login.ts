@@ -50,7 +50,7 @@ export const loginRoutes: Routes = (app, context) => {
       const target = db.get<UserRow>`
       SELECT * FROM user WHERE id = ${Number(params.userId) || 0} AND disabled_at IS NULL`;
       if (!user.is_admin || !target) throw notFound();
-      return startSession(db, target.id, user.id);
+      return startSession(db, target.id, user.admin_id ?? user.id);
     },
   );
 

@@ -18,13 +18,19 @@ export function startSession(db: Database, userId: number, adminId: number | nul
   return { session_id: token, id: userId };
 }
 
+/** With the administrator who became this user, if one did. */
+export type Caller = UserRow & { admin_id: number | null };
+
 /** The user of a living session. */
 export const userOfSession = (db: Database, token: string) =>
-  db.get<UserRow>`SELECT user.* FROM login JOIN user ON user.id = user_id
+  db.get<Caller>`SELECT user.*, admin_id FROM login JOIN user ON user.id = user_id
                   WHERE token_hash = ${hashOf(token)} AND expires_at > ${now()} AND disabled_at IS NULL`;
 
-/** For good: had they only expired now, a clock that is set back would bring them to life again. */
+/**
+ * Also those in which this administrator is somebody else. For good: had they only expired now, a clock that is set
+ * back would bring them to life again.
+ */
 export const endSessions = (db: Database, userId: number) =>
-  db.run`UPDATE login SET expires_at = 0 WHERE user_id = ${userId}`;
+  db.run`UPDATE login SET expires_at = 0 WHERE user_id = ${userId} OR admin_id = ${userId}`;
 
 export const endAllSessions = (db: Database) => db.run`UPDATE login SET expires_at = 0`;
