@@ -118,6 +118,10 @@ test('files are told by their content: videos end in .mp4 and can be loaded in p
   const [before, after] = video.toString('latin1').split(/udta.*(?=\0\0\0.trak)/s);
   expect(stored).toBe(`${before}free${'\0'.repeat(26)}${after}`);
 
+  // Made up to keep the server busy.
+  const pieces = Buffer.from(box('ftyp', 'isom\0\0\0\0') + box('free').repeat(200_000), 'latin1');
+  expect((await upload('1.0/utility/files?type=video', pieces)).status).toBe(400);
+
   // What arrives as a video may be a picture.
   const sent = await upload('1.0/utility/files?check=any&type=feed', await picture());
   expect(sent.body.fullPath).toMatch(/\.jpg\?/);

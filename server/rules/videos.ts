@@ -1,13 +1,18 @@
 import { type FileHandle, open } from 'node:fs/promises';
+import { Refusal } from './errors.ts';
 
 type Box = { type: string; start: number; content: number; end: number };
+
+/** Far more than a camera writes. Each costs a look at the disk. */
+const MOST_BOXES = 1000;
 
 const NOTHING = Buffer.alloc(2 ** 16);
 
 /** The boxes that a part of an MP4 or QuickTime file consists of. */
 async function* boxesIn(file: FileHandle, start: number, end: number): AsyncGenerator<Box> {
   const header = Buffer.alloc(16);
-  while (start + 8 <= end) {
+  for (let count = 1; start + 8 <= end; count += 1) {
+    if (count > MOST_BOXES) throw new Refusal(400, 'This video cannot be read');
     await file.read(header, 0, 16, start);
     const size = header.readUInt32BE();
     const isLong = size === 1;
@@ -36,6 +41,8 @@ export async function blankCameraNotes(path: string) {
           await file.write(NOTHING, 0, Math.min(NOTHING.length, end - at), at);
         }
       }
+      // There is one. A long recording may come in thousands of pieces after it.
+      return;
     }
   } finally {
     await file.close();
