@@ -27,8 +27,13 @@ if (process.argv.includes('--dev')) {
   // The bundler prints a code that opens the app on a phone, and the phone has to reach the server, too.
   process.env.HOST ??= '0.0.0.0';
 } else {
-  await buildBrowserBundle(() =>
-    console.log('Building the app for the browser. The first time takes a minute or so …'),
-  );
+  try {
+    await buildBrowserBundle(() =>
+      console.log('Building the app for the browser. The first time takes a minute or so …'),
+    );
+  } catch (error) {
+    console.error((error as Error).message);
+    process.exit(1);
+  }
 }
 await import('../server/main.ts');

@@ -1,9 +1,10 @@
 import { spawn } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
+import { text } from 'node:stream/consumers';
 import { DataInUse, openDatabase, versionOfSchema } from './database.ts';
 
 const send = (subject: string) => ({ to: 'ann@example.com', subject, body: '', sent_at: 0 });
@@ -94,10 +95,8 @@ const freePort = () =>
     });
   });
 
-test('a server that is killed has kept every write that it had answered', async () => {
-  const folder = mkdtempSync(join(tmpdir(), 'vantorix-'));
-  const port = await freePort();
-  const server = spawn(process.execPath, [join(__dirname, 'main.ts')], {
+const startServer = (folder: string, port: number) =>
+  spawn(process.execPath, [join(__dirname, 'main.ts')], {
     env: {
       ...process.env,
       NODE_OPTIONS: '',
@@ -105,8 +104,23 @@ test('a server that is killed has kept every write that it had answered', async 
       DATA_DIR: folder,
       DEMO_PASSWORD: 'for the test',
     },
-    stdio: ['ignore', 'pipe', 'inherit'],
+    stdio: 'pipe',
   });
+
+test('a server says that its data is damaged, and leaves it as it is', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vantorix-'));
+  const path = join(folder, 'vantorix.db');
+  writeFileSync(path, 'half a database');
+  const said = await text(startServer(folder, await freePort()).stderr);
+  expect(said).toMatch(/^The data in .* is damaged.*\n$/);
+  expect(readFileSync(path, 'utf8')).toBe('half a database');
+  rmSync(folder, { recursive: true });
+});
+
+test('a server that is killed has kept every write that it had answered', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vantorix-'));
+  const port = await freePort();
+  const server = startServer(folder, port);
   await new Promise((resolve) => server.stdout.once('data', resolve));
 
   const post = async (path: string, body: object, token = '') => {

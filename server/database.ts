@@ -43,7 +43,18 @@ function connect(path: string) {
 
 const versionOf = (sqlite: DatabaseSync) => sqlite.prepare('PRAGMA user_version').get()?.user_version;
 
-const SQLITE_BUSY = 5;
+/** Without the details, which SQLite puts into the upper bits. */
+const codeOf = (error: unknown) => Number((error as { errcode?: number }).errcode) & 0xff;
+
+const [PERM, BUSY, READONLY, IOERR, CORRUPT, FULL, CANTOPEN, NOTADB] = [3, 5, 8, 10, 11, 13, 14, 26];
+
+/** The file holds no database, or only parts of one. */
+export const isDamaged = (error: unknown) => [CORRUPT, NOTADB].includes(codeOf(error));
+
+/** The disk is full, or does not let us write. */
+export const isRefusedByDisk = (error: unknown) =>
+  (error as NodeJS.ErrnoException).syscall !== undefined ||
+  [PERM, READONLY, IOERR, FULL, CANTOPEN].includes(codeOf(error));
 
 /** Data of another version that a running server works with. */
 export class DataInUse extends Error {}
@@ -54,7 +65,7 @@ function setAside(sqlite: DatabaseSync, path: string) {
     // Brings in what only the log beside the file holds, and fails when anybody else has it open.
     sqlite.exec('PRAGMA journal_mode = DELETE');
   } catch (error) {
-    throw (error as { errcode?: number }).errcode === SQLITE_BUSY ? new DataInUse() : error;
+    throw codeOf(error) === BUSY ? new DataInUse() : error;
   } finally {
     sqlite.close();
   }

@@ -3,7 +3,7 @@ import { accessSync, constants, mkdirSync, statSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { join, resolve } from 'node:path';
 import { buildServer } from './app.ts';
-import { type Database, DataInUse, openDatabase } from './database.ts';
+import { type Database, DataInUse, isDamaged, isRefusedByDisk, openDatabase } from './database.ts';
 import { demoAccounts, setDemoPassword } from './demo/people.ts';
 import { drawPictures } from './demo/pictures.ts';
 import { addDemoWorld, createClock } from './demo/world.ts';
@@ -44,37 +44,52 @@ try {
   refusePort(error);
 }
 
-const files = resolve(DATA_DIR, 'files');
-try {
+const folder = resolve(DATA_DIR);
+const files = join(folder, 'files');
+const path = join(folder, 'vantorix.db');
+
+function tidyUp(db: Database) {
+  deleteOverdueAccounts({ db, files });
+  deleteUnfinishedUploads(files);
+}
+
+async function openData() {
   mkdirSync(files, { recursive: true });
   accessSync(files, constants.W_OK);
-} catch (error) {
-  giveUp(`Nothing can be kept in ${resolve(DATA_DIR)}. Choose another folder with DATA_DIR. (${error})`);
+  const [passwordHash] = await Promise.all([hashPassword(DEMO_PASSWORD), drawPictures(files)]);
+  const db = openDatabase(path, (db, formerData) => {
+    if (formerData) {
+      console.log(
+        `The data here was of another version. It is kept in ${formerData}, and a new demo world takes its place.`,
+      );
+    }
+    addDemoWorld(db, passwordHash);
+  });
+  setDemoPassword(db, passwordHash);
+  tidyUp(db);
+  return { db, passwordHash };
 }
-const [passwordHash] = await Promise.all([hashPassword(DEMO_PASSWORD), drawPictures(files)]);
 
-const path = resolve(DATA_DIR, 'vantorix.db');
-
-function openData(): Database {
-  try {
-    return openDatabase(path, (db, formerData) => {
-      if (formerData) {
-        console.log(
-          `The data here was of another version. It is kept in ${formerData}, and a new demo world takes its place.`,
-        );
-      }
-      addDemoWorld(db, passwordHash);
-    });
-  } catch (error) {
-    if (!(error instanceof DataInUse)) throw error;
+function refuseData(error: unknown): never {
+  if (error instanceof DataInUse) {
     giveUp(
-      `Another server is running on the data in ${resolve(DATA_DIR)}, which is of another version. Nothing was changed. Stop that server, or choose another folder with DATA_DIR.`,
+      `Another server is running on the data in ${folder}, which is of another version. Nothing was changed. Stop that server, or choose another folder with DATA_DIR.`,
     );
   }
+  if (isDamaged(error)) {
+    giveUp(
+      `The data in ${folder} is damaged. It was left as it is. Move this folder away for a new demo world, or choose another one with DATA_DIR.`,
+    );
+  }
+  if (isRefusedByDisk(error)) {
+    giveUp(
+      `Nothing can be kept in ${folder}. Make room there, or choose another folder with DATA_DIR. (${error})`,
+    );
+  }
+  throw error;
 }
 
-const db = openData();
-setDemoPassword(db, passwordHash);
+const { db, passwordHash } = await openData().catch(refuseData);
 const people = Object.entries(demoAccounts(createClock())).flatMap(([name, { who }]) => {
   const email = `${name}@example.com`;
   const account = db.get<{ password_hash: string }>`
@@ -84,12 +99,13 @@ const people = Object.entries(demoAccounts(createClock())).flatMap(([name, { who
   return [{ email, who: hasOwnPassword ? `${who} (password was changed)` : who }];
 });
 
-function tidyUp() {
-  deleteOverdueAccounts({ db, files });
-  deleteUnfinishedUploads(files);
-}
-tidyUp();
-setInterval(tidyUp, 3_600_000).unref();
+setInterval(() => {
+  try {
+    tidyUp(db);
+  } catch (error) {
+    console.error('Closed accounts and unfinished uploads are still there:', error);
+  }
+}, 3_600_000).unref();
 
 const address = `http://localhost:${PORT}/`;
 const app = buildServer({
@@ -125,7 +141,5 @@ ${people.map(({ email, who }) => `  ${email.padEnd(20)} ${who}`).join('\n')}
 // What people did here is kept, so the demo's "today" stays behind.
 const age = Math.floor((Date.now() - statSync(path).birthtimeMs) / 86_400_000);
 if (age > 0) {
-  console.log(
-    `The demo data is ${age} days old. Delete ${resolve(DATA_DIR)} and start again for a new world.\n`,
-  );
+  console.log(`The demo data is ${age} days old. Delete ${folder} and start again for a new world.\n`);
 }

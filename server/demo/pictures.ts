@@ -1,7 +1,9 @@
 import { existsSync } from 'node:fs';
+import { rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { thumbnailOf } from '../rules/pictures.ts';
+import { UNFINISHED } from '../rules/uploads.ts';
 import { createRandom } from './random.ts';
 
 const MARKERS = ['#F1FD53', '#9BE7FF', '#FFC2A1', '#B9F6CA', '#D9C8FF', '#FFE08A'];
@@ -78,13 +80,11 @@ export async function drawPictures(folder: string) {
     Object.entries(drawings).map(async ([file, svg]) => {
       const path = join(folder, file);
       if (existsSync(path)) return;
-      const picture = sharp(Buffer.from(svg));
-      await picture
-        .clone()
-        .resize(128, 128)
-        .toFile(join(folder, thumbnailOf(file)));
-      // Last, so that a picture is there only with its thumbnail.
-      await picture.toFile(path);
+      const picture = sharp(Buffer.from(svg)).png();
+      await writeFile(join(folder, thumbnailOf(file)), await picture.clone().resize(128, 128).toBuffer());
+      // Last and in one piece, so that a picture is there only whole and with its thumbnail.
+      await writeFile(path + UNFINISHED, await picture.toBuffer());
+      await rename(path + UNFINISHED, path);
     }),
   );
 }
