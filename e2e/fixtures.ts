@@ -83,8 +83,16 @@ export const setVisibility = (page: Page, visibility: 'hidden' | 'visible') =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, visibility);
 
-/** Serious findings of the accessibility check on what the page shows now. */
-export async function expectAccessible(page: Page) {
+/** The connection comes back, and the page has heard of it. */
+export async function reconnect(page: Page) {
+  await page.context().setOffline(false);
+  await page.waitForFunction(() => navigator.onLine);
+}
+
+/** Nothing serious is left by the accessibility check once all has come to rest: text that fades in is pale. */
+export const expectAccessible = (page: Page) => expect.poll(() => findBarriers(page)).toEqual([]);
+
+async function findBarriers(page: Page) {
   // The check's own script is half of its time: once a page is enough.
   const isLoaded = await page.evaluate(() => 'axe' in globalThis);
   // "Legacy" leaves out the frames of other sites. The app has none, and to look for them takes longer than the rest.
@@ -95,5 +103,5 @@ export async function expectAccessible(page: Page) {
     .options({ resultTypes: ['violations'] })
     .analyze();
   const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
-  expect(serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`)).toEqual([]);
+  return serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`);
 }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { WorkoutReply } from '@/programming/api';
 import type { CalendarTeam } from '@/teams/api';
-import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, reconnect, test } from './fixtures.ts';
 import { sessionsOf } from './world.ts';
 
 const tomorrow = dayjs().add(1, 'day').format('YYYY-MM-DD');
@@ -64,12 +64,9 @@ test('an athlete puts a session on the calendar, and makes, changes and deletes 
   await expect(page.getByText('There was an error in creating your exercise.')).toBeVisible();
   await button(page, 'OK').click();
   await expect(form.getByLabel('Title')).toHaveValue('Light Swing');
-  await page.context().setOffline(false);
-  await expect(async () => {
-    if (await button(page, 'OK').isVisible()) await button(page, 'OK').click();
-    await button(form, 'Create').click({ timeout: 500 });
-    await expect(form).toHaveCount(0, { timeout: 2000 });
-  }).toPass();
+  await reconnect(page);
+  await button(form, 'Create').click();
+  await expect(form).toHaveCount(0);
 
   await button(page, 'Light Swing').first().click();
   await button(page, 'Edit').click();

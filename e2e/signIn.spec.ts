@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, reconnect, test } from './fixtures.ts';
 import { logIn } from './signIn.ts';
 import { PASSWORD } from './world.ts';
 
@@ -56,7 +56,7 @@ test('a wrong password is said to be wrong, a missing connection is not', async 
   await expect(page.getByText('Offline Mode', { exact: true })).toBeVisible();
   await button(page, 'Got it').click();
 
-  await context.setOffline(false);
+  await reconnect(page);
   await button(page, 'Log in').click();
   await expect(tab(page, 'Training')).toBeVisible();
 });

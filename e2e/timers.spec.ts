@@ -13,25 +13,46 @@ const HEARD = [
   'Kolvi-LongSilence',
 ] as const;
 
-/** Notes each sound that the page plays, by the sum of its file's bytes, and when. */
+type Heard = [sum: number, at: number];
+type Listening = Window & { sounds: Heard[]; ticker: Worker };
+
+/** Notes each sound that the page plays, by the sum of its file's bytes, and when it was called for. */
 function listen(page: Page) {
   return page.addInitScript(() => {
-    const sums = new WeakMap<AudioBuffer, number>();
-    const sounds: [sum: number, at: number][] = [];
+    const calls = new WeakMap<AudioBuffer, Heard>();
+    const sounds: Heard[] = [];
     Object.assign(window, { sounds });
     const { decodeAudioData } = BaseAudioContext.prototype;
     BaseAudioContext.prototype.decodeAudioData = async function (file) {
-      const sum = new Uint8Array(file).reduce((total, byte) => total + byte, 0);
+      const call: Heard = [new Uint8Array(file).reduce((total, byte) => total + byte, 0), Date.now()];
       const buffer = await decodeAudioData.call(this, file);
-      sums.set(buffer, sum);
+      calls.set(buffer, call);
       return buffer;
     };
     const { start } = AudioBufferSourceNode.prototype;
     AudioBufferSourceNode.prototype.start = function () {
-      if (this.buffer) sounds.push([sums.get(this.buffer) ?? 0, Date.now()]);
+      const call = this.buffer && calls.get(this.buffer);
+      if (call) sounds.push(call);
       start.call(this);
     };
+    window.Worker = class extends Worker {
+      constructor(script: string | URL) {
+        super(script);
+        Object.assign(window, { ticker: this });
+      }
+    };
   });
+}
+
+/** The page's clock goes on, never further than the timer has followed: a busy machine makes nothing late. */
+async function pass(page: Page, seconds: number) {
+  for (let step = 0; step < seconds * 5; step += 1) {
+    await page.clock.runFor(200);
+    await page.evaluate(() => {
+      const { ticker } = window as unknown as Listening;
+      return new Promise((followed) => ticker.addEventListener('message', followed, { once: true }));
+    });
+  }
 }
 
 const names = new Map(
@@ -43,7 +64,7 @@ const names = new Map(
 
 /** Those that can be heard. */
 async function readSounds(page: Page) {
-  const sounds = await page.evaluate(() => (window as unknown as { sounds: [number, number][] }).sounds);
+  const sounds = await page.evaluate(() => (window as unknown as Listening).sounds);
   return sounds
     .map(([sum, at]) => [names.get(sum) ?? 'another', at] as const)
     .filter(([name]) => !name.endsWith('Silence'));
@@ -53,6 +74,7 @@ const openBlock = (page: Page) => button(page, 'Log block B, Squat and Row').fir
 
 test('a timer speaks in time while the athlete looks at other things', async ({ page, signIn }) => {
   await listen(page);
+  await page.clock.install();
   await signIn('sam');
   await openBlock(page);
   await button(page, 'Select Timer').click();
@@ -66,15 +88,18 @@ test('a timer speaks in time while the athlete looks at other things', async ({ 
   await expect(page.getByText('2 rounds of:')).toContainText('0:04 work / 0:12 rest');
   await expectAccessible(page);
 
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  const startsAt = (await page.evaluate(() => Date.now())) + 6000;
   await button(page, 'Start').click();
-  const startsAt = Date.now() + 6000;
   await expect(page.getByText('Round 1')).toBeVisible();
   await button(page, 'Back to the calendar').click();
+  await pass(page, 1);
   await expect(page.getByText('Round 1')).toBeHidden();
   await setVisibility(page, 'hidden');
-  await page.waitForTimeout(startsAt + 8000 - Date.now());
+  await pass(page, 13);
   await setVisibility(page, 'visible');
   await openBlock(page);
+  await pass(page, 12);
 
   const due = [
     ['Kolvi-Round-01', -5],
@@ -87,14 +112,15 @@ test('a timer speaks in time while the athlete looks at other things', async ({ 
     ['Kolvi-Rest', 19.9],
   ] as const;
   await expect
-    .poll(async () => (await readSounds(page)).map(([name]) => name), { timeout: 20_000 })
+    .poll(async () => (await readSounds(page)).map(([name]) => name))
     .toEqual(due.map(([name]) => name));
+  await page.clock.resume();
   await button(page, /^Stop the timer, 0:(1|0[5-9])/).click();
   await page.getByText('Stop Timer').click();
   await expect(button(page, 'Start the timer')).toBeVisible();
 
   for (const [index, [name, at]] of (await readSounds(page)).entries()) {
     const late = (at - startsAt) / 1000 - due[index][1];
-    expect([name, Math.abs(late) < 0.6 ? 'in time' : late]).toEqual([name, 'in time']);
+    expect([name, Math.abs(late) < 0.3 ? 'in time' : late]).toEqual([name, 'in time']);
   }
 });

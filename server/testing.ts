@@ -1,11 +1,13 @@
-import { mkdirSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { buildServer } from './app.ts';
 import { type Database, openDatabase } from './database.ts';
 import { startSession } from './rules/sessions.ts';
 
-const sharedFolder = join(tmpdir(), 'vantorix-tests');
+/** For all servers of a test file. */
+const sharedFolder = mkdtempSync(join(tmpdir(), 'vantorix-tests-'));
+afterAll(() => rmSync(sharedFolder, { recursive: true }));
 
 type Body = object | undefined;
 
@@ -26,7 +28,6 @@ function refuseOtherIds(db: Database) {
 export function testServer(fill?: (db: Database) => void, files = sharedFolder) {
   const db = openDatabase(':memory:', fill);
   refuseOtherIds(db);
-  mkdirSync(files, { recursive: true });
   const app = buildServer({ db, files });
 
   /** Calls as a user, or as nobody; the answer's status and body. */
