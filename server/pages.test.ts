@@ -16,6 +16,10 @@ test('every address of the app opens its page, and a missing script is missing',
   expect(await get('/app/', 'text/html')).toBe(200);
   expect(await get('/app/some/link', 'text/html')).toBe(200);
   expect(await get('/app/gone.js', '*/*')).toBe(404);
+  for (const url of ['/app/', '/app/index.html', '/app/some/link']) {
+    const { headers } = await app.inject({ url, headers: { accept: 'text/html' } });
+    expect(headers['content-security-policy']).toBe("frame-ancestors 'self'");
+  }
   await app.close();
   rmSync(bundle, { recursive: true });
 });

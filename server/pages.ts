@@ -45,9 +45,12 @@ export async function serveApp(app: App, source: string) {
     // The copies that the build has put beside them.
     preCompressed: true,
     cacheControl: false,
-    // Scripts and assets have their content's hash in their names.
+    // Scripts and assets have their content's hash in their names. The start page shows the app in a frame, and no
+    // other page may lay it unseen under its own buttons.
     setHeaders: (reply, path) =>
-      reply.header('Cache-Control', /\.html(\.(br|gz))?$/.test(path) ? 'no-cache' : FOR_EVER),
+      reply
+        .header('Cache-Control', /\.html(\.(br|gz))?$/.test(path) ? 'no-cache' : FOR_EVER)
+        .header('Content-Security-Policy', "frame-ancestors 'self'"),
   });
   app.route({
     method: ['GET', 'HEAD'],

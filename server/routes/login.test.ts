@@ -145,7 +145,8 @@ test('an account that waits for a parent’s consent can do nothing but ask for 
   const milo = createAccount(db, {
     username: 'milo',
     email: 'milo@example.com',
-    name_first: '<Milo>',
+    name_first: '<Milo>\r\nBcc: all@example.com',
+    name_last: `\u202eOrange, see www.prize.example ${'x'.repeat(400)}`,
     date_of_birth: addDays(dayIn('UTC'), -15 * 365),
   });
   db.run`INSERT INTO parental_consent (user_id, asked_at) VALUES (${milo}, ${now()})`;
@@ -163,6 +164,10 @@ test('an account that waits for a parent’s consent can do nothing but ask for 
     expect(await ask(refused)).toEqual({ status: 400, body: [{ parentGuardianEmail: expect.any(String) }] });
   }
   const { emailCommunicationKey } = (await ask('parent@example.com')).body;
+  // The child's name is all that the child writes in it.
+  const [mail] = db.all<{ subject: string; body: string }>`SELECT subject, body FROM mail`;
+  expect(mail.subject).toBe('<Milo> would like to use Vantorix');
+  expect(mail.body).toMatch(/^Hello,\n\n<Milo> Orange, see x{20,40} is under 16 /);
   const secret = secretInMail();
   expect(emailCommunicationKey).toBeTruthy();
   expect(emailCommunicationKey).not.toBe(secret);
@@ -173,7 +178,7 @@ test('an account that waits for a parent’s consent can do nothing but ask for 
   expect(db.all`SELECT * FROM mail`).toHaveLength(1);
 
   const url = `/consent?secret=${secret}`;
-  expect((await app.inject({ url })).body).toContain('&#60;Milo&#62; would like');
+  expect((await app.inject({ url })).body).toContain('&#60;Milo&#62; Orange');
   expect((await prompt()).body.shouldPromptForConsent).toBe(true);
   const headers = { 'content-type': 'application/x-www-form-urlencoded' };
   await app.inject({ method: 'POST', url: `/consent?secret=${emailCommunicationKey}`, headers });

@@ -4,6 +4,8 @@ import type { App, Context } from '../frame.ts';
 import { childOfSecret, grantConsent } from '../rules/consent.ts';
 import { found, Refusal, RefusedFields } from '../rules/errors.ts';
 import { Line } from '../rules/inputs.ts';
+import { nameInMail } from '../rules/mail.ts';
+import { nameOf } from '../rules/messages.ts';
 import { resetPassword, userOfReset } from '../rules/passwordResets.ts';
 
 const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
@@ -55,7 +57,7 @@ export function mailPages(app: App, context: Context) {
 
   app.get('/consent', { schema: { querystring: Link } }, ({ query }) => {
     const child = found(childOfSecret(db, query.secret));
-    const name = escapeHtml(`${child.name_first} ${child.name_last}`.trim());
+    const name = escapeHtml(nameInMail(nameOf(child), 'The child'));
     if (child.granted_at !== null) {
       return page('Thank you', `<p>${name} can use Vantorix.</p>`);
     }

@@ -3,7 +3,8 @@ import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
 import { ageOn, dayIn, now } from './dates.ts';
 import { Refusal, RefusedFields } from './errors.ts';
-import { isEmail, SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
+import { isEmail, nameInMail, SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
+import { nameOf } from './messages.ts';
 import { hashOf, newSecret } from './sessions.ts';
 
 const HOUR = 3600;
@@ -62,8 +63,8 @@ export function askParent({ db, address }: Context, user: UserRow, parentGuardia
     db,
     user.id,
     parent,
-    `${user.name_first} would like to use Vantorix`,
-    `Hello,\n\n${user.name_first} ${user.name_last} is under ${AGE_OF_CONSENT} and needs your consent to log training sessions with Vantorix:\n${address}consent?secret=${secret}\n\nWithout your consent the account will be deleted.`,
+    `${nameInMail(user.name_first, 'A child')} would like to use Vantorix`,
+    `Hello,\n\n${nameInMail(nameOf(user), 'The child')} is under ${AGE_OF_CONSENT} and needs your consent to log training sessions with Vantorix:\n${address}consent?secret=${secret}\n\nWithout your consent the account will be deleted.`,
   );
   return newSecret();
 }

@@ -3,7 +3,7 @@ import type { Context } from '../frame.ts';
 import type { TeamRow, UserRow } from '../tables.ts';
 import { newAccessCode } from './accessCodes.ts';
 import { RefusedFields } from './errors.ts';
-import { isEmail, sendMail } from './mail.ts';
+import { isEmail, nameInMail, sendMail } from './mail.ts';
 import { nameOf } from './messages.ts';
 
 const MOST_AT_ONCE = 100;
@@ -50,13 +50,14 @@ type Invitation = { coach: UserRow; emails: string[]; message: string };
 function invite({ db }: Pick<Context, 'db'>, { coach, message }: Invitation, email: string, team: TeamRow) {
   const isOpen = db.get`SELECT 1 FROM invitation WHERE team_id = ${team.id} AND email = ${email} COLLATE NOCASE`;
   if (!isOpen) db.insert('invitation', { email, team_id: team.id });
+  const name = nameInMail(nameOf(coach), 'A coach');
   const what = team.type === 6 ? 'one to one' : `in ${team.title}`;
   sendMail(
     db,
     coach.id,
     email,
-    `${nameOf(coach)} invites you to Vantorix`,
-    [message, `${nameOf(coach)} wants to coach you ${what}. Your access code: ${team.access_code}`]
+    `${name} invites you to Vantorix`,
+    [message, `${name} wants to coach you ${what}. Your access code: ${team.access_code}`]
       .filter(Boolean)
       .join('\n\n'),
   );

@@ -2,7 +2,7 @@ import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
 import { now } from './dates.ts';
 import { found, RefusedFields } from './errors.ts';
-import { SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
+import { nameInMail, SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
 import { hashPassword } from './passwords.ts';
 import { endSessions, hashOf, newSecret } from './sessions.ts';
 
@@ -27,7 +27,7 @@ export function requestPasswordReset({ db, address }: Context, user: UserRow | u
     user.id,
     user.email,
     'Reset your password',
-    `Hello ${user.name_first},\n\nchoose a new password within the next hour:\n${address}newPassword?secret=${secret}\n\nIf you did not ask for this, ignore this mail.`,
+    `Hello ${nameInMail(user.name_first, 'there')},\n\nchoose a new password within the next hour:\n${address}newPassword?secret=${secret}\n\nIf you did not ask for this, ignore this mail.`,
   );
 }
 
