@@ -19,6 +19,7 @@ import { leaderboard } from '@/leaderboard/leaderboard';
 import { editedCell, loggingInput } from '@/logging/editedCell';
 import { editedNotes } from '@/logging/editedNotes';
 import { openSession } from '@/logging/openSession';
+import { newLiftRecord } from '@/logging/records/newLiftRecord';
 import { device } from '@/notifications/device';
 import { template } from '@/programming/template';
 import { unsavedPlans } from '@/programming/writing/unsavedPlans';
@@ -52,6 +53,7 @@ const slices = combineReducers({
   hasDismissedNewProgram,
   activity: activityReducer,
   stats,
+  newLiftRecord,
   liftPersonalRecords,
   liftPersonalRecordLookup,
   liftPersonalRecordGoalLookup,

@@ -1,13 +1,12 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
-import { Megaphone } from '@/core/Megaphone';
 import { outdate } from '@/core/serverData';
 import { HapticGenerator } from '@/platform/haptics';
 import { isBlockComplete, isExerciseComplete } from './completion';
 import { find } from './lookup';
 import { isOnOwnCalendar, saveBlock, saveExercise, saveSession, saveSurveyAnswer } from './saving';
 import { PARAMS, SETS, type SetFields } from './sets';
-import { ACTIONS, EVENTS, type Patch } from './training';
+import { ACTIONS, type Patch } from './training';
 import {
   inOneUnit,
   type TrainingBlock,
@@ -60,21 +59,11 @@ export const updateExerciseAction =
     await dispatch(send(saveExercise(stored.id), saveBlock(stored.blockId)));
   };
 
-/** The same with what the athlete feels and the app hears of it. */
-export const updateExerciseAndBlock =
-  (changes: Patch<TrainingExercise>) => async (dispatch: AppDispatch, getState: GetState) => {
-    HapticGenerator?.generate('impact');
-    const readBlock = () => {
-      const { exerciseLookup, blockLookup } = getState().training;
-      const exercise = find(exerciseLookup, changes.id);
-      return exercise && find(blockLookup, exercise.blockId);
-    };
-    const wasCompleted = readBlock()?.completed;
-    const saving = dispatch(updateExerciseAction(changes));
-    const block = readBlock();
-    if (block?.completed && !wasCompleted) Megaphone.getInstance().emit(EVENTS.BLOCK_COMPLETED, block);
-    await saving;
-  };
+/** The same with what the athlete feels of it. */
+export const updateExerciseAndBlock = (changes: Patch<TrainingExercise>) => async (dispatch: AppDispatch) => {
+  HapticGenerator?.generate('impact');
+  await dispatch(updateExerciseAction(changes));
+};
 
 /** Stores a block's score, notes and completion. The first of them starts the session. */
 export const updateBlock =
@@ -86,8 +75,6 @@ export const updateBlock =
     dispatch(startClock(stored.sessionId));
     await saving;
   };
-
-const COMPLETION_DELAY_MS = 1000;
 
 export const setLeaderboardValue =
   (block: Patch<TrainingBlock>, leaderboardValue: TrainingBlock['leaderboardValue'], rx: 0 | 1) =>
@@ -101,9 +88,6 @@ export const setLeaderboardValue =
     dispatch(updateBlock({ ...block, leaderboardValue, rx, completed: scored.completed })).then(() =>
       outdate('BlockBoards'),
     );
-    setTimeout(() => {
-      if (scored.completed) Megaphone.getInstance().emit(EVENTS.BLOCK_COMPLETED, scored);
-    }, COMPLETION_DELAY_MS);
   };
 
 export const updateSession = (changes: Patch<TrainingSession>) => async (dispatch: AppDispatch) => {

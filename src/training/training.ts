@@ -45,16 +45,6 @@ export const ACTIONS = {
   RESTORED: 'persist/REHYDRATE',
 } as const;
 
-/** Sent on the event bus. */
-export const EVENTS = {
-  /** With the block. */
-  BLOCK_COMPLETED: 'block-completed',
-  FINISH_SESSION: 'finish-session',
-  /** With the index of the block. */
-  JUMP_TO_BLOCK: 'jump-to-block',
-  REFRESH_CALENDAR: 'refresh-calendar',
-} as const;
-
 /** Day, "YYYY-MM-DD", to the ids of its sessions in order. */
 export type SessionsByDate = { readonly [date: string]: readonly number[] };
 

@@ -4,11 +4,9 @@ import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { addDays } from '@/common/weeks';
 import type { Failure } from '@/core/ask';
 import { reportFailure } from '@/core/feedback';
-import { Megaphone } from '@/core/Megaphone';
 import { outdate } from '@/core/serverData';
 import { getTeamCalendarForWeek, getTeamTemplatesForDay } from '@/programming/loading';
 import { getDay, getDayForAthlete, getWeek } from '@/training/loading';
-import { EVENTS } from '@/training/training';
 import { selectProgramWorkoutsOfDay } from './dayItems';
 
 type GetState = () => RootState;
@@ -77,6 +75,5 @@ export const refreshDay =
       dispatch(reportFailure('Calendar Not Refreshed', failure));
       return;
     }
-    Megaphone.getInstance().emit(EVENTS.REFRESH_CALENDAR);
     outdate('Figures');
   };

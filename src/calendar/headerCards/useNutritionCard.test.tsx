@@ -4,10 +4,9 @@ import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { ACTIONS as FEATURE_ACTIONS, FEATURES } from '@/core/features';
-import { Megaphone } from '@/core/Megaphone';
 import { ACTIONS as USER_ACTIONS } from '@/core/user';
 import type { Nutrient } from '@/platform/HealthStore';
-import { EVENTS } from '@/training/training';
+import { ACTIONS } from '@/training/training';
 import { accumulateNutritionValues, createDateRange, useNutritionCard } from './useNutritionCard';
 
 const DAY = '2024-03-05';
@@ -48,7 +47,15 @@ test('what was eaten is read for the user who has connected the device, and repo
   expect(reports()).toEqual([]);
 
   isFatReadable = true;
-  act(() => Megaphone.getInstance().emit(EVENTS.REFRESH_CALENDAR));
+  act(() => {
+    dispatch({
+      type: ACTIONS.SESSIONS_LOADED,
+      sessionsById: {},
+      sessionsByDate: {},
+      blocks: {},
+      exercises: {},
+    });
+  });
   const report = { date: DAY, protein: 120, totalFat: 70, carbohydrates: 0, calories: 2100 };
   await waitFor(() => expect(reports()).toEqual([report]));
 

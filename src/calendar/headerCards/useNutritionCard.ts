@@ -3,14 +3,12 @@ import { createOrUpdateUserNutrition } from '@/calendar/api';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
 import { FEATURES } from '@/core/features';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { console } from '@/core/logger';
-import { Megaphone } from '@/core/Megaphone';
 import { ACTIONS } from '@/core/user';
 import { useUserId } from '@/core/useUserId';
 import type { HealthStore } from '@/platform/HealthStore';
 import { getItem, setItem } from '@/platform/storage';
-import { EVENTS } from '@/training/training';
 
 /** Holds the id of the user who has connected this device: the next one's food is nobody else's. */
 const CONNECTED_KEY = 'nutritionDeviceConnected';
@@ -79,12 +77,11 @@ export function useNutritionCard(date: string, healthStore: HealthStore) {
   }, [userId]);
 
   const refresh = useEffectEvent(fetchNutritionData);
+  const calendarLoadedAt = useAppSelector(({ training }) => training.lastLoadedTimestamp);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: who refreshes the calendar means this card, too
   useEffect(() => {
-    if (!hasNutritionDeviceConnected) return;
-    refresh();
-    const subscription = Megaphone.getInstance().addListener(EVENTS.REFRESH_CALENDAR, () => refresh());
-    return () => subscription.remove();
-  }, [hasNutritionDeviceConnected]);
+    if (hasNutritionDeviceConnected) refresh();
+  }, [hasNutritionDeviceConnected, calendarLoadedAt]);
   useForegroundEvent(fetchNutritionData);
 
   return { ...values, hasNutritionDeviceConnected, isLoading, lastUpdatedAt, requestAuthorization };

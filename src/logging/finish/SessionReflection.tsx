@@ -10,13 +10,11 @@ import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch } from '@/core/hooks';
-import { Megaphone } from '@/core/Megaphone';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { sessionFinished } from '@/logging/api';
 import type { LoggingNavigation, LoggingRoutes } from '@/logging/routes';
 import { HapticGenerator } from '@/platform/haptics';
 import { updateSession } from '@/training/editing';
-import { EVENTS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { useSession } from '@/training/useSession';
 import { getDuration, getTimes } from './duration';
@@ -59,7 +57,6 @@ function Reflection({ session }: { session: TrainingSession }) {
       },
       { pop: true },
     );
-    Megaphone.getInstance().emit(EVENTS.FINISH_SESSION);
     EventTrackingService.track(SEGMENT_EVENTS.SessionFinished.key, {
       teamPrescribedId: teamId,
       dateSessionPrescribed: dateString,

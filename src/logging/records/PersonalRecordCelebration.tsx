@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { FeatureFlag } from '@/common/FeatureFlag';
 import { Layout } from '@/common/kit/look/layout';
 import { FEATURES } from '@/core/features';
-import { Megaphone } from '@/core/Megaphone';
-import { NEW_LIFT_PERSONAL_RECORD, type NewLiftRecord } from './newRecords';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { ACTIONS, type NewLiftRecord } from './newLiftRecord';
 import { PersonalRecordCelebrationAnimation } from './PersonalRecordCelebrationAnimation';
 
 /** Several sets may be marked at once: the record with the most reps comes last and is shown. */
@@ -12,21 +12,17 @@ const BURST_MS = 350;
 
 /** Lies over the bar that it stands in for as long as a new record is celebrated. */
 export function PersonalRecordCelebration() {
+  const dispatch = useAppDispatch();
+  const newest = useAppSelector((state) => state.newLiftRecord);
   const [record, setRecord] = useState<NewLiftRecord>();
   useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>;
-    const subscription = Megaphone.getInstance().addListener(
-      NEW_LIFT_PERSONAL_RECORD,
-      (next: NewLiftRecord) => {
-        clearTimeout(timer);
-        timer = setTimeout(() => setRecord(next), BURST_MS);
-      },
-    );
-    return () => {
-      clearTimeout(timer);
-      subscription.remove();
-    };
-  }, []);
+    if (!newest) return;
+    const timer = setTimeout(() => {
+      setRecord(newest);
+      dispatch({ type: ACTIONS.CELEBRATED });
+    }, BURST_MS);
+    return () => clearTimeout(timer);
+  }, [newest, dispatch]);
   if (!record) return null;
   return (
     <FeatureFlag feature={FEATURES.LOGGING_PERSONAL_RECORDS_CELEBRATION_V2}>

@@ -5,7 +5,7 @@ import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
-import type { NewLiftRecord } from './newRecords';
+import type { NewLiftRecord } from './newLiftRecord';
 
 /** Where a value goes at which time, in milliseconds from the start. */
 type Step = [at: number, to: number];

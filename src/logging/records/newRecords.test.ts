@@ -1,6 +1,5 @@
 import { getState, getStore } from '@/app/store';
 import { PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_KG } from '@/common/parameterTypes';
-import { Megaphone } from '@/core/Megaphone';
 import { REHYDRATE } from '@/core/persistence';
 import { userInitialized } from '@/core/user';
 import { logExercise } from '@/logging/cell';
@@ -9,14 +8,19 @@ import { flattenSessions } from '@/training/schemas';
 import { sessionPayload } from '@/training/testing';
 import { ACTIONS, type Patch } from '@/training/training';
 import { type TrainingExercise, TrainingTransform } from '@/training/trainingTransform';
-import { NEW_LIFT_PERSONAL_RECORD, type NewLiftRecord } from './newRecords';
+import { type NewLiftRecord, ACTIONS as RECORD_ACTIONS } from './newLiftRecord';
 
 jest.mock('@/core/logger');
 
 const { dispatch } = getStore();
 const [USER, SQUAT] = [7, 31];
 const announced: NewLiftRecord[] = [];
-Megaphone.getInstance().addListener(NEW_LIFT_PERSONAL_RECORD, (record) => announced.push(record));
+getStore().subscribe(() => {
+  const record = getState().newLiftRecord;
+  if (!record) return;
+  announced.push(record);
+  dispatch({ type: RECORD_ACTIONS.CELEBRATED });
+});
 
 beforeEach(() => {
   global.fetch = (async () => ({

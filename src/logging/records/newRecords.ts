@@ -1,23 +1,11 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT_KG } from '@/common/parameterTypes';
-import { Megaphone } from '@/core/Megaphone';
 import { type LiftRecord, updateLiftPersonalRecord } from '@/history/liftPersonalRecords';
 import { isLift } from '@/logging/sets/isLift';
 import { find } from '@/training/lookup';
 import { MADE, madeKey, SETS } from '@/training/sets';
 import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
-
-export const NEW_LIFT_PERSONAL_RECORD = 'new-lift-personal-record';
-
-/** Sent on the event bus for each record. */
-export type NewLiftRecord = {
-  /** Of the logged exercise. */
-  exerciseId: number;
-  reps: number;
-  weight: number;
-  /** How many people the athlete has passed with it, if that is known. */
-  numberOfPeople?: number;
-};
+import { ACTIONS } from './newLiftRecord';
 
 /** The made sets that were changed, with their reps and load. */
 function findLifts(exercise: TrainingExercise, changed: string[]) {
@@ -69,8 +57,8 @@ export const announceRecords =
     }
 
     for (const [reps, { record, numberOfPeople }] of [...found].sort(([a], [b]) => a - b)) {
-      const event: NewLiftRecord = { exerciseId: id, reps, weight: record.weight, numberOfPeople };
-      Megaphone.getInstance().emit(NEW_LIFT_PERSONAL_RECORD, event);
+      const celebrated = { exerciseId: id, reps, weight: record.weight, numberOfPeople };
+      dispatch({ type: ACTIONS.NEW_LIFT_PERSONAL_RECORD, record: celebrated });
       dispatch(updateLiftPersonalRecord(record));
     }
     return found.size > 0;
