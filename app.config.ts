@@ -75,7 +75,7 @@ const config: ExpoConfig = {
       },
     ],
   ],
-  experiments: { reactCompiler: true, baseUrl: '/app' },
+  experiments: { reactCompiler: true, baseUrl: '/app', chunking: { mode: 'granular' } },
 };
 
 export default config;

@@ -1,10 +1,12 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { shareScripts } = require('./scripts/shareScripts.cjs');
 
 const config = getDefaultConfig(__dirname);
 // A module runs when it is first used, not when the app starts.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
+config.serializer.experimentalSerializerHook = shareScripts;
 
 const TOOLKIT = require.resolve('@reduxjs/toolkit/package.json');
 // Imports and requires of these lead to different builds of them: all are looked up in one way, or they come twice.

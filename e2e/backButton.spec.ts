@@ -11,7 +11,7 @@ test('the Back button of the browser closes, goes back and leaves as that of a p
   await tab('Me').click();
   await button(page, 'Settings').click();
   // The app's own way back leaves nothing behind that Back would stumble over.
-  await button(page, 'Profile, back').click();
+  await button(page, 'Go back').click();
   await button(page, 'Settings').click();
   await button(page, 'Logout').click();
   await expect(button(page, 'Yep')).toBeVisible();

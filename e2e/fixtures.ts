@@ -1,5 +1,13 @@
 import AxeBuilder from '@axe-core/playwright';
-import { type BrowserContext, test as base, expect, type Locator, type Page } from '@playwright/test';
+import {
+  type APIResponse,
+  type BrowserContext,
+  test as base,
+  expect,
+  type Locator,
+  type Page,
+  type Response,
+} from '@playwright/test';
 import { signIn } from './signIn.ts';
 import { type JourneyServer, placeNewProgram, startServer } from './world.ts';
 
@@ -75,6 +83,10 @@ export const openPage = (page: Page) =>
 /** The day that the calendar shows. */
 export const openDay = (page: Page) =>
   page.getByLabel('Days', { exact: true }).locator('> * > :not([inert])');
+
+/** Whether this is the script of the screens that say so. Its name tells nothing. */
+export const isScriptWith = async (text: string, script: Response | APIResponse) =>
+  script.url().endsWith('.js') && (await script.text()).includes(text);
 
 /** The page goes out of sight, as with another app in front, or comes back. */
 export const setVisibility = (page: Page, visibility: 'hidden' | 'visible') =>

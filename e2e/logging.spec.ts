@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { button, expect, expectAccessible, openPage, test } from './fixtures.ts';
+import { button, expect, expectAccessible, isScriptWith, openPage, test } from './fixtures.ts';
 import { type JourneyServer, sessionsOf } from './world.ts';
 
 const today = dayjs().format('YYYY-MM-DD');
@@ -102,9 +102,7 @@ test('an athlete logs in kilograms without a signal, and all of it outlives the 
   server,
   signIn,
 }) => {
-  const isLoggingLoaded = firstPage.waitForEvent('requestfinished', (request) =>
-    /\/Logging-\w+\.js/.test(request.url()),
-  );
+  const isLoggingLoaded = firstPage.waitForResponse((script) => isScriptWith('Done Training', script));
   await signIn('kim');
   await isLoggingLoaded;
   await context.setOffline(true);

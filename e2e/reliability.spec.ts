@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, expectAccessible, setVisibility, test } from './fixtures.ts';
+import { button, expect, expectAccessible, isScriptWith, setVisibility, test } from './fixtures.ts';
 import { signIn as signInOn } from './signIn.ts';
 
 const isOnWelcome = (page: Page) => expect(page.getByTestId('welcome')).toBeVisible();
@@ -95,7 +95,7 @@ test('without a signal every tab opens, also for the first time, and the way to 
   context,
   signIn,
 }) => {
-  const lastScript = page.waitForEvent('requestfinished', (request) => /\/Chat-\w+\.js/.test(request.url()));
+  const lastScript = page.waitForResponse((script) => isScriptWith('session templates', script));
   await signIn('sam');
   await lastScript;
   await context.setOffline(true);

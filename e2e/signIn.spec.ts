@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, expectAccessible, reconnect, test } from './fixtures.ts';
+import { button, expect, expectAccessible, isScriptWith, reconnect, test } from './fixtures.ts';
 import { logIn } from './signIn.ts';
 import { PASSWORD } from './world.ts';
 
@@ -181,11 +181,14 @@ test('an account that does not load can be asked for again', async ({ page }) =>
 });
 
 test('a screen whose script does not arrive opens by itself once it does', async ({ page, signIn }) => {
-  await page.route('**/History-*.js', (route) => route.abort());
+  await page.route('**/*.js', async (route) => {
+    const isHistory = await isScriptWith('Search exercises and circuits', await route.fetch());
+    await (isHistory ? route.abort() : route.continue());
+  });
   await signIn('sam');
   await tab(page, 'History').click();
   await expect(page.getByText('Screen Did Not Load')).toBeVisible();
   await expectAccessible(page);
-  await page.unroute('**/History-*.js');
+  await page.unroute('**/*.js');
   await expect(page.getByRole('heading', { name: 'History' })).toBeVisible();
 });

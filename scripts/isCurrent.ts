@@ -4,7 +4,14 @@ import { join, resolve } from 'node:path';
 const root = resolve(import.meta.dirname, '..');
 
 /** What every page of the browser is made from. */
-const COMMON = ['src', 'assets', 'app.config.ts', 'metro.config.cjs', 'package-lock.json'];
+const COMMON = [
+  'src',
+  'assets',
+  'app.config.ts',
+  'metro.config.cjs',
+  'scripts/shareScripts.cjs',
+  'package-lock.json',
+];
 
 function newestChange(path: string): number {
   const found = statSync(path, { throwIfNoEntry: false });

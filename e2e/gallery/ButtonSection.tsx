@@ -30,7 +30,7 @@ export function ButtonSection() {
         <ListHeaderButton text="Add" showActivity onPress={press} />
       </View>
       <View style={Layout.rowRowSpaceBetween}>
-        <BackButton label="Calendar" />
+        <BackButton />
         <IconButton iconKey="plus" aria-label="Add a set" onPress={press} />
         <IconButton iconKey="close" disabled onPress={press} />
         <IconButton iconKey="close" overrideButtonStyle={styles.small} onPress={press} />

@@ -1,10 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { CalendarNavigation, CalendarRoutes } from '@/calendar/routes';
+import type { CalendarNavigation } from '@/calendar/routes';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -13,6 +12,7 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import { Pager } from '@/common/kit/screens/Pager';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Heading } from '@/common/kit/text/Heading';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
@@ -28,7 +28,7 @@ import { SessionStats } from './summary/SessionStats';
 
 dayjs.extend(advancedFormat);
 
-type PostSessionSummaryProps = NativeStackScreenProps<CalendarRoutes, 'SessionSummaryScreen'>;
+type PostSessionSummaryProps = ScreenProps<{ sessionId: number }>;
 
 /** What came of a session: its numbers and records, and behind a button how ready the athlete was for it. */
 export function PostSessionSummary({ route }: PostSessionSummaryProps) {

@@ -8,6 +8,7 @@ import { DialogHost } from '@/common/kit/windows/DialogHost';
 import { OnlineContext } from '@/common/OnlineContext';
 import { AppReady } from '@/core/AppReady';
 import { ASSERT_MODE, setMode } from '@/core/assert';
+import { onUserChange } from '@/core/authStore';
 import { awaitFirstFrame } from '@/core/firstFrame';
 import { console } from '@/core/logger';
 import { navigationRef } from '@/core/navigation';
@@ -23,7 +24,7 @@ import { EnvironmentBadge } from './frame/EnvironmentBadge';
 import { FeedbackAlert } from './frame/FeedbackAlert';
 import { InsetsWrapper } from './frame/InsetsWrapper';
 import { Routes } from './Routes';
-import { Calendar } from './screensAhead';
+import { tabs } from './screens';
 import { getStore } from './store';
 import './rectifiers/rectifiers';
 
@@ -35,7 +36,7 @@ setMode(ASSERT_MODE.SILENT);
 I18nManager.allowRTL(false);
 followBackButton(navigationRef);
 // What most people see first is on its way while the stores come back from the device.
-Calendar.preload();
+onUserChange((userId) => userId && tabs.CalendarNav.preload());
 
 export function App() {
   const hasFonts = useAppFonts();

@@ -1,28 +1,16 @@
 import { useEffect } from 'react';
-import { lazyScreen } from '@/common/kit/screens/lazyScreen';
+import { account, root, tabs } from './screens';
 
-// What people open where there may be no signal. Whoever adds a screen here has it loaded soon after the start.
-export const Calendar = lazyScreen(() => import('@/calendar/Calendar'), 'Calendar');
-export const Logging = lazyScreen(() => import('@/logging/Logging'), 'Logging');
-export const AthleteProfile = lazyScreen(() => import('@/analytics/AthleteProfile'), 'AthleteProfile');
-export const AccountSettings = lazyScreen(() => import('@/account/AccountSettings'), 'AccountSettings');
-export const History = lazyScreen(() => import('@/history/History'), 'History');
-export const Activity = lazyScreen(() => import('@/teams/Activity'), 'Activity');
-export const Chat = lazyScreen(() => import('@/messaging/Chat'), 'Chat');
-export const LibraryNav = lazyScreen(() => import('@/library/LibraryNav'), 'LibraryNav');
-/** The calendar shows it: here its script is loaded. */
-const PostSessionSummary = lazyScreen(() => import('@/analytics/PostSessionSummary'), 'PostSessionSummary');
-
+/** What people open where there may be no signal. Whoever adds a screen here has it loaded soon after the start. */
 const inTurn = [
-  Calendar,
-  Logging,
-  PostSessionSummary,
-  AthleteProfile,
-  AccountSettings,
-  History,
-  Activity,
-  Chat,
-  LibraryNav,
+  tabs.CalendarNav,
+  root.Logging,
+  tabs.AccountNav,
+  account.SettingsList,
+  tabs.HistoryNav,
+  tabs.ActivityNav,
+  tabs.ChatNav,
+  tabs.LibraryNav,
 ];
 
 /** The first screen comes first. */

@@ -107,13 +107,7 @@ function DirectMessageButton({ athlete, teamId }: { athlete: AthleteEntry; teamI
       userId,
       buttonName: 'Athlete Calendar Direct Message',
     });
-    navigation.navigate('DirectMessage', {
-      avatarTitle: `${athlete.firstName} ${athlete.lastName}`,
-      avatarUrl: athlete.imageProfile ?? undefined,
-      teamId,
-      userId: athlete.id,
-      refreshList: () => {},
-    });
+    navigation.navigate('DirectMessage', { userId: athlete.id, teamId });
   }
 
   return (

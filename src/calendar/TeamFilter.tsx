@@ -1,4 +1,4 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { ListHeaderButton } from '@/common/kit/buttons/ListHeaderButton';
@@ -13,10 +13,11 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { VX_MARKETPLACE } from '@/core/links';
 import { type SubscriptionEntry, useMembershipsQuery } from '@/teams/api';
 import { setTeamFilter } from '@/training/training';
-import type { CalendarRoutes } from './routes';
+import type { CalendarNavigation } from './routes';
 
 /** Which of the user's teams and programs the own calendar shows. Only "Done" keeps the choice. */
-export function TeamFilter({ navigation }: NativeStackScreenProps<CalendarRoutes, 'Filter'>) {
+export function TeamFilter() {
+  const navigation = useNavigation<CalendarNavigation>();
   const dispatch = useAppDispatch();
   const { data: memberships = [] } = useMembershipsQuery();
   const filtered = useAppSelector((state) => state.training.filtered);

@@ -1,12 +1,18 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { CircuitHistoryTabView } from './circuit/CircuitHistoryTabView';
 import { ExerciseHistoryTabView } from './exercise/ExerciseHistoryTabView';
-import type { HistoryRoutes } from './routes';
 import { useViewedUser } from './viewedUser';
 
+type HistoryTabViewProps = ScreenProps<{
+  /** Of an exercise or a circuit. */
+  exerciseId: number;
+  isExercise: boolean;
+  /** That of the athlete whose calendar the coach has in view, not the coach's own. */
+  useAthleteContext: boolean;
+}>;
+
 /** What a person has done before of an exercise or a circuit. */
-export function HistoryTabView() {
-  const { params } = useRoute<RouteProp<HistoryRoutes, 'HistoryView'>>();
+export function HistoryTabView({ route: { params } }: HistoryTabViewProps) {
   const user = useViewedUser(params.useAthleteContext);
   return params.isExercise ? (
     <ExerciseHistoryTabView exerciseId={params.exerciseId} user={user} />

@@ -1,8 +1,8 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { use, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { TabListView } from '@/common/kit/screens/TabListView';
 import { OnlineContext } from '@/common/OnlineContext';
 import { EventTrackingService } from '@/core/EventTrackingService';
@@ -11,7 +11,6 @@ import { ProgramsList } from '@/teams/ProgramsList';
 import { TeamsList } from '@/teams/TeamsList';
 import { CalendarFabContext } from './CalendarFabContext';
 import { CircuitList, ExerciseList } from './lists/LibraryItems';
-import type { LibraryRoutes } from './routes';
 import { SessionList } from './sessions/SessionList';
 import { trackLibraryAction } from './trackLibraryAction';
 
@@ -27,8 +26,8 @@ const TABS = [
 const TABS_FOR_CALENDAR = TABS.slice(0, 2);
 
 /** Everything that training can be made of. */
-export function Library({ route }: NativeStackScreenProps<LibraryRoutes, 'Library'>) {
-  const { isInCalendarFabContext } = route.params;
+export function Library({ route }: ScreenProps<{ isInCalendarFabContext: boolean } | undefined>) {
+  const isInCalendarFabContext = route.params?.isInCalendarFabContext ?? false;
   const { online } = use(OnlineContext);
   const tabs = isInCalendarFabContext ? TABS_FOR_CALENDAR : TABS;
   const [navigationIndex, setNavigationIndex] = useState(0);

@@ -1,5 +1,7 @@
 import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 
-export function DirectMessage() {
+/** The conversation with a person. */
+export function DirectMessage(_: ScreenProps<{ userId: number; teamId?: number }>) {
   return <NotInThisVersion title="MESSAGES" />;
 }

@@ -1,5 +1,7 @@
 import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 
-export function TeamChannel() {
+/** The channel of a team or program. */
+export function TeamChannel(_: ScreenProps<{ teamId: number }>) {
   return <NotInThisVersion title="MESSAGES" />;
 }

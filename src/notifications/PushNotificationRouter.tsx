@@ -1,5 +1,6 @@
 import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 
-export function PushNotificationRouter() {
+export function PushNotificationRouter(_: ScreenProps<{ notification: object }>) {
   return <NotInThisVersion title="NOTIFICATIONS" />;
 }

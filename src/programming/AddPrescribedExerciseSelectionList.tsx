@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { type ComponentProps, useState } from 'react';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useBusy } from '@/common/useBusy';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -10,14 +10,13 @@ import {
 } from '@/library/lists/BaseExerciseSelectionSearchList';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import { useWorkoutLookup } from './ProgramWorkoutContext';
-import type { EditorRoutes } from './routes';
 import { planOf } from './template';
 import { addSupersetToWorkout, addToWorkout } from './writing/changeBlocks';
 
-type AddPrescribedExerciseSelectionListProps = NativeStackScreenProps<
-  EditorRoutes,
-  'AddPrescribedExerciseSelectionList'
->;
+type AddPrescribedExerciseSelectionListProps = ScreenProps<{
+  workoutId: number;
+  defaultNavigationIndex?: number;
+}>;
 
 /** Chooses what a session gets in addition. */
 export function AddPrescribedExerciseSelectionList({ route }: AddPrescribedExerciseSelectionListProps) {

@@ -1,10 +1,9 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
 import { selectOpenCalendar } from '@/calendar/openCalendar';
-import type { CalendarRoutes } from '@/calendar/routes';
 import { BounceBack } from '@/common/kit/screens/BounceBack';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch } from '@/core/hooks';
@@ -14,7 +13,7 @@ import { ProgramWorkoutContext, useProgramWorkoutLookup } from './ProgramWorkout
 import { selectDaysOfPlan } from './programWorkoutChanges';
 import { reloadWorkout, sendPlans } from './writing/sendPlans';
 
-type EditProgramWorkoutProps = NativeStackScreenProps<CalendarRoutes, 'EditProgramWorkout'>;
+type EditProgramWorkoutProps = ScreenProps<{ programWorkoutId: number }>;
 
 /** The calendar behind the editor shows what was written, once the server has all of it. */
 const finishEditing =

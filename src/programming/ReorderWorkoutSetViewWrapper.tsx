@@ -1,9 +1,8 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { BounceBack } from '@/common/kit/screens/BounceBack';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { ReorderWorkoutSetView } from './reorder/ReorderWorkoutSetView';
-import type { EditorRoutes } from './routes';
 
-type ReorderWorkoutSetViewWrapperProps = NativeStackScreenProps<EditorRoutes, 'ReorderWorkoutSets'>;
+type ReorderWorkoutSetViewWrapperProps = ScreenProps<{ workoutId: number }>;
 
 export function ReorderWorkoutSetViewWrapper({ route }: ReorderWorkoutSetViewWrapperProps) {
   const workoutId = route.params?.workoutId;

@@ -4,8 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
+import { showMaintenanceAlert } from '@/common/showMaintenanceAlert';
 import { useRequestState } from '@/core/useRequestState';
-import { showMaintenanceAlert } from './maintenance';
 
 /** Tells that the device is offline or the server in maintenance, and that logging goes on. */
 export function StatusBar() {

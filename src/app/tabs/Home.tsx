@@ -1,12 +1,12 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { ComponentType } from 'react';
 import { View } from 'react-native';
 import { StatusBar } from '@/app/frame/StatusBar';
-import type { HomeRoutes } from '@/app/routeParams';
-import { Activity, Calendar, Chat, History, LibraryNav, useScreensAhead } from '@/app/screensAhead';
+import { tabs } from '@/app/screens';
+import { useScreensAhead } from '@/app/screensAhead';
 import { Layout } from '@/common/kit/look/layout';
 import { useIsCoach } from '@/core/useIsCoach';
 import { useUserId } from '@/core/useUserId';
-import { AccountTab } from './AccountTab';
 import { TabBar } from './TabBar';
 import {
   CalendarTabIcon,
@@ -17,11 +17,23 @@ import {
   ProfileTabIcon,
 } from './TabIcons';
 
-const Tab = createBottomTabNavigator<HomeRoutes>();
+const Tab = createBottomTabNavigator();
+
+const ICONS = {
+  ActivityNav: HomeTabIcon,
+  CalendarNav: CalendarTabIcon,
+  HistoryNav: HistoryTabIcon,
+  ChatNav: ChatTabIcon,
+  LibraryNav: LibraryTabIcon,
+  AccountNav: ProfileTabIcon,
+};
+
+const OF_COACH = ['ActivityNav', 'CalendarNav', 'ChatNav', 'LibraryNav', 'AccountNav'] as const;
+const OF_ATHLETE = ['CalendarNav', 'HistoryNav', 'ChatNav', 'LibraryNav', 'AccountNav'] as const;
 
 export function Home() {
   const userId = useUserId();
-  const isCoach = useIsCoach();
+  const shown = useIsCoach() ? OF_COACH : OF_ATHLETE;
   useScreensAhead(Boolean(userId));
   // Home lies beneath Load before there is a user, who decides which tab is the first.
   if (!userId) return null;
@@ -33,16 +45,14 @@ export function Home() {
         backBehavior="history"
         screenOptions={{ headerShown: false }}
       >
-        {isCoach && (
-          <Tab.Screen name="ActivityNav" component={Activity} options={{ tabBarIcon: HomeTabIcon }} />
-        )}
-        <Tab.Screen name="CalendarNav" component={Calendar} options={{ tabBarIcon: CalendarTabIcon }} />
-        {!isCoach && (
-          <Tab.Screen name="HistoryNav" component={History} options={{ tabBarIcon: HistoryTabIcon }} />
-        )}
-        <Tab.Screen name="ChatNav" component={Chat} options={{ tabBarIcon: ChatTabIcon }} />
-        <Tab.Screen name="LibraryNav" component={LibraryNav} options={{ tabBarIcon: LibraryTabIcon }} />
-        <Tab.Screen name="AccountNav" component={AccountTab} options={{ tabBarIcon: ProfileTabIcon }} />
+        {shown.map((name) => (
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={tabs[name].component as ComponentType}
+            options={{ tabBarIcon: ICONS[name] }}
+          />
+        ))}
       </Tab.Navigator>
     </View>
   );

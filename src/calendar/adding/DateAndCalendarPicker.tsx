@@ -1,24 +1,24 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { DateAndCalendarPickerParams } from '@/calendar/routes';
 import { useGoToDate } from '@/calendar/weeks/useGoToDate';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
-import type { LibraryRoutes } from '@/library/routes';
 import { TouchArea } from '@/platform/TouchArea';
 import { AthleteListItem, TeamListItem } from '@/teams/CalendarListItems';
 import { CalendarTabbedList } from '@/teams/CalendarTabbedList';
 import { useCalendarPicker } from './useCalendarPicker';
 import { useDateRange } from './useDateRange';
 
-type Props = NativeStackScreenProps<LibraryRoutes, 'DateAndCalendarPicker'>;
+type Props = ScreenProps<DateAndCalendarPickerParams>;
 
 /** Where a coach puts a program or a session on any of their calendars. */
 export function DateAndCalendarPicker({ navigation, route: { params } }: Props) {

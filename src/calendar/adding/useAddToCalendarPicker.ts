@@ -1,4 +1,4 @@
-import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { use } from 'react';
 import { addProgramToCalendar } from '@/calendar/api';
 import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
@@ -10,7 +10,7 @@ import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useIsCoach } from '@/core/useIsCoach';
 import { CalendarFabContext } from '@/library/CalendarFabContext';
-import type { LibraryRoutes } from '@/library/routes';
+import type { LibraryNavigation } from '@/library/routes';
 import { reportNotAdded } from './reportNotAdded';
 import { showPlacedProgram } from './showPlacedProgram';
 
@@ -20,7 +20,7 @@ import { showPlacedProgram } from './showPlacedProgram';
  */
 export function useAddToCalendarPicker(title: string, add: AddToCalendar, lengthWeeks?: number) {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation<NavigationProp<LibraryRoutes>>();
+  const navigation = useNavigation<LibraryNavigation>();
   const isCoach = useIsCoach();
   const { online, showOfflineAlert } = useOfflineAlertMode();
   const isInCalendarFABContext = use(CalendarFabContext);

@@ -1,14 +1,13 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import dayjs from 'dayjs';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LocalizedStrings } from '@/calendar/calendarStrings';
-import type { CalendarRoutes } from '@/calendar/routes';
 import { goToDate } from '@/calendar/weeks/calendarDates';
 import { getMonths } from '@/calendar/weeks/weekRanges';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { H1 } from '@/common/kit/text/H1';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getToday } from '@/common/weeks';
@@ -17,7 +16,7 @@ import { selectStartsOnMonday } from '@/core/user';
 import { TouchArea } from '@/platform/TouchArea';
 import { getMonthHeight, MonthGrid } from './MonthGrid';
 
-type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarDatePicker'>;
+type Props = ScreenProps<{ selectedDate?: Date }>;
 
 /** Moves the calendar to the day that is tapped. */
 export function MonthPicker({ navigation, route }: Props) {

@@ -6,10 +6,8 @@ import type { CalendarNavigation } from '@/calendar/routes';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useAppDispatch } from '@/core/hooks';
 import { ChannelStreamBubble } from '@/messaging/ChannelStreamBubble';
 import { TouchArea } from '@/platform/TouchArea';
-import { getDay, getDayForAthlete } from '@/training/loading';
 import type { TrainingSession } from '@/training/trainingTransform';
 
 dayjs.extend(relativeTime);
@@ -17,21 +15,14 @@ dayjs.extend(relativeTime);
 /** The latest comment on a session, and the way to all of them. */
 export function LatestComment({ session }: { session: TrainingSession }) {
   const navigation = useNavigation<CalendarNavigation>();
-  const dispatch = useAppDispatch();
-  const { comments: comment, dateString, athleteId } = session;
+  const { comments: comment } = session;
   const latest = comment?.replies.at(-1) ?? comment;
 
   const openComments = () =>
     navigation.navigate('SessionMessage', {
-      avatarTitle: session.title,
-      avatarUrl: session.teamLogo,
+      programWorkoutId: session.programWorkoutId,
       teamId: session.teamId,
       sessionId: session.id,
-      programWorkoutId: session.programWorkoutId,
-      streamId: session.streamId ?? undefined,
-      // The card shows the new latest comment only after its day is loaded again.
-      refreshTraining: () =>
-        dispatch(athleteId ? getDayForAthlete(dateString, athleteId) : getDay(dateString)),
     });
 
   if (!latest) {

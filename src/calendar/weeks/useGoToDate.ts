@@ -9,7 +9,7 @@ export function useGoToDate() {
   return (date: string) => {
     dispatch(goToDate(date));
     // Back to it: what was opened over the calendar closes.
-    const calendar = { screen: 'Calendar', pop: true };
+    const calendar = { screen: 'Calendar', pop: true } as const;
     navigation.navigate('Home', { screen: 'CalendarNav', params: calendar }, { pop: true });
   };
 }

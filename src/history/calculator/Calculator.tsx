@@ -1,20 +1,22 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useCurrentUser } from '@/core/useCurrentUser';
 import { useWorkingMax } from '@/history/workingMax/useWorkingMax';
 import { LbKgToggle } from '@/logging/keypad/LbKgToggle';
-import type { LoggingRoutes } from '@/logging/routes';
 import { useExercise } from '@/training/useExercise';
 import { NumericSelector } from './NumericSelector';
 import { fixedPercentages, inOtherUnit, percentageOf, prescribedPercentage } from './percentages';
 
 /** The loads for percentages of a one-rep max: of the exercise's working max, or of any number. */
-export function Calculator() {
-  const { weight, setWeight, isMetric, setIsMetric, percent, setPercent } = useCalculator();
+/** The working max of an exercise is where it starts. */
+export function Calculator({ route }: ScreenProps<{ exerciseId: number } | undefined>) {
+  const { weight, setWeight, isMetric, setIsMetric, percent, setPercent } = useCalculator(
+    route.params?.exerciseId,
+  );
   const unit = isMetric ? 'kg' : 'lb';
   return (
     <ScrollView
@@ -57,9 +59,8 @@ export function Calculator() {
   );
 }
 
-function useCalculator() {
-  const { params } = useRoute<RouteProp<LoggingRoutes, 'Calculator'>>();
-  const exercise = useExercise(params?.exerciseId ?? 0);
+function useCalculator(exerciseId = 0) {
+  const exercise = useExercise(exerciseId);
   const { id = 0, use_metric } = useCurrentUser();
   const { workingMax } = useWorkingMax(
     exercise?.athleteId ?? id,

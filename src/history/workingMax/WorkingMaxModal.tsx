@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
@@ -7,6 +7,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
 import { EventTrackingService } from '@/core/EventTrackingService';
@@ -14,16 +15,16 @@ import { explain } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { NumberField } from '@/history/calculator/NumericSelector';
-import type { HistoryRoutes } from '@/history/routes';
 import { showAlert } from '@/platform/dialog';
 import { saveWorkingMax } from './saveWorkingMax';
 import { useWorkingMax } from './useWorkingMax';
 import { WorkingMaxReference } from './WorkingMaxReference';
 
+type WorkingMaxModalProps = ScreenProps<{ exerciseId: number; exerciseTitle: string; userId: number }>;
+
 /** Changes the working max of the user, or of an athlete whom the user coaches. */
-export function WorkingMaxModal() {
-  const { params } = useRoute<RouteProp<HistoryRoutes, 'EditWorkingMax'>>();
-  const { exerciseId, exerciseTitle, userId } = params;
+export function WorkingMaxModal({ route }: WorkingMaxModalProps) {
+  const { exerciseId, exerciseTitle, userId } = route.params;
   const max = useWorkingMax(userId, exerciseId);
   const { value, setValue, isBusy, save, close } = useEditWorkingMax(userId, max);
   if (max.isLoading) return <LoadingState customText="working max" />;

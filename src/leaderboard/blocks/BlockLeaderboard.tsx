@@ -1,4 +1,3 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Dumbbell } from '@/common/kit/art/Dumbbell';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -8,6 +7,7 @@ import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -15,7 +15,6 @@ import { type BlockBoards, type BlockResult, toggleLike } from '@/leaderboard/ap
 import { FilterButton } from '@/leaderboard/FilterButton';
 import { LeaderboardRank } from '@/leaderboard/LeaderboardRank';
 import { chooseBoardFilter } from '@/leaderboard/leaderboard';
-import type { LoggingRoutes } from '@/logging/routes';
 import { TouchArea } from '@/platform/TouchArea';
 import { FistIcon } from './FistIcon';
 import { useBlockBoard } from './useBlockBoard';
@@ -24,7 +23,7 @@ const SCOPES = { 0: 'Team', 1: 'Global' };
 const GENDERS = { 0: 'All', 1: 'Male', 2: 'Female' };
 
 /** Everybody's score of one block, with one's own at the bottom. */
-export function BlockLeaderboard({ route }: NativeStackScreenProps<LoggingRoutes, 'BlockLeaderboard'>) {
+export function BlockLeaderboard({ route }: ScreenProps<{ blockId: number }>) {
   const dispatch = useAppDispatch();
   const { isGlobal, gender } = useAppSelector(({ leaderboard }) => leaderboard);
   const { shown, results, own, isLoading, error, isFetching, refetch } = useBlockBoard(route.params.blockId);

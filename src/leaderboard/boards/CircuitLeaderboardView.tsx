@@ -1,11 +1,11 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useState } from 'react';
-import type { RootRoutes } from '@/app/routeParams';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useUserId } from '@/core/useUserId';
 import {
+  type BoardSelection,
   useCircuitBoardFiltersQuery,
   useCircuitBoardQuery,
   useCircuitStandingQuery,
@@ -16,7 +16,7 @@ import { BoardScreen } from './BoardScreen';
 /** Everybody's best result of a circuit. */
 export function CircuitLeaderboardView({
   route,
-}: NativeStackScreenProps<RootRoutes, 'RevevovCircuitLeaderboard'>) {
+}: ScreenProps<{ circuitId: number; filtersUsed?: BoardSelection }>) {
   const { circuitId, filtersUsed } = route.params;
   const userId = useUserId() ?? 0;
   const filterLoad = useCircuitBoardFiltersQuery({ circuitId, userId });

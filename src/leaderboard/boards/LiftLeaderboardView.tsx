@@ -1,12 +1,11 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { RootRoutes } from '@/app/routeParams';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
@@ -24,7 +23,7 @@ type LiftBoardProps = {
   isEmbedded?: boolean;
 };
 
-export function LiftLeaderboardView({ route }: NativeStackScreenProps<RootRoutes, 'RevevovLiftLeaderboard'>) {
+export function LiftLeaderboardView({ route }: ScreenProps<Omit<LiftBoardProps, 'isEmbedded'>>) {
   return <LiftBoard {...route.params} />;
 }
 

@@ -1,17 +1,16 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { use } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { OnlineContext } from '@/common/OnlineContext';
 import { useFeaturedProgramsQuery } from '@/library/api';
 import { CalendarFabContext } from '@/library/CalendarFabContext';
-import type { LibraryRoutes } from '@/library/routes';
 import { FeaturedProgram } from './FeaturedProgram';
 
-type Props = NativeStackScreenProps<LibraryRoutes, 'FeaturedProgramList'>;
+type Props = ScreenProps<{ isInCalendarFABContext: boolean }>;
 
 /** The programs that are free for everybody. */
 export function FeaturedProgramList({ route }: Props) {

@@ -1,5 +1,5 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useBusy } from '@/common/useBusy';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { reportFailure } from '@/core/feedback';
@@ -9,18 +9,21 @@ import {
   BaseExerciseSelectionSearchList,
   type SelectedItem,
 } from '@/library/lists/BaseExerciseSelectionSearchList';
-import type { AddExerciseParams } from '@/logging/routes';
 import { find } from '@/training/lookup';
 import { isOnOwnCalendar } from '@/training/saving';
 import { addExercises } from './changeExercises';
 
-type Routes = { AddExerciseSelectionList: AddExerciseParams };
+/** Opened from the calendar and from logging. */
+type Props = ScreenProps<{
+  sessionId: number;
+  /** Shows the new block in the logging screen behind it. */
+  navigateToLoggingView: boolean;
+  /** 1 for the circuits. */
+  defaultNavigationIndex?: number;
+}>;
 
 /** Adds exercises, and on the own calendar circuits, to a session that is planned already. */
-export function ExerciseSelectionSearchList({
-  route,
-  navigation,
-}: NativeStackScreenProps<Routes, 'AddExerciseSelectionList'>) {
+export function ExerciseSelectionSearchList({ route, navigation }: Props) {
   const { sessionId, navigateToLoggingView, defaultNavigationIndex } = route.params;
   const dispatch = useAppDispatch();
   const isOwn = useAppSelector(({ training, user }) =>

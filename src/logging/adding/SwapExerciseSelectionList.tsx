@@ -1,8 +1,8 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useBusy } from '@/common/useBusy';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -15,12 +15,11 @@ import { ListItemButton } from '@/library/lists/ListItemButton';
 import { ListItemModal } from '@/library/lists/ListItemModal';
 import { useExerciseList, useRecentExercises } from '@/library/lists/useExerciseList';
 import { useItemSearch } from '@/library/lists/useItemSearch';
-import type { LoggingRoutes } from '@/logging/routes';
 import { useExerciseEditor } from '@/logging/sets/useExerciseEditor';
 import { showAlert } from '@/platform/dialog';
 import { swapExercise } from './changeExercises';
 
-type SwapExerciseSelectionListProps = NativeStackScreenProps<LoggingRoutes, 'SwapExerciseSelectionList'>;
+type SwapExerciseSelectionListProps = ScreenProps<{ exerciseId: number }>;
 
 /** Chooses what is done in place of an exercise of the session. */
 export function SwapExerciseSelectionList({ route, navigation }: SwapExerciseSelectionListProps) {

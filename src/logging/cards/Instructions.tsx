@@ -1,21 +1,23 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { H1 } from '@/common/kit/text/H1';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
 import { YoutubeVimeoPlayer } from '@/library/video/YoutubeVimeoPlayer';
-import type { LoggingRoutes } from '@/logging/routes';
 import { find } from '@/training/lookup';
 import type { TrainingExercise } from '@/training/trainingTransform';
 
+/** One exercise, or all in the block. */
+type Shown = { blockId: number; exerciseId?: number };
+
 /** Videos and points of performance: of one exercise, or of all in a circuit that have any. */
-export function Instructions({ route, navigation }: NativeStackScreenProps<LoggingRoutes, 'Instructions'>) {
+export function Instructions({ route, navigation }: ScreenProps<Shown>) {
   const exercises = useAppSelector((state) => selectExercises(state, route.params), isDeepEqual);
   const title = exercises[0]?.title.trim().toUpperCase() ?? 'TIPS';
   useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title]);
@@ -31,7 +33,7 @@ export function Instructions({ route, navigation }: NativeStackScreenProps<Loggi
   );
 }
 
-function selectExercises({ training }: RootState, { blockId, exerciseId }: LoggingRoutes['Instructions']) {
+function selectExercises({ training }: RootState, { blockId, exerciseId }: Shown) {
   if (exerciseId !== undefined) return [find(training.exerciseLookup, exerciseId)].filter((one) => !!one);
   const ids = find(training.blockLookup, blockId)?.exercises ?? [];
   return ids.flatMap((id) => {

@@ -1,18 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch } from '@/core/hooks';
 import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { sessionFinished } from '@/logging/api';
-import type { LoggingNavigation, LoggingRoutes } from '@/logging/routes';
+import type { LoggingNavigation } from '@/logging/routes';
 import { HapticGenerator } from '@/platform/haptics';
 import { updateSession } from '@/training/editing';
 import type { TrainingSession } from '@/training/trainingTransform';
@@ -23,7 +23,7 @@ import { SessionDuration } from './SessionDuration';
 import { SessionNotesInput } from './SessionNotesInput';
 
 /** The last step: how it felt, how long it took, and what is to be said of it. */
-export function SessionReflection({ route }: NativeStackScreenProps<LoggingRoutes, 'SessionReflection'>) {
+export function SessionReflection({ route }: ScreenProps<{ sessionId: number }>) {
   const session = useSession(route.params.sessionId);
   return session ? <Reflection session={session} /> : null;
 }

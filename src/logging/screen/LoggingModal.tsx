@@ -1,12 +1,11 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { saveNotes } from '@/logging/editedNotes';
 import { LoggingInput } from '@/logging/keypad/LoggingInput';
 import { selectLoggingPage, selectLoggingPages, stopLogging, turnToPage } from '@/logging/openSession';
-import type { LoggingRoutes } from '@/logging/routes';
 import { saveValue } from '@/logging/saveValue';
 import { KeyboardRoom } from '@/platform/KeyboardRoom';
 import { useOccupation } from '@/platform/occupation';
@@ -18,7 +17,7 @@ import { SessionGone } from './SessionGone';
 import { SessionPager } from './SessionPager';
 
 /** One session, page by page: its survey, the coach's instructions, a page for each block, and the end. */
-export function LoggingModal({ route }: NativeStackScreenProps<LoggingRoutes, 'LoggingModal'>) {
+export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   const { sessionId } = route.params;
   const dispatch = useAppDispatch();
   const pages = useAppSelector(selectLoggingPages);

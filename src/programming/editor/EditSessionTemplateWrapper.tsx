@@ -1,11 +1,10 @@
 import { BounceBack } from '@/common/kit/screens/BounceBack';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
 import { EditSessionTemplate } from './EditSessionTemplate';
 
-type EditSessionTemplateWrapperProps = { route: { params?: { workoutId?: number } } };
-
 /** The screen of a library template. */
-export function EditSessionTemplateWrapper({ route }: EditSessionTemplateWrapperProps) {
-  const workout = useWorkoutLookup(route.params?.workoutId);
+export function EditSessionTemplateWrapper({ route }: ScreenProps<{ workoutId: number }>) {
+  const workout = useWorkoutLookup(route.params.workoutId);
   return workout ? <EditSessionTemplate workoutId={workout.id} /> : <BounceBack />;
 }

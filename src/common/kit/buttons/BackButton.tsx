@@ -4,12 +4,11 @@ import { StyleSheet } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { IS_IOS } from '@/platform/flags';
 
-export function BackButton({ canGoBack = true, label }: { canGoBack?: boolean; label?: string }) {
+export function BackButton({ canGoBack = true }: { canGoBack?: boolean }) {
   const navigation = useNavigation();
   if (!canGoBack) return null;
   return (
     <HeaderBackButton
-      label={label}
       onPress={() => navigation.goBack()}
       tintColor={IS_IOS ? COLORS.BLUE : COLORS.BLACK}
       displayMode={IS_IOS ? 'generic' : 'minimal'}

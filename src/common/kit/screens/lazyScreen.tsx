@@ -6,15 +6,18 @@ class ScriptMissing extends Error {}
 
 type State<Props> = { Screen: ComponentType<Props>; error?: unknown };
 
-/** A screen, by the name of its export, whose code comes in a script of its own when it is first shown. */
+/** What it draws stays out of its type: that may depend on the screens that it opens, and so on itself. */
+export type ScreenFunction<Props> = (props: Props) => void;
+
+/** A screen, by the name of its export, whose code comes when it is first shown. */
 export function lazyScreen<Name extends string, Props extends object>(
-  load: () => Promise<Record<Name, ComponentType<Props>>>,
+  load: () => Promise<Record<Name, ScreenFunction<Props>>>,
   name: Name,
 ) {
   let Loaded: ComponentType<Props> | undefined;
   async function loadScreen() {
     try {
-      Loaded = (await load())[name];
+      Loaded = (await load())[name] as ComponentType<Props>;
       return { default: Loaded };
     } catch (cause) {
       // React keeps the failure of a `lazy` for good, so every attempt gets a new one.

@@ -1,17 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { type ComponentRef, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { loginFormStyles } from '@/account/loginFormStyles';
 import { ParentEmailInputModal } from '@/account/ParentEmailInputModal';
-import type { RootRoutes } from '@/app/routeParams';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { FormInputField } from '@/common/kit/fields/FormInputField';
+import type { ScreenProps } from '@/common/kit/screens/screen';
 import type { TextInput } from '@/platform/TextInput';
 import { useLoginFormManager } from './useLoginFormManager';
 
-export function Login({ route }: NativeStackScreenProps<RootRoutes, 'Login'>) {
+type LoginProps = ScreenProps<{ email?: string; password?: string; autoLogin?: boolean } | undefined>;
+
+export function Login({ route }: LoginProps) {
   const navigation = useNavigation();
   const { email = '', password = '', autoLogin = false } = route.params ?? {};
   const form = useLoginFormManager(email, password, autoLogin);

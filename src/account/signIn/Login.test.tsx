@@ -1,10 +1,10 @@
 import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import type { RootRoutes } from '@/app/routeParams';
 import { getStore } from '@/app/store';
+import { ScreenStack } from '@/common/kit/screens/screen';
 import { AppReady } from '@/core/AppReady';
 import { getAuthState } from '@/core/authStore';
 import { navigationRef } from '@/core/navigation';
@@ -12,19 +12,20 @@ import { alerts } from '@/platform/dialog';
 import { Login } from './Login';
 
 const server = fakeServer();
-const Stack = createNativeStackNavigator<RootRoutes>();
-const Elsewhere = () => null;
+const elsewhere = { component: () => null };
 
 function open(params: RootRoutes['Login']) {
   render(
     <Provider store={getStore()}>
       <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator initialRouteName="Login" screenOptions={{ headerShown: false }}>
-          <Stack.Screen name="Login" component={Login} initialParams={params} />
-          <Stack.Screen name="Welcome" component={Elsewhere} />
-          <Stack.Screen name="Home" component={Elsewhere} />
-          <Stack.Screen name="Load" component={Elsewhere} />
-        </Stack.Navigator>
+        <ScreenStack
+          screens={{
+            Login: { component: Login, initialParams: params },
+            Welcome: elsewhere,
+            Home: elsewhere,
+            Load: elsewhere,
+          }}
+        />
       </NavigationContainer>
     </Provider>,
   );

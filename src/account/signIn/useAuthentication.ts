@@ -1,7 +1,7 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { shouldPromptForParentGuardianConsent } from '@/account/api';
-import { showMaintenanceAlert } from '@/app/frame/maintenance';
+import { showMaintenanceAlert } from '@/common/showMaintenanceAlert';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { authenticateVX } from '@/core/authenticate';
 import { signIn, signOut } from '@/core/authStore';

@@ -1,0 +1,45 @@
+import { screen } from '@/common/kit/screens/screen';
+
+/** For who is not signed in, or has not started yet. Their script comes without the calendar's. */
+export const signInScreens = {
+  root: {
+    Login: screen(() => import('./signIn/Login'), 'Login', { title: 'LOG IN' }),
+    ApiConfiguration: screen(() => import('./signIn/ApiConfiguration'), 'ApiConfiguration', {
+      title: 'API CONFIGURATION',
+    }),
+    NewAccount: screen(() => import('./NewAccount'), 'NewAccount', {
+      title: 'NEW ACCOUNT',
+      animation: 'none',
+    }),
+    ForgotPassword: screen(() => import('./ForgotPassword'), 'ForgotPassword', { title: 'FORGOT PASSWORD' }),
+    ForgotPasswordConfirmation: screen(
+      () => import('./ForgotPasswordConfirmation'),
+      'ForgotPasswordConfirmation',
+      { title: 'FORGOT PASSWORD' },
+    ),
+    ResetPassword: screen(() => import('./ResetPassword'), 'ResetPassword', { title: 'RESET PASSWORD' }),
+    CoachDecision: screen(() => import('./CoachDecision'), 'CoachDecision', {
+      headerShown: false,
+      gestureEnabled: false,
+      animation: 'none',
+    }),
+    WelcomeToTheFamFromAccessCode: screen(
+      () => import('./WelcomeToTheFamFromAccessCode'),
+      'WelcomeToTheFamFromAccessCode',
+      { headerShown: false, gestureEnabled: false },
+    ),
+    WelcomeToTheFamFromMarketplace: screen(
+      () => import('./WelcomeToTheFamFromMarketplace'),
+      'WelcomeToTheFamFromMarketplace',
+      { headerShown: false, gestureEnabled: false },
+    ),
+    WelcomeWithoutCoach: screen(() => import('./WelcomeWithoutCoach'), 'WelcomeWithoutCoach', {
+      headerShown: false,
+    }),
+    AccountPersonalization: screen(() => import('./AccountPersonalization'), 'AccountPersonalization', {
+      headerShown: false,
+    }),
+    FinishOnboarding: screen(() => import('./FinishOnboarding'), 'FinishOnboarding', { headerShown: false }),
+    Marketplace: screen(() => import('./Marketplace'), 'Marketplace', { headerShown: false }),
+  },
+};

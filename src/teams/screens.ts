@@ -1,0 +1,38 @@
+import { screen } from '@/common/kit/screens/screen';
+
+const CreateTeam = screen(() => import('./CreateTeam'), 'CreateTeam', {
+  presentation: 'modal',
+  animation: 'slide_from_bottom',
+  title: 'CREATE TEAM',
+});
+
+const MyProgramming = screen(() => import('./Subscriptions'), 'Subscriptions', { title: 'MY TRAINING' });
+
+export const teamScreens = {
+  root: {
+    AccessCodeEntry: screen(() => import('./AccessCodeEntry'), 'AccessCodeEntry', { headerShown: false }),
+    AccessCodeConfirmation: screen(() => import('./AccessCodeConfirmation'), 'AccessCodeConfirmation', {
+      headerShown: false,
+    }),
+    PlaceProgram: screen(() => import('./PlaceProgram'), 'PlaceProgram', { headerShown: false }),
+  },
+  activity: {
+    Activity: screen(() => import('./Activity'), 'Activity', { headerShown: false }),
+  },
+  calendar: {
+    CalendarSwitcher: screen(() => import('./CalendarSwitcher'), 'CalendarSwitcher', {
+      presentation: 'modal',
+      animation: 'slide_from_bottom',
+      title: 'CALENDARS',
+    }),
+    InviteAthlete: screen(() => import('./InviteAthleteFlow'), 'InviteAthleteFlow', {
+      presentation: 'modal',
+      animation: 'slide_from_bottom',
+      headerShown: false,
+    }),
+    CreateTeam,
+    MyProgramming: { ...MyProgramming, options: { title: 'MY TRAINING', presentation: 'modal' as const } },
+  },
+  library: { CreateTeam },
+  account: { MyProgramming },
+};
