@@ -237,7 +237,7 @@ test('a sign-out leaves nothing of the user on the device but what the server st
   expect(privacyPreferences).toEqual({});
   expect(hasDismissedNewProgram).toEqual([4]);
   const rows = (await app.storage.readRows('')).map(([row]) => row);
-  expect(rows).toEqual(['environment', expect.stringMatching(/^unsent\/12\//)]);
+  expect(rows).toEqual(['environment', expect.stringMatching(/^unsent\/12 at https:/)]);
 
   signIn(app, 12);
   expect(app.store.getState().activity).toEqual({ expanded: true });
@@ -260,6 +260,16 @@ test('a sign-out leaves nothing of the user on the device but what the server st
   await next.store.bringBackUnsent(13);
   expect(next.store.getState().training.sessionLookup).toEqual({});
   await next.store.resetStore();
+
+  // On another server the same id is somebody else.
+  const setServer = (config: object) =>
+    next.requests.getRequestStore().dispatch({ type: 'set-configuration', config } as never);
+  setServer({ ...alpha, api: 'https://elsewhere.example/' });
+  signIn(next, 12);
+  await next.store.bringBackUnsent(12);
+  expect(titleOf(next, 8)).toBeUndefined();
+  await next.store.resetStore();
+  setServer(alpha);
 
   signIn(next, 12);
   await next.store.bringBackUnsent(12);

@@ -1,9 +1,11 @@
 import { type Action, configureStore, type Middleware, type ThunkDispatch, Tuple } from '@reduxjs/toolkit';
 import { AppReady } from '@/core/AppReady';
 import { getAuthState, onUserChange } from '@/core/authStore';
+import { PROD_API } from '@/core/builtInEnvironments';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { createPersistence, REHYDRATE } from '@/core/persistence';
+import { getRequestState } from '@/core/requestStore';
 import { keepNotes } from '@/logging/editedNotes';
 import { keepValue } from '@/logging/saveValue';
 import { onLeave } from '@/platform/onLeave';
@@ -51,6 +53,12 @@ const promises: Middleware =
   (action) =>
     action instanceof Promise ? action.then((resolved: Action) => dispatch(resolved)) : next(action);
 
+/** The same id is somebody else on another server. */
+function ownerOf(userId: number) {
+  const { api } = getRequestState().configuration;
+  return api === PROD_API.api ? String(userId) : `${userId} at ${api}`;
+}
+
 /** Nothing that the server still lacks is forgotten with its user. */
 const unsentFirst: Middleware<object, RootState> =
   ({ getState }) =>
@@ -59,7 +67,7 @@ const unsentFirst: Middleware<object, RootState> =
     const { type } = action as Action;
     if (type === RESET_ALL || type === ANOTHER_USER) {
       const unsent = getUnsent(getState());
-      if (lastUserId && unsent) persistence.setAsideUnsent(lastUserId, unsent);
+      if (lastUserId && unsent) persistence.setAsideUnsent(ownerOf(lastUserId), unsent);
     }
     return next(action);
   };
@@ -153,7 +161,7 @@ export async function resetStore() {
 
 /** Brings back what the user had not sent at an earlier sign-out, for the next synchronization. */
 export const bringBackUnsent = (userId: number) =>
-  persistence.takeUnsent<Unsent>(userId, (unsent) => {
+  persistence.takeUnsent<Unsent>(ownerOf(userId), (unsent) => {
     for (const action of takeInUnsent(unsent)) store.dispatch(action);
   });
 

@@ -13,7 +13,7 @@ const LONGEST_BLOCK_MS = 25;
 
 const STATE = 'main/';
 const UNREADABLE = 'unreadable/';
-const unsentOf = (userId: number) => `unsent/${userId}/`;
+const unsentOf = (owner: string) => `unsent/${owner}/`;
 
 type Store<State> = { getState: () => State; subscribe: (listener: () => void) => unknown };
 
@@ -173,14 +173,14 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     schedule(SOON_MS);
   }
 
-  /** Keeps changes that the server does not have yet, until their user signs in again. */
-  function setAsideUnsent(userId: number, unsent: object) {
-    waiting.set(unsentOf(userId) + Date.now(), JSON.stringify(unsent));
+  /** Keeps changes that the server does not have yet, until their owner signs in again. */
+  function setAsideUnsent(owner: string, unsent: object) {
+    waiting.set(unsentOf(owner) + Date.now(), JSON.stringify(unsent));
   }
 
   /** Hands back what was set aside. It leaves its place only together with the state that has taken it in. */
-  async function takeUnsent<Unsent>(userId: number, takeIn: (unsent: Unsent) => void) {
-    const prefix = unsentOf(userId);
+  async function takeUnsent<Unsent>(owner: string, takeIn: (unsent: Unsent) => void) {
+    const prefix = unsentOf(owner);
     const rows = new Map<string, string | null>();
     try {
       for (const [row, text] of await readRows(prefix)) rows.set(row, text);
