@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { openLink } from './links';
 
 type VideoFrameProps = {
   /** The page of a player. */
@@ -18,6 +19,8 @@ export function VideoFrame({ address, site, height }: VideoFrameProps) {
       allowsFullscreenVideo
       mediaPlaybackRequiresUserAction={false}
       scrollEnabled={false}
+      // On iPhones its page would take the player's place.
+      onOpenWindow={({ nativeEvent }) => openLink(nativeEvent.targetUrl)}
       style={[styles.frame, { height }]}
     />
   );

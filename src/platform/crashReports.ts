@@ -11,13 +11,10 @@ try {
   firebase = require('@react-native-firebase/crashlytics');
 } catch {}
 
-/** Whom later reports are about; nobody with an empty text. */
-export function setUserId(userId: string) {
-  firebase?.setUserId(firebase.getCrashlytics(), userId).catch(() => {});
-}
-
-export function setAttributes(attributes: Record<string, string>) {
-  firebase?.setAttributes(firebase.getCrashlytics(), attributes).catch(() => {});
+/** Whom later reports are about: this person, or nobody. */
+export function setUser(user?: { id: number; email?: string }) {
+  firebase?.setUserId(firebase.getCrashlytics(), String(user?.id ?? '')).catch(() => {});
+  firebase?.setAttributes(firebase.getCrashlytics(), { email: user?.email ?? '' }).catch(() => {});
 }
 
 /** Reports an error that the app has survived. */

@@ -1,5 +1,3 @@
-export function setUserId(_userId: string) {}
-
-export function setAttributes(_attributes: Record<string, string>) {}
+export function setUser(_user?: { id: number; email?: string }) {}
 
 export function recordError(_error: Error) {}

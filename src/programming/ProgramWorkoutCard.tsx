@@ -34,6 +34,8 @@ function Card({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
   const workout = useWorkoutLookup(programWorkout.workout);
   const { blocks } = useWorkoutSetsLookup(workout);
   const { id, isSubscription, published } = programWorkout;
+  const canEdit = !isSubscription && online;
+  const edit = () => navigation.navigate('EditProgramWorkout', { programWorkoutId: id });
   return (
     <View style={styles.card}>
       {!isSubscription && (
@@ -41,8 +43,8 @@ function Card({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
         <Pressable
           role="button"
           aria-label={`Edit ${workout?.title || 'session'}`}
-          disabled={!online}
-          onPress={() => navigation.navigate('EditProgramWorkout', { programWorkoutId: id })}
+          disabled={!canEdit}
+          onPress={edit}
           style={StyleSheet.absoluteFill}
         />
       )}
@@ -57,7 +59,11 @@ function Card({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
           )}
           {workout?.instruction ? <InstructionBlock instruction={workout.instruction} /> : null}
           <View style={styles.blocks}>
-            <Blocks prescribedBlocks={blocks} hasWorkoutSetExercises />
+            <Blocks
+              prescribedBlocks={blocks}
+              openBehind={canEdit ? edit : undefined}
+              hasWorkoutSetExercises
+            />
           </View>
         </View>
       </View>

@@ -76,7 +76,7 @@ export class AuthRectifier {
     const { session, wasForcedOut } = getAuthState();
     if (!session) {
       resetStore();
-      crashReports.setUserId('');
+      crashReports.setUser();
       if (wasForcedOut) getStore().dispatch(askToLogIn());
     } else if (!getState().user.id && this.fetchingFor !== session) {
       this.loadInUser(session);
@@ -120,8 +120,7 @@ export class AuthRectifier {
 
   private async install(user: UserState & { id: number }) {
     const { dispatch } = getStore();
-    crashReports.setUserId(String(user.id));
-    crashReports.setAttributes({ email: user.email ?? '' });
+    crashReports.setUser(user);
     // The login form may have been open overnight.
     if (!getState().user.id) dispatch(goToDate(getToday()));
     dispatch(userInitialized(user));

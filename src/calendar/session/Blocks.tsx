@@ -35,6 +35,8 @@ type BlocksProps = {
   addedBlocks?: RollupBlock[];
   /** Without it the rollup is read-only. */
   launchBlock?: (blockId: number) => void;
+  /** Opens what lies behind such a read-only rollup. */
+  openBehind?: () => void;
   /** The blocks list exercises of a coach's plan, not of an athlete's session. */
   hasWorkoutSetExercises?: boolean;
   /** Such exercises show all that is planned, not only how many sets. */
@@ -47,6 +49,7 @@ export function Blocks({
   prescribedBlocks = [],
   addedBlocks = [],
   launchBlock,
+  openBehind,
   hasWorkoutSetExercises = false,
   hasPrescriptions = false,
   isAthleteCalendar = false,
@@ -59,6 +62,7 @@ export function Blocks({
         block={block}
         index={index}
         launchBlock={launchBlock && (() => launchBlock(block.id))}
+        openBehind={openBehind}
         hasWorkoutSetExercises={hasWorkoutSetExercises}
         hasPrescriptions={hasPrescriptions}
         isAthleteCalendar={isAthleteCalendar}
@@ -82,6 +86,7 @@ type BlockProps = {
   block: RollupBlock;
   index: number;
   launchBlock?: () => void;
+  openBehind?: () => void;
   hasWorkoutSetExercises: boolean;
   hasPrescriptions: boolean;
   isAthleteCalendar: boolean;
@@ -91,6 +96,7 @@ function Block({
   block,
   index,
   launchBlock,
+  openBehind,
   hasWorkoutSetExercises,
   hasPrescriptions,
   isAthleteCalendar,
@@ -118,7 +124,12 @@ function Block({
         )}
         <View style={styles.spacer} />
         {isPlainText ? (
-          <CircuitRow block={block} blockLabel={blockLabel} canRemove={isAthleteCalendar && !isReadOnly} />
+          <CircuitRow
+            block={block}
+            blockLabel={blockLabel}
+            canRemove={isAthleteCalendar && !isReadOnly}
+            onPressText={launchBlock ?? openBehind}
+          />
         ) : (
           <ExerciseRows
             block={block}

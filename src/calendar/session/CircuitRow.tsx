@@ -8,16 +8,22 @@ import { NotesBubble } from './NotesBubble';
 import { RemoveButton } from './RemoveButton';
 import { rollupRowStyles } from './rollupRowStyles';
 
-type CircuitRowProps = { block: RollupBlock; blockLabel: string; canRemove: boolean };
+type CircuitRowProps = {
+  block: RollupBlock;
+  blockLabel: string;
+  canRemove: boolean;
+  /** A text with links keeps the taps that otherwise reach what lies behind it. */
+  onPressText?: () => void;
+};
 
-export function CircuitRow({ block, blockLabel, canRemove }: CircuitRowProps) {
+export function CircuitRow({ block, blockLabel, canRemove, onPressText }: CircuitRowProps) {
   const { completed, hasLeaderboard, instruction, notes, sessionId, title, workoutSetId } = block;
   return (
     <View style={[rollupRowStyles.row, rollupRowStyles.passThrough]}>
       <CircleLabel label={blockLabel} isCompleted={completed} />
       <View style={[rollupRowStyles.text, rollupRowStyles.passThrough]}>
         <H2 style={[rollupRowStyles.title, { pointerEvents: 'none' }]}>{title.trim()}</H2>
-        {instruction ? <LinkedText text={instruction.trim()} /> : null}
+        {instruction ? <LinkedText text={instruction.trim()} onPress={onPressText} /> : null}
         {!hasLeaderboard && (
           <Paragraph
             style={[completed ? rollupRowStyles.done : rollupRowStyles.toDo, { pointerEvents: 'none' }]}

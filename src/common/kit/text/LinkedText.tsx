@@ -5,12 +5,15 @@ import { Paragraph } from './Paragraph';
 
 const LINK = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>".,;:!?)])/i;
 
+/** They turn the direction of writing: a link would show another address than the one that it opens. */
+const TURNING_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
+
 const getAddress = (link: string) => (/^https?:/i.test(link) ? link : `https://${link}`);
 
-/** A text whose web addresses open in the browser. */
+/** A text whose web addresses open in the browser. `onPress` is for a tap on the words beside them. */
 export function LinkedText({ text, style, ...props }: Omit<TextProps, 'children'> & { text: string }) {
   // Split by a group, every second part is a link.
-  const parts = text.split(LINK);
+  const parts = text.replace(TURNING_MARKS, '').split(LINK);
   return (
     <Paragraph {...props} style={[{ pointerEvents: parts.length > 1 ? 'auto' : 'none' }, style]}>
       {parts.map((part, index) =>
