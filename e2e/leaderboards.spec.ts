@@ -44,3 +44,19 @@ test('who has lifted more than others sees by how much', async ({ page, signIn }
   await expect(page.getByText('Sam Reed')).not.toHaveCount(0);
   await expectAccessible(page);
 });
+
+test('who has not verified the profile is told so on the board, and stands on it right after', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('kim');
+  await openBlock(page, 'Log block B, Squat and Row');
+  const verify = button(page, 'Verify profile to see comparisons');
+  await expect(verify).toBeEnabled();
+  await button(openPage(page), 'History of Back Squat').click();
+  await page.getByRole('tab', { name: 'RevevOv' }).click();
+  await verify.last().click();
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('PERCENTILES').last()).toBeVisible();
+  await expectAccessible(page);
+});

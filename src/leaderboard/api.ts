@@ -130,6 +130,7 @@ const boards = serverData.injectEndpoints({
       query: ({ exerciseId, selection }) => ({
         path: `v5/exercises/${exerciseId}/liftLeaderboard?${query(selection)}`,
       }),
+      providesTags: ['Figures'],
     }),
 
     isCircuitSupported: call<{ isSupportedCircuit: boolean }, number>({
@@ -150,6 +151,7 @@ const boards = serverData.injectEndpoints({
       query: ({ circuitId, selection }) => ({
         path: `v5/workoutCombos/${circuitId}/circuitLeaderboard?${query(selection)}`,
       }),
+      providesTags: ['Figures'],
     }),
   }),
 });

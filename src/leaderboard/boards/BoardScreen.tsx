@@ -15,6 +15,7 @@ import { SEGMENT_EVENTS } from '@/core/usageEvents';
 import { useCurrentUser } from '@/core/useCurrentUser';
 import type { BoardFilter, BoardReply, BoardSelection } from '@/leaderboard/api';
 import { FilterButton } from '@/leaderboard/FilterButton';
+import { VerifyProfile } from '@/leaderboard/standing/VerifyProfile';
 import { RankedBoard } from './RankedBoard';
 
 type Load = { error?: Parameters<typeof LoadFailed>[0]['error']; refetch: () => unknown };
@@ -48,7 +49,7 @@ export function BoardScreen({
   children,
   isEmbedded = false,
 }: BoardScreenProps) {
-  const { profileThumb } = useCurrentUser();
+  const { profileThumb, profile_validated } = useCurrentUser();
   useBoardHeading(board, isEmbedded);
 
   function choose(filterKey: string, selectedOption: string) {
@@ -60,14 +61,22 @@ export function BoardScreen({
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <View style={styles.header}>
         <View style={styles.card}>
-          <Avatar url={profileThumb} diameter={40} />
-          <View style={styles.standing}>
-            {standing ?? (
-              <Paragraph style={styles.text}>
-                {'You don’t have any results. Try adjusting your\u00a0filters.'}
-              </Paragraph>
-            )}
-          </View>
+          {profile_validated ? (
+            <>
+              <Avatar url={profileThumb} diameter={40} />
+              <View style={styles.standing}>
+                {standing ??
+                  (board && (
+                    <Paragraph style={styles.text}>
+                      {'You don’t have any results. Try adjusting your\u00a0filters.'}
+                    </Paragraph>
+                  ))}
+              </View>
+            </>
+          ) : (
+            // Nobody stands on a board without that.
+            <VerifyProfile />
+          )}
         </View>
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.filters}>

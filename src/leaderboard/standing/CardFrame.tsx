@@ -15,25 +15,23 @@ type CardFrameProps = {
 
 /** The row under a lift or circuit that tells how one stands, and leads to the board. */
 export function CardFrame({ label, isLoading, onPress, children }: CardFrameProps) {
-  const isDisabled = isLoading || !onPress;
-  return (
-    // It may hold a button, so it can't be one itself: for screen readers and keys that is the arrow.
-    <Pressable
-      accessible={false}
-      focusable={false}
-      disabled={isDisabled}
-      onPress={onPress}
-      style={styles.card}
-    >
+  const content = (
+    <>
       <Podium />
       <View style={styles.middle}>
         {isLoading ? <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} /> : children}
       </View>
-      {!isDisabled && (
-        <TouchArea aria-label={label} onPress={onPress}>
-          <Icon name="chevron-right" size={30} color={COLORS.BLACK} />
-        </TouchArea>
-      )}
+    </>
+  );
+  // Not a disabled button: for a screen reader all that it holds would be disabled, too.
+  if (isLoading || !onPress) return <View style={styles.card}>{content}</View>;
+  return (
+    // It may hold a button, so it can't be one itself: for screen readers and keys that is the arrow.
+    <Pressable accessible={false} focusable={false} onPress={onPress} style={styles.card}>
+      {content}
+      <TouchArea aria-label={label} onPress={onPress}>
+        <Icon name="chevron-right" size={30} color={COLORS.BLACK} />
+      </TouchArea>
     </Pressable>
   );
 }

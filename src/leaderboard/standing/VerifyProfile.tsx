@@ -15,6 +15,7 @@ import { UnitConversionUtility } from '@/common/units';
 import { useBusy } from '@/common/useBusy';
 import { explain } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
+import { outdate } from '@/core/serverData';
 import { useCurrentUser } from '@/core/useCurrentUser';
 import { ACTIONS, type UserState } from '@/core/user';
 import { updateProfile, validateProfile } from '@/leaderboard/api';
@@ -81,6 +82,8 @@ function ProfileForm({ close }: { close: () => void }) {
       profile_validated: Date.now(),
     };
     dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: changes });
+    // From now on one stands on the boards.
+    outdate('Figures');
     close();
   }
 
