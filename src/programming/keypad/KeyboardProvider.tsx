@@ -1,5 +1,7 @@
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { Keyboard, View } from 'react-native';
+import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
+import { useAppSelector } from '@/core/hooks';
 import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
 import { closeOnBack } from '@/platform/backButton';
 import { useOccupation } from '@/platform/occupation';
@@ -17,6 +19,12 @@ export const KeyboardContext = createContext<KeyboardState>({ cell: null, openCe
 export function KeyboardProvider({ children }: { children: ReactNode }) {
   const [cell, setCell] = useState<PrescriptionCell | null>(null);
   const isOpen = cell !== null;
+  const isGone = useAppSelector(
+    ({ template }) =>
+      cell !== null && cell.set > (template.workoutSetExerciseLookup[cell.exerciseId]?.setCount ?? 0),
+  );
+  if (isGone) setCell(null);
+  useOnLeavingScreen(() => setCell(null));
   useOccupation(isOpen);
   useEffect(() => (isOpen ? closeOnBack(() => setCell(null)) : undefined), [isOpen]);
 

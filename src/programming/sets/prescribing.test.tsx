@@ -1,3 +1,4 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -66,11 +67,13 @@ function openTable(type: number, isNew = true) {
   return render(
     <Provider store={getStore()}>
       <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-        <KeyboardProvider>
-          <EditableWorkoutSetTitle workoutSetId={BLOCK} />
-          <WorkoutSetExerciseTable workoutSetExerciseId={EXERCISE} />
-          <KeyboardLocation />
-        </KeyboardProvider>
+        <NavigationContainer>
+          <KeyboardProvider>
+            <EditableWorkoutSetTitle workoutSetId={BLOCK} />
+            <WorkoutSetExerciseTable workoutSetExerciseId={EXERCISE} />
+            <KeyboardLocation />
+          </KeyboardProvider>
+        </NavigationContainer>
       </SafeAreaInsetsContext>
     </Provider>,
   );
@@ -108,6 +111,7 @@ test('sets are added as copies of the last one, up to ten, and one is left', () 
   press(/^Set 3,/);
   press('5');
   press('Remove the last set');
+  expect(screen.queryByRole('button', { name: '5' })).toBeNull();
   press('Add a set');
   expect(values()).toEqual([80, 80, 80]);
   for (let count = 0; count < 9; count += 1) press('Add a set');
