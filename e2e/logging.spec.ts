@@ -39,8 +39,8 @@ test('an athlete logs a session in pounds, from the survey to how it felt', asyn
   await signIn('sam');
   await openBlock(page, 'Log block B, Squat and Row');
   await expectAccessible(page);
-  // As planned: one tap.
-  await tick(page, 'Set 1');
+  // As planned: one tap. A thumb that trembles means no more.
+  await openPage(page).getByRole('checkbox', { name: 'Set 1', exact: true }).first().dblclick();
   await type(page, 'Set 2, Lb: 252', '260');
   await button(openPage(page), 'Set 3, Lb: 252').click();
   await page.getByRole('switch', { name: 'Miss' }).click();

@@ -2,15 +2,17 @@ import { StyleSheet } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { TextButton } from '@/common/kit/buttons/TextButton';
 import { COLORS } from '@/common/kit/look/theme';
+import { useSingleTap } from '@/common/useSingleTap';
 
 type CompletionButtonProps = { isCompleted: boolean; onPress: () => void };
 
 /** For what is ticked off, without sets or a score. */
 export function CompletionButton({ isCompleted, onPress }: CompletionButtonProps) {
+  const toggle = useSingleTap(onPress);
   return isCompleted ? (
-    <TextButton text="Completed" onPress={onPress} buttonStyle={styles.button} textStyle={styles.text} />
+    <TextButton text="Completed" onPress={toggle} buttonStyle={styles.button} textStyle={styles.text} />
   ) : (
-    <PrimaryButton text="Mark As Completed" onPress={onPress} />
+    <PrimaryButton text="Mark As Completed" onPress={toggle} />
   );
 }
 

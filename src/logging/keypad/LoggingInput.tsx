@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
+import { DOUBLE_TAP_MS } from '@/common/useSingleTap';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { readCell } from '@/logging/cell';
 import { closeCell } from '@/logging/editedCell';
@@ -48,8 +49,6 @@ export function LoggingInput() {
     </View>
   );
 }
-
-const DOUBLE_TAP_MS = 300;
 
 /** Who taps "Log" twice means it once: the second tap must not tick off a set that has come into view there. */
 function useJustClosed(isOpen: boolean) {

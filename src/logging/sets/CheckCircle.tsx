@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
+import { useSingleTap } from '@/common/useSingleTap';
 
 type CheckCircleProps = {
   label: string;
@@ -12,13 +13,14 @@ type CheckCircleProps = {
 
 /** What was done is ticked off. It takes the taps of its whole cell. */
 export function CheckCircle({ label, mark = 'check', state, onPress }: CheckCircleProps) {
+  const toggle = useSingleTap(onPress);
   return (
     <Pressable
       role="checkbox"
       aria-label={state === 'missed' ? `${label}, missed` : label}
       aria-checked={state !== 'open'}
       hitSlop={6}
-      onPress={onPress}
+      onPress={toggle}
       style={styles.button}
     >
       <View style={[styles.circle, styles[state]]}>
