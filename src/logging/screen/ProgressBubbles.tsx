@@ -43,14 +43,22 @@ export function ProgressBubbles({ sessionId }: { sessionId: number }) {
 /** Keeps the dot of the shown block in its middle. */
 function ScrollingRow({ index, children }: { index: number; children: React.ReactNode }) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const width = useRef(0);
+  const x = (index - AROUND) * (SMALL + GAP);
   useEffect(() => {
-    if (index >= 0) scrollView.current?.scrollTo({ x: (index - AROUND) * (SMALL + GAP), animated: true });
-  }, [index]);
+    if (index >= 0) scrollView.current?.scrollTo({ x, animated: true });
+  }, [index, x]);
   return (
     <ScrollView
       ref={scrollView}
       horizontal
       showsHorizontalScrollIndicator={false}
+      onContentSizeChange={(newWidth) => {
+        // More than a dot that grows: there are others, or the row is back in view. It could not scroll before.
+        const isNew = Math.abs(newWidth - width.current) > LARGE - SMALL;
+        if (isNew && index >= 0) scrollView.current?.scrollTo({ x, animated: false });
+        width.current = newWidth;
+      }}
       style={[styles.scroll, { maxWidth: index >= 0 ? ROW_WIDTH : ROW_WIDTH - LARGE + SMALL }]}
       contentContainerStyle={styles.row}
     >
