@@ -61,9 +61,19 @@ test('on the own calendar an athlete plans what is logged', async ({ page, serve
   await expectAccessible(page);
   await button(page, 'Select').click();
   await button(openPage(page), 'Set 2, planned: %').click();
+  await expect(button(openPage(page), 'Set 2, Lb: 25')).toHaveCount(1);
   await page.getByRole('combobox').selectOption('72.5%');
-  await button(page, 'Select').click();
+  // A tap beside the sheet is as good as "Select".
+  await page.getByTestId('backdrop').click({ position: { x: 9, y: 9 } });
   await expect(button(openPage(page), 'Set 2, planned: 72.5%')).toBeVisible();
+
+  // The button is where the finger has left it.
+  const add = button(openPage(page), 'Add a set');
+  const box = await add.boundingBox();
+  await add.click();
+  await expect(openPage(page).getByRole('checkbox', { name: 'Set 4', exact: true })).toBeVisible();
+  await expect.poll(() => add.boundingBox()).toEqual(box);
+  await button(openPage(page), 'Remove the last set').click();
   await button(openPage(page), 'Remove the last set').click();
   await expect
     .poll(async () => {

@@ -87,3 +87,38 @@ test('a coach sees and changes what is an athlete’s, and nothing of the own wi
   await button(page, 'Back Squat').first().click();
   await expect(button(page, `Working max: ${own} lb`)).toBeVisible();
 });
+
+test('what is typed in the history stays there, whichever way it is left', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  const isStored = (weight: number) => () =>
+    server.db.all`SELECT "set" FROM logged_value WHERE param_2_data = ${weight}`.length;
+  const type = async (cell: RegExp, digits: string) => {
+    await button(page, cell).first().click();
+    for (const digit of digits) await button(page, digit).click();
+  };
+  await signIn('sam');
+  await page.getByRole('tab', { name: 'History', exact: true }).click();
+  await button(page, 'Back Squat').first().click();
+  await button(page, /^Edit /)
+    .first()
+    .click();
+  await type(/^Set 1, Lb: /, '99');
+  await page.getByRole('tab', { name: 'Training', exact: true }).click();
+  await openSquatHistory(page);
+  await expect(button(page, 'Log')).toHaveCount(0);
+  await expect.poll(isStored(99)).toBe(1);
+
+  await button(page, /^Edit /)
+    .first()
+    .click();
+  await type(/^Set 2, Lb: /, '98');
+  await page
+    .getByRole('link', { name: /, 20\d\d$/ })
+    .first()
+    .click();
+  await expect(page.getByRole('tab', { name: 'Training', exact: true })).toBeVisible();
+  await expect.poll(isStored(98)).toBe(1);
+});

@@ -63,7 +63,7 @@ function Content({
   record,
 }: ExerciseHistoryProps & { record: ExerciseHistoryRecord }) {
   const dispatch = useAppDispatch();
-  const { list, scrollProps, scrollToCell } = useHistoryScroll();
+  const { list, scrollProps, scrolling } = useHistoryScroll();
   const [isWhole, setIsWhole] = useState(false);
   const [editedId, setEditedId] = useState<number>();
   const canEdit = useFeatureFlag()(FEATURES.MOBILE_EXERCISE_HISTORY_EDITABLE_V1);
@@ -93,7 +93,7 @@ function Content({
   };
 
   return (
-    <LoggingScrollViewContext value={{ scrollToCell }}>
+    <LoggingScrollViewContext value={scrolling}>
       <FlatList
         {...scrollProps}
         data={shown}
@@ -161,11 +161,17 @@ function useHistoryScroll() {
   const { bottom } = useSafeAreaInsets();
   const list = useRef<FlatList<HistoryInstanceRecord>>(null);
   const offset = useRef(0);
+  function scrollBy(distance: number, animated = false) {
+    list.current?.scrollToOffset({ offset: Math.max(0, offset.current + distance), animated });
+  }
   return {
     list,
-    scrollToCell(pageY: number) {
-      const hidden = pageY - (height - keyboardHeight - bottom - ROOM_BELOW);
-      if (hidden > 0) list.current?.scrollToOffset({ offset: offset.current + hidden, animated: true });
+    scrolling: {
+      scrollToCell(pageY: number) {
+        const hidden = pageY - (height - keyboardHeight - bottom - ROOM_BELOW);
+        if (hidden > 0) scrollBy(hidden, true);
+      },
+      scrollBy,
     },
     scrollProps: {
       ref: list,

@@ -2,7 +2,8 @@ import { StyleSheet } from 'react-native';
 import { Layout, PADDING_INCREMENT, SCREEN_WIDTH } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 
-const KEY_SIZE = SCREEN_WIDTH < 380 ? 54 : 64;
+const IS_NARROW = SCREEN_WIDTH < 380;
+const KEY_SIZE = IS_NARROW ? 54 : 64;
 const HEADER_HEIGHT = 60;
 
 /** What a page keeps free below its content while a keypad is open. */
@@ -39,5 +40,10 @@ export const KeyboardStyles = StyleSheet.create({
   numberButtonContainer: { ...key, borderWidth: StyleSheet.hairlineWidth, borderColor: COLORS.BLACK },
   numberButtonText: { fontSize: 32, color: COLORS.BLACK },
   actionButtonContainerFilled: { ...key, backgroundColor: COLORS.BLUE },
-  actionButtonFilledText: { fontSize: 14, fontWeight: 'bold', textAlign: 'center', color: COLORS.WHITE },
+  actionButtonFilledText: {
+    fontSize: IS_NARROW ? 12 : 14,
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: COLORS.WHITE,
+  },
 });

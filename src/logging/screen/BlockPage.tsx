@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { COLORS } from '@/common/kit/look/theme';
@@ -21,7 +21,7 @@ const ROOM_ABOVE = 40;
 export function BlockPage({ blockId }: { blockId: number }) {
   const dispatch = useAppDispatch();
   const isTyping = useAppSelector(({ editedCell }) => editedCell !== null);
-  const { scrollToCell, scrollViewProps } = useScrollToCell();
+  const { scrolling, leastHeight, scrollViewProps } = useScrolling();
 
   /** A tap beside all cards: what was typed counts as done. */
   function finishTyping() {
@@ -30,12 +30,12 @@ export function BlockPage({ blockId }: { blockId: number }) {
   }
 
   return (
-    <LoggingScrollViewContext value={{ scrollToCell }}>
+    <LoggingScrollViewContext value={scrolling}>
       <ScrollView
         {...scrollViewProps}
         keyboardShouldPersistTaps="handled"
         style={styles.page}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, { minHeight: leastHeight }]}
       >
         <View
           onStartShouldSetResponder={() => true}
@@ -51,33 +51,46 @@ export function BlockPage({ blockId }: { blockId: number }) {
   );
 }
 
-function useScrollToCell() {
+function useScrolling() {
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
+  const pageHeight = useRef(0);
+  const [leastHeight, setLeastHeight] = useState(0);
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(waiting.current), []);
+
+  function scrollTo(y: number, animated: boolean) {
+    clearTimeout(waiting.current);
+    waiting.current = setTimeout(() => scrollView.current?.scrollTo({ y, animated }), SCROLL_DELAY_MS);
+  }
 
   function scrollToCell(pageY: number) {
     const lowest = height - keyboardHeight - ROOM_BELOW - bottom;
     const highest = TOP + top;
     const distance = pageY >= lowest ? pageY - lowest : pageY <= highest ? pageY - highest - ROOM_ABOVE : 0;
-    if (distance === 0) return;
-    clearTimeout(waiting.current);
-    waiting.current = setTimeout(
-      () => scrollView.current?.scrollTo({ y: offset.current + distance, animated: true }),
-      SCROLL_DELAY_MS,
-    );
+    if (distance !== 0) scrollTo(offset.current + distance, true);
+  }
+
+  function scrollBy(distance: number) {
+    offset.current = Math.max(0, offset.current + distance);
+    // A short page does not scroll by itself.
+    setLeastHeight(pageHeight.current + offset.current);
+    scrollTo(offset.current, false);
   }
 
   return {
-    scrollToCell,
+    scrolling: { scrollToCell, scrollBy },
+    leastHeight,
     scrollViewProps: {
       ref: scrollView,
       scrollEventThrottle: 30,
       onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) => {
         offset.current = nativeEvent.contentOffset.y;
+      },
+      onLayout: ({ nativeEvent }: { nativeEvent: { layout: { height: number } } }) => {
+        pageHeight.current = nativeEvent.layout.height;
       },
     },
   };

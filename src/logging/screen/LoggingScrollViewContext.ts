@@ -1,7 +1,14 @@
 import { createContext } from 'react';
 
-/** Brings what was touched at this height of the screen into view, clear of the keypad. */
-type LoggingScrollView = { scrollToCell: (pageY: number) => void };
+type LoggingScrollView = {
+  /** Brings what was touched at this height of the screen into view, clear of the keypad. */
+  scrollToCell: (pageY: number) => void;
+  /** At once: what follows a row that comes or goes stays in its place. */
+  scrollBy: (distance: number) => void;
+};
 
 /** Of the block's page; elsewhere nothing scrolls. */
-export const LoggingScrollViewContext = createContext<LoggingScrollView>({ scrollToCell: () => {} });
+export const LoggingScrollViewContext = createContext<LoggingScrollView>({
+  scrollToCell: () => {},
+  scrollBy: () => {},
+});

@@ -1,25 +1,42 @@
+import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { LoggingScrollViewContext } from '@/logging/screen/LoggingScrollViewContext';
+import { find } from '@/training/lookup';
+import { isOnOwnCalendar } from '@/training/saving';
 import { useExercise } from '@/training/useExercise';
 import { addSet, canAddSet, canRemoveSet, removeSet } from './logSets';
+import { ROW_GAP, ROW_HEIGHT } from './rowStyles';
 
-type AddRemoveRowProps = { exerciseId: number; isOwn: boolean };
-
-export function AddRemoveRow({ exerciseId, isOwn }: AddRemoveRowProps) {
+export function AddRemoveRow({ exerciseId }: { exerciseId: number }) {
   const dispatch = useAppDispatch();
+  const { scrollBy } = use(LoggingScrollViewContext);
   const exercise = useExercise(exerciseId);
+  const isOwn = useAppSelector(({ training, user }) =>
+    isOnOwnCalendar(exercise && find(training.sessionLookup, exercise.sessionId), user),
+  );
   if (!exercise) return null;
+
+  // The buttons stay under the finger: the next tap means them, too.
+  function add() {
+    dispatch(addSet(exerciseId));
+    scrollBy(ROW_HEIGHT + ROW_GAP);
+  }
+  function remove() {
+    dispatch(removeSet(exerciseId));
+    scrollBy(-ROW_HEIGHT - ROW_GAP);
+  }
   return (
     <View style={styles.row}>
       <IconButton
         iconKey="minus"
         aria-label="Remove the last set"
         disabled={!canRemoveSet(exercise, isOwn)}
-        onPress={() => dispatch(removeSet(exerciseId))}
+        onPress={remove}
         overrideButtonStyle={styles.button}
       />
       <Paragraph style={styles.text}>Set</Paragraph>
@@ -27,7 +44,7 @@ export function AddRemoveRow({ exerciseId, isOwn }: AddRemoveRowProps) {
         iconKey="plus"
         aria-label="Add a set"
         disabled={!canAddSet(exercise)}
-        onPress={() => dispatch(addSet(exerciseId))}
+        onPress={add}
         overrideButtonStyle={styles.button}
       />
     </View>

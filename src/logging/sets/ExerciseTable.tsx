@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { LoggingKeyboardDismissingView } from '@/logging/keypad/LoggingKeyboardDismissingView';
 import { SETS } from '@/training/sets';
 import { useExercise } from '@/training/useExercise';
 import { AddRemoveRow } from './AddRemoveRow';
 import { ExerciseTableHeader } from './ExerciseTableHeader';
 import { ExerciseTableRow } from './ExerciseTableRow';
+import { ROW_GAP } from './rowStyles';
 
 type ExerciseTableProps = {
   exerciseId: number;
@@ -33,9 +33,9 @@ export function ExerciseTable({ exerciseId, canEdit }: ExerciseTableProps) {
           />
         ))}
       </View>
-      <AddRemoveRow exerciseId={exerciseId} isOwn={canEdit} />
+      <AddRemoveRow exerciseId={exerciseId} />
     </LoggingKeyboardDismissingView>
   );
 }
 
-const styles = StyleSheet.create({ rows: { gap: PADDING_INCREMENT / 2 } });
+const styles = StyleSheet.create({ rows: { gap: ROW_GAP } });

@@ -42,6 +42,8 @@ export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boo
   if (type === PARAM_TYPE_NONE) return <View style={[rowStyles.value, styles.cell, styles.unused]} />;
   const text = valueText(type, typed ?? value);
   const canPrescribe = canEdit && reference !== undefined;
+  // The coach has planned nothing for a set that was added.
+  const isPlanned = reference !== undefined && !Number.isNaN(reference.number);
   return (
     <View ref={view} style={[rowStyles.value, styles.cell, isEdited && styles.edited]}>
       {canPrescribe && <PrescriptionButton {...cell} reference={reference} />}
@@ -51,18 +53,22 @@ export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boo
         onPress={() => dispatch(openCell(cell))}
         style={styles.value}
       >
-        {reference && !canPrescribe && (
-          <Paragraph style={styles.reference}>{referenceText(reference)}</Paragraph>
-        )}
+        <View style={styles.side}>
+          {isPlanned && !canPrescribe && (
+            <Paragraph maxFontSizeMultiplier={1.1} style={styles.reference}>
+              {referenceText(reference)}
+            </Paragraph>
+          )}
+        </View>
         <Paragraph
           numberOfLines={1}
           adjustsFontSizeToFit
-          maxFontSizeMultiplier={1.3}
+          maxFontSizeMultiplier={1.2}
           style={[styles.text, !isDone && !isEdited && styles.open]}
         >
           {text}
         </Paragraph>
-        {isLiftedWeight && isDone && <RepMaxBadge {...cell} />}
+        <View style={[styles.side, styles.end]}>{isLiftedWeight && isDone && <RepMaxBadge {...cell} />}</View>
       </Pressable>
     </View>
   );
@@ -78,8 +84,11 @@ const styles = StyleSheet.create({
   },
   edited: { borderColor: COLORS.BLUE },
   unused: { backgroundColor: COLORS.LIGHT_GRAY },
-  value: { ...Layout.rowJustifiedCentered, flex: 1 },
-  reference: { position: 'absolute', left: PADDING_INCREMENT / 2, fontSize: 12, color: QUIET_TEXT_COLOR },
+  // What does not fit beside the value stands above or below it.
+  value: { ...Layout.rowJustifiedCentered, flex: 1, flexWrap: 'wrap', alignContent: 'center' },
+  side: { flexGrow: 1, minWidth: 3 * PADDING_INCREMENT, alignItems: 'flex-start' },
+  end: { alignItems: 'flex-end' },
+  reference: { paddingLeft: 2, fontSize: 12, color: QUIET_TEXT_COLOR },
   text: { fontSize: 20, textAlign: 'center' },
   open: { color: QUIET_TEXT_COLOR },
 });

@@ -9,7 +9,7 @@ import type { SetNumber } from '@/training/sets';
 import { CheckCircle } from './CheckCircle';
 import { ExerciseTableCell } from './ExerciseTableCell';
 import { toggleSet } from './logSets';
-import { rowStyles } from './rowStyles';
+import { ROW_HEIGHT, rowStyles } from './rowStyles';
 
 type ExerciseTableRowProps = {
   exerciseId: number;
@@ -43,7 +43,7 @@ export function ExerciseTableRow({ exerciseId, set, canEdit, hasSecondColumn }: 
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 50 },
+  row: { minHeight: ROW_HEIGHT },
   number: { color: QUIET_TEXT_COLOR },
   ownNumber: { color: COLORS.BLACK },
 });

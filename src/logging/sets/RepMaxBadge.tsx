@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -12,7 +12,7 @@ export function RepMaxBadge({ exerciseId, set }: SetCell) {
   if (reps === undefined) return null;
   return (
     <View style={styles.badge}>
-      <Paragraph maxFontSizeMultiplier={1.3} style={styles.text}>
+      <Paragraph maxFontSizeMultiplier={1.1} style={styles.text}>
         {reps}RM
       </Paragraph>
       <TrophyIcon fillColor={COLORS.CHAMPION_GOLD} height={16} />
@@ -21,6 +21,6 @@ export function RepMaxBadge({ exerciseId, set }: SetCell) {
 }
 
 const styles = StyleSheet.create({
-  badge: { ...Layout.columnJustifyCenter, position: 'absolute', right: PADDING_INCREMENT / 2 },
+  badge: { ...Layout.columnJustifyCenter, paddingRight: 1 },
   text: { fontSize: 11, fontWeight: 'bold' },
 });
