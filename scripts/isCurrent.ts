@@ -25,7 +25,8 @@ function newestChange(path: string): number {
 export function isCurrent(page: string, ownSources: string) {
   const built = statSync(page, { throwIfNoEntry: false });
   const sources = [...COMMON, ownSources].map((source) => newestChange(join(root, source)));
-  return built !== undefined && built.mtimeMs > Math.max(...sources);
+  // One from the future was made under another clock, and would be current for ever.
+  return built !== undefined && built.mtimeMs > Math.max(...sources) && built.mtimeMs < Date.now();
 }
 
 /** What changes while a page is being built may have come too late for it. */
