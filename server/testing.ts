@@ -1,13 +1,11 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { mkdirSync } from 'node:fs';
+import { resolve } from 'node:path';
 import { buildServer } from './app.ts';
 import { type Database, openDatabase } from './database.ts';
 import { startSession } from './rules/sessions.ts';
 
-/** For all servers of a test file. */
-const sharedFolder = mkdtempSync(join(tmpdir(), 'vantorix-tests-'));
-afterAll(() => rmSync(sharedFolder, { recursive: true }));
+// Not a temporary folder: that of another user of this machine could not be written.
+const sharedFolder = resolve(import.meta.dirname, '../dist/files');
 
 type Body = object | undefined;
 
@@ -28,6 +26,7 @@ function refuseOtherIds(db: Database) {
 export function testServer(fill?: (db: Database) => void, files = sharedFolder) {
   const db = openDatabase(':memory:', fill);
   refuseOtherIds(db);
+  mkdirSync(files, { recursive: true });
   const app = buildServer({ db, files });
 
   /** Calls as a user, or as nobody; the answer's status and body. */
