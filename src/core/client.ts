@@ -1,5 +1,6 @@
 import { appVersion } from '@/platform/device';
 import { LOCAL_SERVER } from '@/platform/localServer';
+import { closeWindows } from '@/platform/windows';
 import { getAuthState, signOut } from './authStore';
 import { firstFrame } from './firstFrame';
 import { reset } from './navigation';
@@ -136,8 +137,11 @@ export function noteServerState(status: number, outagesBefore: number) {
 
 /** For a session that the server takes no longer: the user has to start again. */
 export function endSession() {
-  signOut({ isForced: true });
-  reset('Welcome');
+  // All screens go at once.
+  closeWindows(() => {
+    signOut({ isForced: true });
+    reset('Welcome');
+  });
 }
 
 function parse(text: string): unknown {

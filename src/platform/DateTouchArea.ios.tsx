@@ -1,9 +1,9 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { Modal, View } from 'react-native';
+import { View } from 'react-native';
 import type { DateTouchAreaProps } from './dateTouchAreaProps';
-import { useOccupation } from './occupation';
+import { SlidingModal } from './SlidingModal';
 import { Text } from './Text';
 import { TouchArea } from './TouchArea';
 
@@ -18,7 +18,6 @@ export function DateTouchArea({
 }: DateTouchAreaProps) {
   const [heldDate, setHeldDate] = useState(() => new Date());
   const [isOpen, setIsOpen] = useState(false);
-  useOccupation(isOpen);
   const close = () => setIsOpen(false);
   const open = () => {
     setHeldDate(dayjs(value || undefined).toDate());
@@ -29,7 +28,7 @@ export function DateTouchArea({
       <TouchArea aria-label={label} onPress={open}>
         {children}
       </TouchArea>
-      <Modal transparent animationType="slide" visible={isOpen} onRequestClose={close}>
+      <SlidingModal visible={isOpen} aria-label={label} onRequestClose={close}>
         <View style={sheetStyles.pickerModal}>
           <View style={sheetStyles.pickerBackground}>
             <View style={sheetStyles.buttonRow}>
@@ -55,7 +54,7 @@ export function DateTouchArea({
             />
           </View>
         </View>
-      </Modal>
+      </SlidingModal>
     </>
   );
 }

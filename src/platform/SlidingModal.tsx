@@ -1,27 +1,20 @@
-import { useEffect } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { useOccupation } from './occupation';
+import { useNativeWindow, WindowContext } from './useNativeWindow';
 import { WindowFrame } from './WindowFrame';
-import { setCovered } from './windowsAbove';
 
-/** A window above the screen that slides in from below, and out again. */
-export function SlidingModal({ visible = false, onDismiss, children, ...props }: ModalProps) {
+/**
+ * A window above the screen that slides in from below, and out again. Leave it in its place and change `visible`: one
+ * that goes with its component can't say when it is gone.
+ */
+export function SlidingModal({ visible = false, children, ...props }: ModalProps) {
   useOccupation(visible);
-  useEffect(() => {
-    if (visible) setCovered(true);
-  }, [visible]);
+  const { isShown, window, arrive } = useNativeWindow(visible);
   return (
-    <Modal
-      {...props}
-      visible={visible}
-      onDismiss={() => {
-        setCovered(false);
-        onDismiss?.();
-      }}
-      transparent
-      animationType="slide"
-    >
-      <WindowFrame>{children}</WindowFrame>
+    <Modal {...props} visible={isShown} onShow={arrive} onDismiss={arrive} transparent animationType="slide">
+      <WindowContext value={window}>
+        <WindowFrame>{children}</WindowFrame>
+      </WindowContext>
     </Modal>
   );
 }

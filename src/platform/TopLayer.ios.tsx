@@ -1,12 +1,18 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { useOccupation } from './occupation';
-import type { TopLayerProps } from './TopLayer';
+import type { TopLayerProps } from './topLayerProps';
+import { useNativeWindow } from './useNativeWindow';
 import { WindowFrame } from './WindowFrame';
 
-/** iOS shows no modal beside one that is already open, so this one is a window of its own. */
+/** iOS shows no modal beside one that is already open, so this one is drawn in front of them. */
 export function TopLayer({ label, onClose, children }: TopLayerProps) {
   useOccupation(true);
+  const { isShown, arrive } = useNativeWindow(true, true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it comes and goes at once.
+  useEffect(arrive, [isShown]);
+  if (!isShown) return null;
   return (
     <FullWindowOverlay>
       <View

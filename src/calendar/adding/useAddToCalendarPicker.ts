@@ -11,6 +11,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useIsCoach } from '@/core/useIsCoach';
 import { CalendarFabContext } from '@/library/CalendarFabContext';
 import type { LibraryNavigation } from '@/library/routes';
+import { afterWindows } from '@/platform/windows';
 import { reportNotAdded } from './reportNotAdded';
 import { showPlacedProgram } from './showPlacedProgram';
 
@@ -34,7 +35,7 @@ export function useAddToCalendarPicker(title: string, add: AddToCalendar, length
     }
     dispatch(reloadWeeksFrom(date));
     // Who went elsewhere meanwhile stays there.
-    if (isInCalendarFABContext && navigation.isFocused()) goToDate(date);
+    if (isInCalendarFABContext && navigation.isFocused()) afterWindows(() => goToDate(date));
     else dispatch(setFeedback('', `${title} added to calendar`, FEEDBACK_TYPES.SUCCESS));
     return true;
   });

@@ -19,7 +19,7 @@ type PreviewModalProps = {
 
 /** Shows a session or a program as it will be, and adds it to a calendar. */
 export function PreviewModal({ preview, logo, edit, children }: PreviewModalProps) {
-  const { title, isOpen, close, addToCalendar, datePicker } = preview;
+  const { title, isOpen, close, addToCalendar, datePicker, isAddingFromInside } = preview;
   return (
     <>
       <SlidingModal visible={isOpen} aria-label={title || 'Session'} onRequestClose={close}>
@@ -39,10 +39,9 @@ export function PreviewModal({ preview, logo, edit, children }: PreviewModalProp
             </View>
           </View>
         </View>
-        <DatePickerModal {...datePicker} />
+        {isAddingFromInside && <DatePickerModal {...datePicker} />}
       </SlidingModal>
-      {/* A phone opens one window from another, but not two from the same screen. */}
-      {!isOpen && <DatePickerModal {...datePicker} />}
+      {!isAddingFromInside && <DatePickerModal {...datePicker} />}
     </>
   );
 }

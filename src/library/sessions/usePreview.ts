@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
 import type { AddToCalendar } from '@/calendar/routes';
 import { useIsCoach } from '@/core/useIsCoach';
+import { afterWindows } from '@/platform/windows';
 
 export type Preview = ReturnType<typeof usePreview>;
 
@@ -9,6 +10,7 @@ export type Preview = ReturnType<typeof usePreview>;
 export function usePreview(title: string, add: AddToCalendar, lengthWeeks?: number) {
   const isCoach = useIsCoach();
   const [isOpen, setIsOpen] = useState(false);
+  const [isAddingFromInside, setIsAddingFromInside] = useState(false);
   const close = () => setIsOpen(false);
 
   async function addAndClose(date: string, calendarId?: number) {
@@ -24,10 +26,14 @@ export function usePreview(title: string, add: AddToCalendar, lengthWeeks?: numb
     open: () => setIsOpen(true),
     close,
     addToCalendar() {
+      setIsAddingFromInside(isOpen);
+      if (!isCoach) return openAddToCalendarPicker();
       // A coach chooses on a screen of its own, which the window would cover.
-      if (isCoach) close();
-      openAddToCalendarPicker();
+      close();
+      afterWindows(openAddToCalendarPicker);
     },
     datePicker,
+    /** Whether the window with the days opens from the preview, and not from what stands below it. */
+    isAddingFromInside,
   };
 }

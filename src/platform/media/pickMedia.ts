@@ -1,6 +1,7 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as Picker from 'expo-image-picker';
 import { IS_ANDROID, IS_IOS } from '../flags';
+import { showSystemWindow } from '../windows';
 import type { Media, MediaChoice, MediaSource } from './media';
 
 export const VIDEO_MAX_LENGTH_IN_SECONDS = IS_ANDROID ? 60 : 180;
@@ -50,7 +51,7 @@ export async function pickMedia(source: MediaSource): Promise<MediaChoice> {
     shouldDownloadFromNetwork: true,
   };
   const launch = source.startsWith('take') ? Picker.launchCameraAsync : Picker.launchImageLibraryAsync;
-  return readResult(await launch(options));
+  return readResult(await showSystemWindow(() => launch(options)));
 }
 
 /** What was taken before Android ended the app behind its camera: to be asked for once at each start. */

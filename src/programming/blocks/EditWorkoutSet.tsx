@@ -25,14 +25,34 @@ import { ScrollContext } from '@/programming/sets/ScrollContext';
 import { WorkoutSetExerciseTable } from '@/programming/sets/WorkoutSetExerciseTable';
 import type { WorkoutSetRecord } from '@/programming/template';
 
-type EditWorkoutSetProps = { workoutSetId: number; workoutSetIndex: number; closeModal: () => void };
+type EditWorkoutSetProps = {
+  workoutSetId: number;
+  workoutSetIndex: number;
+  isOpen: boolean;
+  closeModal: () => void;
+};
 
 /** Between the touched value and the keypad. */
 const ROOM_ABOVE_KEYPAD = 50;
 
 /** All that a block asks for, to be changed. */
-export function EditWorkoutSet({ workoutSetId, workoutSetIndex, closeModal }: EditWorkoutSetProps) {
+export function EditWorkoutSet({ workoutSetId, workoutSetIndex, isOpen, closeModal }: EditWorkoutSetProps) {
+  // Somebody else may delete it meanwhile.
   const block = useAppSelector(({ template }) => template.workoutSetLookup[workoutSetId]);
+  return (
+    <SlidingModal
+      visible={isOpen && Boolean(block)}
+      aria-label="Edit Prescription"
+      onRequestClose={closeModal}
+    >
+      {block && <Editor block={block} workoutSetIndex={workoutSetIndex} closeModal={closeModal} />}
+    </SlidingModal>
+  );
+}
+
+type EditorProps = { block: WorkoutSetRecord; workoutSetIndex: number; closeModal: () => void };
+
+function Editor({ block, workoutSetIndex, closeModal }: EditorProps) {
   const content = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
   const [height, setHeight] = useState(0);
@@ -41,45 +61,42 @@ export function EditWorkoutSet({ workoutSetId, workoutSetIndex, closeModal }: Ed
     const distance = pageY - (height - keyboardHeight) + ROOM_ABOVE_KEYPAD;
     setTimeout(() => content.current?.scrollTo({ y: Math.max(0, offset.current + distance) }), 50);
   }
-  if (!block) return null;
   return (
-    <SlidingModal visible aria-label="Edit Prescription" onRequestClose={closeModal}>
-      <KeyboardProvider>
-        <ScrollContext value={{ scrollToPosition, scrollBy: () => {} }}>
-          <View style={styles.backdrop}>
-            <View style={styles.card}>
-              <View style={styles.top}>
-                <H2 style={styles.capitals}>Edit Prescription</H2>
-                {!block.isPlainText && <LeaderboardToggleButton workoutSetId={workoutSetId} />}
-              </View>
-              <ScrollView
-                ref={content}
-                onScroll={({ nativeEvent }) => {
-                  offset.current = nativeEvent.contentOffset.y;
-                }}
-                scrollEventThrottle={30}
-                onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-                automaticallyAdjustKeyboardInsets
-                keyboardShouldPersistTaps="handled"
-              >
-                <View style={styles.title}>
-                  <H2 style={styles.letter}>{`${blockLetter(workoutSetIndex)}.`}</H2>
-                  <EditableWorkoutSetTitle workoutSetId={workoutSetId} />
-                </View>
-                {block.isPlainText ? (
-                  <Circuit block={block} />
-                ) : (
-                  block.workoutSetExercises.map((id) => <Exercise key={id} workoutSetExerciseId={id} />)
-                )}
-                <KeyboardSpacer />
-              </ScrollView>
-              <PrimaryButton text="Done" onPress={closeModal} />
+    <KeyboardProvider>
+      <ScrollContext value={{ scrollToPosition, scrollBy: () => {} }}>
+        <View style={styles.backdrop}>
+          <View style={styles.card}>
+            <View style={styles.top}>
+              <H2 style={styles.capitals}>Edit Prescription</H2>
+              {!block.isPlainText && <LeaderboardToggleButton workoutSetId={block.id} />}
             </View>
+            <ScrollView
+              ref={content}
+              onScroll={({ nativeEvent }) => {
+                offset.current = nativeEvent.contentOffset.y;
+              }}
+              scrollEventThrottle={30}
+              onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+              automaticallyAdjustKeyboardInsets
+              keyboardShouldPersistTaps="handled"
+            >
+              <View style={styles.title}>
+                <H2 style={styles.letter}>{`${blockLetter(workoutSetIndex)}.`}</H2>
+                <EditableWorkoutSetTitle workoutSetId={block.id} />
+              </View>
+              {block.isPlainText ? (
+                <Circuit block={block} />
+              ) : (
+                block.workoutSetExercises.map((id) => <Exercise key={id} workoutSetExerciseId={id} />)
+              )}
+              <KeyboardSpacer />
+            </ScrollView>
+            <PrimaryButton text="Done" onPress={closeModal} />
           </View>
-          <KeyboardLocation />
-        </ScrollContext>
-      </KeyboardProvider>
-    </SlidingModal>
+        </View>
+        <KeyboardLocation />
+      </ScrollContext>
+    </KeyboardProvider>
   );
 }
 

@@ -97,13 +97,12 @@ function OpensEditor({ workoutSet, workoutSetIndex, children }: OpensEditorProps
         style={StyleSheet.absoluteFill}
       />
       <View style={styles.passThrough}>{children}</View>
-      {isOpen && (
-        <EditWorkoutSet
-          workoutSetId={id}
-          workoutSetIndex={workoutSetIndex}
-          closeModal={() => setIsOpen(false)}
-        />
-      )}
+      <EditWorkoutSet
+        workoutSetId={id}
+        workoutSetIndex={workoutSetIndex}
+        isOpen={isOpen}
+        closeModal={() => setIsOpen(false)}
+      />
     </View>
   );
 }

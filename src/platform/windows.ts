@@ -1,0 +1,33 @@
+import { arrive, type NativeWindow, removeWindow, setClearing, setOpen, waitForWindows } from './windowOrder';
+
+// A phone opens and closes one native window at a time. The sheets, dialogs, menus and pickers of the kit wait for
+// their turn: whoever uses them opens and closes them by a state, in any order. One that opens from another one stands
+// inside it; beside it, it waits until that one has closed. For everything else there is this:
+
+/** For going to another screen from inside a window, or right after closing one: calls back when none is open. */
+export const afterWindows = (act: () => void) => waitForWindows(act, true);
+
+/** For going to another screen whatever is open: closes all windows, from the top down, and calls back. */
+export function closeWindows(act: () => void) {
+  setClearing(true);
+  afterWindows(() => {
+    act();
+    // What has stayed where it was opens again.
+    setTimeout(() => setClearing(false));
+  });
+}
+
+/** For what the system shows by itself, such as its camera, its gallery or the ways to share something. */
+export async function showSystemWindow<Result>(open: () => Promise<Result>) {
+  const window = await new Promise<NativeWindow>((resolve) => {
+    const next: NativeWindow = { isOpen: false, isOnTop: true, show: () => resolve(next) };
+    // The menu that it was chosen in is known to close a moment later.
+    setTimeout(() => setOpen(next, true));
+  });
+  arrive(window);
+  try {
+    return await open();
+  } finally {
+    removeWindow(window);
+  }
+}
