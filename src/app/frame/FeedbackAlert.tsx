@@ -8,6 +8,7 @@ import { useEntrance } from '@/common/kit/look/useEntrance';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { clearFeedback, type UserFeedback } from '@/core/feedback';
+import { NoticeLayer } from '@/platform/NoticeLayer';
 
 const subscribe = (onChange: () => void) => getStore().subscribe(onChange);
 const currentFeedback = () => getState().userFeedback;
@@ -16,7 +17,13 @@ const close = () => getStore().dispatch(clearFeedback());
 /** Shows what `setFeedback` puts into the store, above every screen. */
 export function FeedbackAlert() {
   const feedback = useSyncExternalStore(subscribe, currentFeedback);
-  return feedback && <DropDownAlert feedback={feedback} onClose={close} />;
+  return (
+    feedback && (
+      <NoticeLayer>
+        <DropDownAlert feedback={feedback} onClose={close} />
+      </NoticeLayer>
+    )
+  );
 }
 
 const CLOSE_AFTER_MS = 5000;

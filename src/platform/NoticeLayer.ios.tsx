@@ -1,0 +1,9 @@
+import { FullWindowOverlay } from 'react-native-screens';
+
+/** A screen reader reads on below it. */
+const BESIDE_OTHERS = { unstable_accessibilityContainerViewIsModal: false };
+
+/** Modal screens are windows of their own here, so this is drawn in front of them. */
+export const NoticeLayer = ({ children }: { children: React.ReactNode }) => (
+  <FullWindowOverlay {...BESIDE_OTHERS}>{children}</FullWindowOverlay>
+);
