@@ -81,7 +81,6 @@ const styles = StyleSheet.create({
     color: QUIET_TEXT_COLOR,
     marginTop: 8,
     marginLeft: 16,
-    pointerEvents: 'none',
   },
   status: { marginTop: 8, marginLeft: 16 },
   blocks: { marginHorizontal: 16, marginTop: 8 },

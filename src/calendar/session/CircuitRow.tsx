@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CircleLabel } from '@/common/kit/pictures/CircleLabel';
 import { H2 } from '@/common/kit/text/H2';
 import { LinkedText } from '@/common/kit/text/LinkedText';
@@ -22,14 +22,16 @@ export function CircuitRow({ block, blockLabel, canRemove, onPressText }: Circui
     <View style={[rollupRowStyles.row, rollupRowStyles.passThrough]}>
       <CircleLabel label={blockLabel} isCompleted={completed} />
       <View style={[rollupRowStyles.text, rollupRowStyles.passThrough]}>
-        <H2 style={[rollupRowStyles.title, { pointerEvents: 'none' }]}>{title.trim()}</H2>
+        <View style={styles.still}>
+          <H2 style={rollupRowStyles.title}>{title.trim()}</H2>
+        </View>
         {instruction ? <LinkedText text={instruction.trim()} onPress={onPressText} /> : null}
         {!hasLeaderboard && (
-          <Paragraph
-            style={[completed ? rollupRowStyles.done : rollupRowStyles.toDo, { pointerEvents: 'none' }]}
-          >
-            {completed ? 'Completed' : 'For Completion'}
-          </Paragraph>
+          <View style={styles.still}>
+            <Paragraph style={completed ? rollupRowStyles.done : rollupRowStyles.toDo}>
+              {completed ? 'Completed' : 'For Completion'}
+            </Paragraph>
+          </View>
         )}
         <NotesBubble notes={notes} />
       </View>
@@ -39,3 +41,6 @@ export function CircuitRow({ block, blockLabel, canRemove, onPressText }: Circui
     </View>
   );
 }
+
+// The card behind the words takes the taps on them. Texts themselves would keep them on Android.
+const styles = StyleSheet.create({ still: { pointerEvents: 'none' } });

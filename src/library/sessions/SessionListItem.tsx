@@ -12,6 +12,7 @@ import { launchActionSheet, type MenuOption } from '@/common/kit/windows/launchA
 import { capitalizeEachWord } from '@/common/text';
 import { useProfileImageUrl } from '@/core/useProfileImageUrl';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
+import { afterWindows } from '@/platform/windows';
 import { PreviewModal } from './PreviewModal';
 import { SessionPreview } from './SessionPreview';
 import { usePreview } from './usePreview';
@@ -66,9 +67,11 @@ export function SessionListItem({
       {picture}
       <View style={styles.text}>
         <View style={styles.titleRow}>
-          <H3 numberOfLines={2} style={styles.title}>
-            {title}
-          </H3>
+          <View style={styles.title}>
+            <H3 numberOfLines={2} style={styles.titleText}>
+              {title}
+            </H3>
+          </View>
           <AddToCalendarButton title={name} onPress={preview.addToCalendar} />
           <ThreeDotMenuButton
             aria-label={`Menu of ${name}`}
@@ -76,10 +79,12 @@ export function SessionListItem({
             onPress={() => launchActionSheet(title, menu)}
           />
         </View>
-        {date && <Paragraph style={styles.date}>{date}</Paragraph>}
-        <Paragraph numberOfLines={2} style={styles.contents}>
-          {capitalizeEachWord(contents.join(', '))}
-        </Paragraph>
+        <View style={styles.still}>
+          {date && <Paragraph style={styles.date}>{date}</Paragraph>}
+          <Paragraph numberOfLines={2} style={styles.contents}>
+            {capitalizeEachWord(contents.join(', '))}
+          </Paragraph>
+        </View>
       </View>
       <PreviewModal
         preview={preview}
@@ -88,7 +93,7 @@ export function SessionListItem({
           edit &&
           (() => {
             preview.close();
-            edit();
+            afterWindows(edit);
             trackLibraryAction('Session Preview', 'Edit', title);
           })
         }
@@ -111,7 +116,10 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: COLORS.BACKGROUND_GRAY },
   text: { flex: 1, pointerEvents: 'box-none' },
   titleRow: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT, pointerEvents: 'box-none' },
-  title: { flex: 1, color: COLORS.BLUE, pointerEvents: 'none' },
-  date: { fontFamily: FontStyles.italicFont, fontSize: 12, pointerEvents: 'none' },
-  contents: { marginTop: PADDING_INCREMENT / 2, fontSize: 14, pointerEvents: 'none' },
+  // Views, as texts keep their touches on Android.
+  title: { flex: 1, pointerEvents: 'none' },
+  still: { pointerEvents: 'none' },
+  titleText: { color: COLORS.BLUE },
+  date: { fontFamily: FontStyles.italicFont, fontSize: 12 },
+  contents: { marginTop: PADDING_INCREMENT / 2, fontSize: 14 },
 });
