@@ -1,1 +1,2 @@
 export const drawsBehindSystemBars = false;
+export const systemBarsHeight = 0;

@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { readCell } from '@/logging/cell';
 import { closeCell } from '@/logging/editedCell';
 import { saveValue } from '@/logging/saveValue';
+import { closeOnBack } from '@/platform/backButton';
 import { useOccupation } from '@/platform/occupation';
 import { KeyboardStyles, keyboardHeight } from './keyboardStyles';
 import { NumericKeyboardLogging } from './NumericKeyboardLogging';
@@ -26,6 +27,7 @@ export function LoggingInput() {
   const isInFront = useIsFocused();
   const isOpen = isInFront && cell !== null && Boolean(kind);
   useOccupation(isOpen);
+  useEffect(() => (isOpen ? closeOnBack(() => dispatch(saveValue())) : undefined), [dispatch, isOpen]);
   // Somebody has deleted what was being typed in.
   const isLost = cell !== null && !kind;
   useEffect(() => {

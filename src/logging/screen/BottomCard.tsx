@@ -1,14 +1,19 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
+import { closeOnBack } from '@/platform/backButton';
 import { IS_IOS } from '@/platform/flags';
+import { systemBarsHeight } from '@/platform/systemBars';
+import { TAB_BAR_HEIGHT } from './LoggingTabBar';
 
 /** Of the collapsed card, above the safe area's edge: pages keep their content clear of it. */
 export const SMALL_HEIGHT = PADDING_INCREMENT * (IS_IOS ? 8 : 11.5);
 
-const ROOM_ABOVE = 125;
+/** An open card leaves the bar at the top free. */
+const ROOM_ABOVE = 45;
 
 type BottomCardState = { isCollapsed: boolean; expand: () => void; collapse: () => void };
 
@@ -17,12 +22,15 @@ type BottomCardProps = { isExpandable?: boolean; children: (state: BottomCardSta
 /** A card over the lower edge of the screen, which a touch on its handle pulls up. */
 export function BottomCard({ isExpandable = true, children }: BottomCardProps) {
   const { height: windowHeight } = useWindowDimensions();
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const [isPulledUp, setIsPulledUp] = useState(false);
   const isCollapsed = !isPulledUp || !isExpandable;
 
+  useFocusEffect(() => (isCollapsed ? undefined : closeOnBack(() => setIsPulledUp(false))));
+
   const small = SMALL_HEIGHT + bottom;
-  const height = isCollapsed ? small : windowHeight - ROOM_ABOVE;
+  const roomAbove = systemBarsHeight + TAB_BAR_HEIGHT + Math.max(top, ROOM_ABOVE);
+  const height = isCollapsed ? small : windowHeight - roomAbove;
   const [shownHeight] = useState(() => new Animated.Value(height));
   useEffect(() => {
     const moving = Animated.spring(shownHeight, {

@@ -16,7 +16,7 @@ import { SessionStatusBar } from './SessionStatusBar';
 import { SessionTimer } from './SessionTimer';
 import { selectTotals } from './totals';
 
-const HEIGHT = 80;
+export const TAB_BAR_HEIGHT = 80;
 
 /** The way out, how far the session has come, and its clock. */
 export function LoggingTabBar({ sessionId }: { sessionId: number }) {
@@ -66,7 +66,7 @@ function CompletedBlockIndicator({ page }: { page?: LoggingPage }) {
 
 const styles = StyleSheet.create({
   bar: {
-    height: HEIGHT,
+    height: TAB_BAR_HEIGHT,
     flexDirection: 'row',
     alignItems: 'stretch',
     borderBottomWidth: 2,
