@@ -17,6 +17,8 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
       ...(step
         ? { snapToInterval: step, decelerationRate: 'fast' as const }
         : { pagingEnabled: true, disableIntervalMomentum: true }),
+      // Or the first tap while a field has the keyboard would only close that.
+      keyboardShouldPersistTaps: 'handled' as const,
       // One inside another takes the swipes that begin on it.
       nestedScrollEnabled: true,
       scrollEventThrottle: 16,

@@ -36,6 +36,7 @@ export function DayList({ cardsAtFirst = 1, ref, header, cards, filler, onRefres
       <ScrollView
         ref={ref}
         automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
         refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
         style={styles.list}
         contentContainerStyle={styles.content}

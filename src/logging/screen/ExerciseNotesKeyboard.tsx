@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { RootState } from '@/app/store';
 import { AbstractButton } from '@/common/kit/buttons/AbstractButton';
 import { MultipleLineTextInput } from '@/common/kit/fields/MultipleLineTextInput';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { useRoomBelow } from '@/common/kit/screens/useRoomBelow';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { saveNotes, typeNotes } from '@/logging/editedNotes';
@@ -16,7 +16,7 @@ import { find } from '@/training/lookup';
 /** Where the notes of an exercise or a circuit are written, on top of the keyboard. */
 export function ExerciseNotesKeyboard() {
   const dispatch = useAppDispatch();
-  const { bottom } = useSafeAreaInsets();
+  const roomBelow = useRoomBelow();
   const text = useAppSelector(({ editedNotes }) => editedNotes?.text);
   const isCircuit = useAppSelector(({ editedNotes }) => editedNotes && 'blockId' in editedNotes.subject);
   const title = useAppSelector(selectTitle);
@@ -25,7 +25,7 @@ export function ExerciseNotesKeyboard() {
   const finish = () => dispatch(saveNotes());
 
   return (
-    <View style={[styles.bar, { paddingBottom: PADDING_INCREMENT + bottom }]}>
+    <View style={[styles.bar, { paddingBottom: PADDING_INCREMENT + roomBelow }]}>
       <Paragraph style={styles.title}>{title}</Paragraph>
       <View style={styles.row}>
         <View style={styles.box}>
