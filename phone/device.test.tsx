@@ -12,6 +12,8 @@ function start() {
     storage: require('@/platform/storage') as typeof import('@/platform/storage'),
     secrets: require('@/platform/secureStorage') as typeof import('@/platform/secureStorage'),
     theme: require('@/platform/themeChoice') as typeof import('@/platform/themeChoice'),
+    links: require('@/platform/links') as typeof import('@/platform/links'),
+    restart: (require('@/platform/restart') as typeof import('@/platform/restart')).restart,
   };
 }
 
@@ -36,8 +38,10 @@ test('a date opens on its present value, not on its first', async () => {
   await render(<Form onChange={onChange} />);
   for (const name of ['End', 'Start']) {
     await fireEvent.press(screen.getByLabelText(name));
-    const done = screen.queryByText('Done');
-    if (done) await fireEvent.press(done);
+    if (device.isIos) {
+      await fireEvent.press(await screen.findByText('Done'));
+      await waitFor(() => expect(screen.queryByText('Done')).toBeNull());
+    }
     await act(() => new Promise(setImmediate));
   }
   await waitFor(() => expect(onChange).toHaveBeenCalledWith('2031-05-06'));
@@ -69,6 +73,26 @@ test('rows are read and written at the same time', async () => {
   await storage.removeRows('main/1');
   expect(await storage.readRows('main/')).toHaveLength(19);
   expect(start().theme.storedThemeChoice).toBe('dark');
+});
+
+test('the link that started the app is followed once, whatever restarts; the next time it is followed again', async () => {
+  const follow = jest.fn();
+  const open = async () => {
+    const app = start();
+    app.links.onLink(follow);
+    // One call after the other: what it reads and writes is done then.
+    for (let turn = 0; turn < 4; turn++) await app.storage.getItem('any');
+    return app;
+  };
+  device.firstLink = 'vantorix://#/training?pwId=7';
+  const app = await open();
+  await app.restart();
+  const again = await open();
+  await again.restart();
+  await open();
+  expect(follow.mock.calls).toEqual([[device.firstLink]]);
+  await open();
+  expect(follow).toHaveBeenCalledTimes(2);
 });
 
 test('a damaged file is set aside, which is said once, and the app goes on with a new one', async () => {

@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
 import { device } from './device/device';
+import { findTouched, isInReach, isInSight, onlyClosesKeyboard } from './device/touch';
 
 type Library = typeof import('@testing-library/react-native/pure');
 type Element = ReturnType<Library['screen']['getByText']>;
@@ -37,7 +38,11 @@ export async function endApp() {
 export async function openApp() {
   jest.resetModules();
   device.setAppState('active');
-  const { AppRegistry, Dimensions }: typeof import('react-native') = require('react-native');
+  const {
+    AppRegistry,
+    DeviceEventEmitter,
+    Dimensions,
+  }: typeof import('react-native') = require('react-native');
   const library: Library = require('@testing-library/react-native/pure');
   const register = jest.spyOn(AppRegistry, 'registerComponent');
   require('../index');
@@ -49,17 +54,26 @@ export async function openApp() {
   const { fireEvent, screen, userEvent, waitFor } = library;
   const user = userEvent.setup();
 
-  /** Waits until what is looked for is on the screen. */
-  const find = (look: () => Element[], what: string | RegExp) =>
+  /** Waits until what is looked for is on the screen, and not behind something else. */
+  const find = (look: () => Element[], what: string | RegExp, isThere = isInSight) =>
     waitFor(
       () => {
-        const [found] = look();
+        const all = look();
+        const found = all.find(isThere);
         if (found) return found;
         const texts = screen.queryAllByText(/./).map((text) => text.props.children);
-        throw new Error(`"${what}" is not on the screen. It shows: ${texts.flat(9).join(' | ')}`);
+        const where = all.length > 0 ? 'behind another window or the keyboard' : 'not on the screen';
+        throw new Error(`"${what}" is ${where}. There is: ${texts.flat(9).join(' | ')}`);
       },
       { timeout: PATIENCE_MS },
     );
+
+  async function touch(look: () => Element[], what: string | RegExp) {
+    const touched = findTouched(await find(look, what, isInReach));
+    if (!touched) return;
+    if (onlyClosesKeyboard(touched)) await library.act(() => device.keyboard.field?.blur());
+    else await user.press(touched);
+  }
 
   return {
     screen,
@@ -67,8 +81,10 @@ export async function openApp() {
     see: (text: string | RegExp) =>
       find(() => [...screen.queryAllByText(text), ...screen.queryAllByDisplayValue(text)], text),
     /** Presses the button, tab or switch of this name, as a screen reader says it. */
-    press: async (name: string | RegExp) =>
-      user.press(await find(() => ROLES.flatMap((role) => screen.queryAllByRole(role, { name })), name)),
+    press: (name: string | RegExp) =>
+      touch(() => ROLES.flatMap((role) => screen.queryAllByRole(role, { name })), name),
+    /** Puts a finger on these words, whatever takes the touch there. */
+    tap: (text: string | RegExp) => touch(() => screen.queryAllByText(text), text),
     /** Swipes a pager to its next page, or with -1 to the one before. */
     async swipe(pager: string, by: 1 | -1) {
       const pages = await find(() => screen.queryAllByLabelText(pager), pager);
@@ -78,8 +94,18 @@ export async function openApp() {
     /** Goes to another app; the phone may end this one at any moment after that. */
     async leave() {
       await library.act(() => device.setAppState('background'));
-      await new Promise((resolve) => setTimeout(resolve, 500));
+      await new Promise((resolve) => setTimeout(resolve, 2000));
       await endApp();
+    },
+    /** Android's back button, or a swipe from the edge there; an iPhone has a button of this name instead. */
+    back(name: string) {
+      if (device.isIos) return this.press(name);
+      return library.act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+    },
+    /** Types into the field that has the keyboard, which stays open. */
+    async write(text: string) {
+      await waitFor(() => expect(device.keyboard.field).toBeDefined());
+      await library.act(() => device.keyboard.field?.props.onChangeText?.(text));
     },
     /** Replaces what stands in the field of this name, and leaves it. */
     type: async (name: string, text: string) =>

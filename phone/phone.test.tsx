@@ -8,7 +8,9 @@ import { type App, endApp, openApp, startServer } from './openApp';
 // Your feature belongs in the first test: a few lines with its main path, from where the line before has led to.
 //   await app.press('Start Session');           a button, tab or switch by the name that a screen reader says
 //   await app.type('Notes', 'Felt strong');     into a field, by its label
+//   await app.tap('Felt strong');               puts a finger on words, whatever takes the touch there
 //   await app.see('12 reps');                   waits for a text, or for a field that holds it
+// What lies behind another window or the keyboard can't be reached, as on a phone.
 
 // The first run translates the whole app.
 jest.setTimeout(180_000);
@@ -49,7 +51,16 @@ test('an athlete trains with it', async () => {
   await app.screen.findByLabelText('Date');
   await app.press('Cancel');
 
-  await app.press('Log block B, Arms');
+  await app.tap('Engine Ladder');
+  await app.press('Next');
+  await app.press('Add exercise note');
+  await app.write('Slow');
+  await app.press('Menu of Biceps Curl');
+  await app.press('Cancel');
+  await app.press(/Slow$/);
+  await app.write('Slow down');
+  await app.press(/^Set 1, Lb/);
+  await app.back('Done');
   await app.press(/^Set 1, Lb/);
   for (const key of ['3', '5', 'Log']) await app.press(key);
   await app.press('Set 1, Lb: 35');
@@ -65,7 +76,7 @@ test('an athlete trains with it', async () => {
   expect(device.sounds.heard).toBe(1);
   // The silence that keeps the app awake on iOS ends with the timer.
   while (device.sounds.looping > 0) await new Promise((resolve) => setTimeout(resolve, 100));
-  await app.press('Close the timer');
+  await app.back('Close the timer');
   await app.press('History of Biceps Curl');
   await app.see('Estimated 1-Rep Max');
   await app.press('Working max: Enter');
@@ -82,7 +93,10 @@ test('an athlete trains with it', async () => {
   await app.press('Like Carlos Zhou, 0 so far');
   await app.press('Take back the like for Carlos Zhou, 1 so far');
   await app.press(/^(Go|.*,) back$/);
-  await app.press('Back to the calendar');
+  while (!app.screen.queryByRole('button', { name: 'Done Training' })) await app.press('Next');
+  await app.press('Done Training');
+  await app.press('Finish Session');
+  await app.press('Close');
 
   await app.swipe('Days', -1);
   await app.press('View Summary & Insights');
@@ -133,6 +147,10 @@ test('a coach plans with it', async () => {
   await app.press('Done');
   await app.press('Done Back Squat');
   await app.see('2 x 5');
+  device.isOnline = false;
+  await app.press('Publish');
+  await app.see('Session Not Published');
+  device.isOnline = true;
   await app.press('Publish');
   await app.see('Heavy Friday');
 

@@ -19,6 +19,11 @@ for (const name of ['setTimeout', 'setInterval'] as const) {
   });
 }
 
+// It outlives the app, which is loaded anew at each start.
+jest.doMock('./device/device', () => ({ device }));
+
+// The tests start the app again by themselves.
+Object.assign(globalThis.expo, { reloadAppAsync: async () => {} });
 Object.assign(globalThis.expo.modules, {
   ExpoSQLite: createSQLite(device.folder),
   ExpoFetchModule: createHttp(() => device.isOnline),
@@ -42,6 +47,39 @@ const fromPackage = (path: string) => join(__dirname, '../node_modules', path);
 jest.doMock(fromPackage('react-native/Libraries/AppState/AppState'), () => ({
   __esModule: true,
   default: device.appState,
+}));
+
+jest.doMock(fromPackage('react-native/Libraries/Linking/Linking'), () => ({
+  __esModule: true,
+  default: {
+    ...jest.requireActual('@react-native/jest-preset/jest/mocks/Linking').default,
+    getInitialURL: async () => device.firstLink,
+  },
+}));
+
+// The preset draws a window where it stands and forgets who has the focus.
+jest.doMock(fromPackage('react-native/Libraries/Modal/Modal'), () =>
+  jest.requireActual(fromPackage('react-native/Libraries/Modal/Modal')),
+);
+const hosts = {
+  'react-native/src/private/components/modal/specs/RCTModalHostViewNativeComponent': 'createModal',
+  'react-native-screens/lib/commonjs/fabric/ScreenStackNativeComponent': 'createScreenStack',
+  'react-native-screens/lib/commonjs/fabric/ModalScreenNativeComponent': 'createModalScreen',
+  'react-native-screens/lib/commonjs/fabric/FullWindowOverlayNativeComponent': 'createLayer',
+} as const;
+for (const [path, create] of Object.entries(hosts)) {
+  jest.doMock(fromPackage(path), () => {
+    const native = jest.requireActual(fromPackage(path));
+    return { __esModule: true, ...native, default: require('./device/windowHosts')[create](native.default) };
+  });
+}
+jest.doMock(fromPackage('react-native/Libraries/Components/TextInput/TextInput'), () => ({
+  __esModule: true,
+  default: require('./device/TextField').TextField,
+}));
+jest.doMock(fromPackage('react-native/Libraries/Utilities/dismissKeyboard'), () => ({
+  __esModule: true,
+  default: () => device.keyboard.field?.blur(),
 }));
 
 jest.doMock(fromPackage('react-native-safe-area-context/lib/commonjs/NativeSafeAreaProvider'), () => ({

@@ -1,17 +1,37 @@
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { Platform } from 'react-native';
+import { Windows } from './windows';
 
 type AppStateListener = (state: string) => void;
 
-const listeners = new Set<AppStateListener>();
+/** A field of the app, as the phone's keyboard knows it. */
+type Field = { blur: () => void; props: { onChangeText?: (text: string) => void } };
+
+const listeners = {
+  change: new Set<AppStateListener>(),
+  focus: new Set<AppStateListener>(),
+  blur: new Set<AppStateListener>(),
+};
+
+const tell = (event: keyof typeof listeners, state: string) => {
+  for (const listener of [...listeners[event]]) listener(state);
+};
+
+const isIos = Platform.OS === 'ios';
 
 /** The phone outside the app: what outlives a start, and what the tests turn. */
 export const device = {
+  isIos,
+
   /** Where the databases are. */
   folder: mkdtempSync(join(tmpdir(), 'vantorix-phone-')),
 
   isOnline: true,
+
+  /** What started the app. A restart of its code alone changes nothing about it. */
+  firstLink: null as string | null,
 
   sounds: { heard: 0, looping: 0 },
 
@@ -20,8 +40,16 @@ export const device = {
   endApp() {
     for (const clock of device.clocks) clearTimeout(clock);
     device.clocks.clear();
-    listeners.clear();
+    for (const event of Object.values(listeners)) event.clear();
+    device.windows.clear();
+    device.keyboard.field = undefined;
   },
+
+  // Android says when a window takes the focus from the app's own, iOS doesn't.
+  windows: new Windows(isIos, (isCovered) => isIos || tell(isCovered ? 'blur' : 'focus', 'active')),
+
+  /** Open while a field has the focus. */
+  keyboard: { field: undefined as Field | undefined },
 
   keyChain: new Map<string, string>(),
   /** iOS hands out nothing between a restart and the first time that the phone is unlocked. */
@@ -33,14 +61,14 @@ export const device = {
 
   appState: {
     currentState: 'active',
-    addEventListener(event: string, listener: AppStateListener) {
-      if (event === 'change') listeners.add(listener);
-      return { remove: () => listeners.delete(listener) };
+    addEventListener(event: keyof typeof listeners, listener: AppStateListener) {
+      listeners[event].add(listener);
+      return { remove: () => listeners[event].delete(listener) };
     },
   },
   setAppState(state: 'active' | 'background') {
     device.appState.currentState = state;
-    for (const listener of [...listeners]) listener(state);
+    tell('change', state);
   },
 
   /** Android's date dialog: it confirms the date that it was opened with. */

@@ -1,6 +1,8 @@
 import { reloadAppAsync } from 'expo';
+import { noteFollowedLink } from './links';
 
 /** Starts the app's code again, as after a cold start. */
-export function restart() {
+export async function restart() {
+  await noteFollowedLink().catch(() => {});
   reloadAppAsync();
 }

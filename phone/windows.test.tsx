@@ -1,0 +1,83 @@
+import { act, configure, render, screen, waitFor } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { Text } from 'react-native';
+import { focusField } from '@/platform/focusField';
+import { SlidingModal } from '@/platform/SlidingModal';
+import { TextInput } from '@/platform/TextInput';
+import { TopLayer } from '@/platform/TopLayer';
+import { showSystemWindow } from '@/platform/windows';
+import { device } from './device/device';
+import { isInReach } from './device/touch';
+
+configure({ asyncUtilTimeout: 10_000 });
+
+const inReach = (text: string) =>
+  waitFor(() => expect(screen.queryAllByText(text).some(isInReach)).toBe(true));
+
+type Field = React.ComponentRef<typeof TextInput>;
+
+const Menu = () => (
+  <TopLayer label="Menu" onClose={() => {}}>
+    <Text>menu</Text>
+  </TopLayer>
+);
+
+test('a window closes after those inside it, and the next one opens after that', async () => {
+  const draw = (isOpen: boolean) => (
+    <>
+      <SlidingModal visible={isOpen}>
+        <SlidingModal visible>
+          <Text>inside</Text>
+        </SlidingModal>
+      </SlidingModal>
+      <SlidingModal visible={!isOpen}>
+        <Text>next</Text>
+      </SlidingModal>
+    </>
+  );
+  await render(draw(true));
+  await inReach('inside');
+  await screen.rerender(draw(false));
+  await inReach('next');
+});
+
+test('a field has the keyboard once the menu above it is gone, and the last one asked for wins', async () => {
+  const [first, last] = [createRef<Field>(), createRef<Field>()];
+  const draw = (hasMenu: boolean) => (
+    <>
+      <SlidingModal visible>
+        <TextInput ref={first} />
+        <TextInput ref={last} />
+        <Text>form</Text>
+      </SlidingModal>
+      {hasMenu && <Menu />}
+    </>
+  );
+  await render(draw(false));
+  await inReach('form');
+  await screen.rerender(draw(true));
+  await inReach('menu');
+  await screen.rerender(draw(false));
+  focusField(first);
+  focusField(last);
+  await waitFor(() => expect(Object.is(device.keyboard.field, last.current)).toBe(true));
+});
+
+test('what the system shows waits for the menu that it was chosen in, and a dialog waits for it', async () => {
+  const chosen = Promise.withResolvers<string>();
+  const open = jest.fn(() => chosen.promise);
+  await render(<Menu />);
+  await inReach('menu');
+  const answer = showSystemWindow(open);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(open).not.toHaveBeenCalled();
+
+  await screen.rerender(<Text>screen</Text>);
+  await waitFor(() => expect(open).toHaveBeenCalled());
+  await screen.rerender(<Menu />);
+  expect(screen.queryByText('menu')).toBeNull();
+  chosen.resolve('a picture');
+  expect(await answer).toBe('a picture');
+  expect(screen.queryByText('menu')).toBeNull();
+  await inReach('menu');
+});
