@@ -28,6 +28,14 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   useOccupation(true);
 
   useOnLeavingScreen(() => dispatch(saveNotes()));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever turns the page, it may be a coach who takes it out
+  useEffect(
+    () => () => {
+      dispatch(saveValue());
+      dispatch(saveNotes());
+    },
+    [dispatch, page],
+  );
   useEffect(() => () => void dispatch(stopLogging()), [dispatch]);
 
   // A survey that arrives late must not take the place of the page that the person is on.
@@ -39,8 +47,6 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   if (page === undefined) return <SessionGone />;
 
   function goTo(index: number) {
-    dispatch(saveValue());
-    dispatch(saveNotes());
     if (pages[index] !== undefined) dispatch(turnToPage(pages[index], index));
   }
 
