@@ -458,6 +458,7 @@ CREATE TABLE comment (
   content TEXT,
   imageUrl TEXT, -- the name of the uploaded file
   timestamp REAL NOT NULL,
+  sent_key TEXT, -- of its author's device, which knows by it which of its messages have arrived
   saved_workout_id INTEGER UNIQUE REFERENCES saved_workout ON DELETE CASCADE
 ) STRICT;
 CREATE INDEX comment_stream ON comment (stream_id, id);

@@ -219,6 +219,7 @@ export type CommentRow = {
   content: string | null;
   imageUrl: string | null;
   timestamp: number;
+  sent_key: string | null;
   saved_workout_id: number | null;
 };
 

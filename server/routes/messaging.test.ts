@@ -151,3 +151,10 @@ test('answers to shared notes stay when the notes are shared no longer', async (
   shareNotes(db, id);
   expect((await as(coach).get(path)).body).toMatchObject([{ content: 'Go easy' }]);
 });
+
+test('its author alone learns under which key a message has arrived', async () => {
+  const path = `v5/messaging/streams/${await channel()}/comments`;
+  await as(ana, { 'idempotency-key': 'of ana’s phone' }).post(path, say('Hello'));
+  const keys = await Promise.all([ana, kai].map(async (user) => (await as(user).get(path)).body[0].key));
+  expect(keys).toEqual(['of ana’s phone', undefined]);
+});

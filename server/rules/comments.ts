@@ -11,6 +11,7 @@ type Row = {
   content: string | null;
   imageUrl: string | null;
   timestamp: number;
+  sent_key: string | null;
   authorName: string;
   image: string | null;
 };
@@ -26,7 +27,7 @@ const withReadersAddress = (request: FastifyRequest, content: string) =>
 export function describeComments(db: Database, request: FastifyRequest, ids: number[]) {
   const rows = db.all<Row>`
     SELECT comment.id, parent_id, comment.user_id, coalesce(saved_workout.notes, content) AS content, imageUrl,
-      timestamp, trim(name_first || ' ' || name_last) AS authorName, image
+      timestamp, sent_key, trim(name_first || ' ' || name_last) AS authorName, image
     FROM comment
     JOIN user ON user.id = comment.user_id
     LEFT JOIN saved_workout ON saved_workout.id = saved_workout_id
@@ -54,6 +55,7 @@ export function describeComments(db: Database, request: FastifyRequest, ids: num
         thumbnailUrl: row.imageUrl && !isVideo(row.imageUrl) ? thumbnailAddress(request, row.imageUrl) : '',
         replies: [] as StreamComment[],
         reactions: [] as MessageReaction[],
+        ...(row.sent_key && row.user_id === request.user.id && { key: row.sent_key }),
       } satisfies StreamComment,
     ]),
   );

@@ -123,6 +123,7 @@ export function writeMessage(db: Database, author: UserRow, stream: Stream, mess
     content,
     imageUrl: file,
     timestamp: now(),
+    sent_key: message.key ?? null,
   });
   if (key_hash) db.run`INSERT INTO sent_comment (key_hash, comment_id) VALUES (${key_hash}, ${id})`;
   markViewed(db, author.id, stream.id);

@@ -54,6 +54,8 @@ export const serverData = createApi({
     'Memberships',
     /** Teams, athletes and invitations of a coach. */
     'Coached',
+    /** The conversations, with what happened last in each. */
+    'Streams',
   ],
   endpoints: () => ({}),
 });

@@ -1,4 +1,5 @@
-import { ask } from '@/core/ask';
+import { keepAnswer } from '@/core/keepAnswer';
+import { serverData } from '@/core/serverData';
 
 export type ReactionRecord = {
   reactionId: number;
@@ -23,6 +24,8 @@ export type StreamComment = {
   /** One level deep; the newest last. */
   replies: StreamComment[];
   reactions: MessageReaction[];
+  /** Under which its author's device has sent it. Nobody else is told. */
+  key?: string;
 };
 
 /** A conversation: with a person, or the channel of a team or program. */
@@ -44,4 +47,32 @@ export type MessageStream = {
 
 export type StreamsReply = Record<'coaches' | 'athletes' | 'teams' | 'programs', MessageStream[]>;
 
-export const loadAllReactions = () => ask<ReactionRecord[]>('v5/messaging/reactions');
+export type OfSession = { programWorkoutId: number; teamId: number };
+
+export const { useStreamsQuery, useDirectStreamQuery, useSessionStreamQuery, useReactionsQuery } =
+  serverData.injectEndpoints({
+    endpoints: ({ query }) => ({
+      /** All that a person can talk in, but for the comments on sessions. */
+      streams: query<StreamsReply, void>({
+        query: () => ({ path: 'v5/messaging/streams' }),
+        providesTags: ['Streams'],
+        onQueryStarted: keepAnswer('streams'),
+      }),
+      /** The conversation with a person. */
+      directStream: query<MessageStream, number>({
+        query: (userId) => ({ path: `v5/messaging/streams/athletes/${userId}` }),
+        onQueryStarted: keepAnswer('directStream'),
+      }),
+      /** The comments on a session. */
+      sessionStream: query<MessageStream, OfSession>({
+        query: ({ programWorkoutId, teamId }) => ({
+          path: `v5/messaging/streams/programWorkouts/${programWorkoutId}/${teamId}`,
+        }),
+        onQueryStarted: keepAnswer('sessionStream'),
+      }),
+      reactions: query<ReactionRecord[], void>({
+        query: () => ({ path: 'v5/messaging/reactions' }),
+        onQueryStarted: keepAnswer('reactions'),
+      }),
+    }),
+  });

@@ -8,3 +8,39 @@ export type SessionPreviewData = {
   /** "YYYY-MM-DD". */
   date: string;
 };
+
+type Attached = { gif?: string; session?: SessionPreviewData };
+
+const GIF = 'GIF: ';
+const SESSION = 'META: ';
+
+/** A GIF or a session has no field of its own: it stands behind the text. */
+export function writeBody(text: string, { gif, session }: Attached = {}) {
+  // Who types such a marker means the words. With a blank that does not break they look the same.
+  const typed = text.replace(/(GIF|META): /g, '$1:\u00a0');
+  if (gif) return typed + GIF + gif;
+  return session ? typed + SESSION + JSON.stringify(session) : typed;
+}
+
+const IDS = ['sessionId', 'programWorkoutId', 'athleteId', 'teamId'] as const;
+
+/** Anybody can write anything there, and its ids become parts of addresses. */
+function parseSession(text = ''): SessionPreviewData | undefined {
+  try {
+    const session = JSON.parse(text);
+    const isWhole = session?.type === 0 && IDS.every((id) => Number.isSafeInteger(session[id]));
+    return isWhole && /^\d{4}-\d\d-\d\d$/.test(session.date) ? session : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What does not read as an attachment is text. */
+export function readBody(content: string): Attached & { text: string } {
+  const gif = content.split(GIF)[1];
+  const session = parseSession(content.split(SESSION)[1]);
+  const isGif = /^https?:\/\/\S+$/.test(gif ?? '');
+  if (!session && !isGif) return { text: content };
+  const text = content.split(GIF)[0].split(SESSION)[0];
+  return session ? { text, session } : { text, gif };
+}

@@ -1,0 +1,144 @@
+import { isDraft, original } from '@reduxjs/toolkit';
+import { ask, type Failure } from '@/core/ask';
+import { keepAnswer } from '@/core/keepAnswer';
+import type { Posted } from '@/core/outbox/outbox';
+import { onArrival } from '@/core/outbox/post';
+import { serverData, serverDataStore } from '@/core/serverData';
+import type { StreamComment } from '../api';
+import { changeOf, join, nextMoment, type Stretch } from './stretch';
+
+const pathOf = (streamId: number) => `v5/messaging/streams/${streamId}/comments`;
+
+const readPage = (streamId: number, before?: number) =>
+  ask<StreamComment[]>(`${pathOf(streamId)}?lastCommentId=${before ?? ''}`);
+
+/** More than anybody reads up on. */
+const MOST_PAGES_MISSED = 6;
+
+/** The newest messages, back to those that are known. */
+async function readNewest(streamId: number, newestKnown = Number.POSITIVE_INFINITY) {
+  const askedAt = nextMoment();
+  const messages: StreamComment[] = [];
+  for (let pages = 0; pages < MOST_PAGES_MISSED; pages += 1) {
+    const { data: page, error } = await readPage(streamId, messages.at(-1)?.id);
+    if (error) return { error };
+    messages.push(...page);
+    const oldest = page.at(-1);
+    if (!oldest) return { data: { messages, from: 0, askedAt } };
+    if (oldest.id <= newestKnown) break;
+  }
+  return { data: { messages, from: messages[messages.length - 1].id, askedAt } };
+}
+
+/** Immer wraps what is stored, twice here, and a conversation is too long to be read through that. */
+const unwrap = (value: Stretch): Stretch => (isDraft(value) ? unwrap(original(value) as Stretch) : value);
+
+const api = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    /** What is known of a conversation. Asked again, it reads the newest messages alone. */
+    conversation: query<Stretch, number>({
+      queryFn: (streamId) => readNewest(streamId, known(streamId)?.messages[0]?.id),
+      merge: (before, fresh) => join(unwrap(before), fresh),
+      onQueryStarted(streamId, { getCacheEntry, queryFulfilled }) {
+        const before = known(streamId);
+        // Most answers tell nothing new: there is no need to write them again every few seconds.
+        const news = queryFulfilled.then(({ data }) => ({
+          data: known(streamId) === before ? undefined : data,
+        }));
+        return keepAnswer('conversation')(streamId, { getCacheEntry, queryFulfilled: news });
+      },
+    }),
+  }),
+});
+
+export const { useConversationQuery } = api;
+
+const known = (streamId: number): Stretch | undefined =>
+  api.endpoints.conversation.select(streamId)(serverDataStore.getState()).data;
+
+function takeIn(streamId: number, value: Stretch) {
+  if (!known(streamId)) {
+    // Whoever opens the conversation later reads it anew. One that is being read may have been asked for before this.
+    const reading = serverDataStore.dispatch(api.util.getRunningQueryThunk('conversation', streamId));
+    reading?.then(() => known(streamId) && takeIn(streamId, value));
+    return;
+  }
+  const entry = { endpointName: 'conversation' as const, arg: streamId, value };
+  serverDataStore.dispatch(api.util.upsertQueryEntries([entry], { keepRequestState: true }));
+}
+
+/** Answers why there is nothing older to read, where it isn't that the first message has been reached. */
+export async function readOlder(streamId: number): Promise<Failure | undefined> {
+  const before = known(streamId)?.messages.at(-1)?.id;
+  if (before === undefined) return undefined;
+  const askedAt = nextMoment();
+  const { data: messages, error } = await readPage(streamId, before);
+  if (error) return error;
+  takeIn(streamId, { messages, from: messages.at(-1)?.id ?? 0, before, askedAt });
+  return undefined;
+}
+
+/** Where a message stands: an answer stands below the message that it answers. */
+export type Place = { streamId: number; id: number; parentId?: number };
+
+/** Shows a message as the server has it now, or no longer when it has been deleted. */
+function showChange({ streamId, id, parentId }: Place, message?: StreamComment) {
+  if (parentId === undefined) return takeIn(streamId, changeOf(id, message));
+  const parent = known(streamId)?.messages.find((other) => other.id === parentId);
+  if (!parent) return;
+  const replies = [...parent.replies.filter((reply) => reply.id !== id), ...(message ? [message] : [])];
+  replies.sort((one, other) => one.id - other.id);
+  takeIn(streamId, changeOf(parentId, { ...parent, replies }));
+}
+
+export async function deleteMessage(place: Place): Promise<Failure | undefined> {
+  const { error } = await ask(`${pathOf(place.streamId)}/${place.id}`, { method: 'DELETE' });
+  // Somebody else was quicker.
+  if (error && error.reason !== 'gone') return error;
+  showChange(place);
+  return undefined;
+}
+
+/** Places a reaction of the catalogue, or takes back one that was placed. */
+export async function react(
+  place: Place,
+  reaction: { reactionId: number } | { placedId: number },
+): Promise<Failure | undefined> {
+  const path = `${pathOf(place.streamId)}/${place.id}/reactions`;
+  const { data, error } = await ('placedId' in reaction
+    ? ask<StreamComment>(`${path}/${reaction.placedId}`, { method: 'DELETE' })
+    : ask<StreamComment>(path, { method: 'PUT', body: reaction }));
+  if (data) showChange(place, data);
+  if (error?.reason === 'gone') showChange(place);
+  return error;
+}
+
+export type NewMessage = {
+  type: 0 | 1;
+  content: string;
+  photo_url: string;
+  photoUrl: string;
+  access_level: 0;
+  parent_feed_item_id: number | null;
+};
+
+const LINE = /^stream (\d+)$/;
+
+/** What is written in a conversation goes out in that order. */
+export const lineOf = (streamId: number) => `stream ${streamId}`;
+
+export function callFor(streamId: number, body: NewMessage) {
+  const parentId = body.parent_feed_item_id;
+  const path = parentId === null ? pathOf(streamId) : `${pathOf(streamId)}/${parentId}/replies`;
+  return { path, method: 'POST' as const, body };
+}
+
+export const messageIn = ({ call }: Posted) => call.body as NewMessage;
+
+onArrival((posted, reply) => {
+  const streamId = Number(posted.line.match(LINE)?.[1]);
+  if (!streamId) return;
+  const message = reply as StreamComment;
+  const parentId = messageIn(posted).parent_feed_item_id ?? undefined;
+  showChange({ streamId, id: message.id, parentId }, message);
+});
