@@ -1,7 +1,121 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import { useRef, useState } from 'react';
+import { type FlatList, StyleSheet, View } from 'react-native';
+import type { RootState } from '@/app/store';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { FontStyles } from '@/common/kit/look/typography';
+import { Avatar } from '@/common/kit/pictures/Avatar';
 import type { ScreenProps } from '@/common/kit/screens/screen';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useAppSelector } from '@/core/hooks';
+import { find } from '@/training/lookup';
+import { type MessageStream, useDirectStreamQuery } from './api';
+import { DirectMessageRow } from './bubbles/DirectMessageRow';
+import { WaitingMessage } from './bubbles/WaitingMessage';
+import { Composer } from './conversation/Composer';
+import { ConversationContext, type ReactionTarget } from './conversation/ConversationContext';
+import { ConversationScreen } from './conversation/ConversationScreen';
+import { MessageHeader } from './conversation/MessageHeader';
+import { MessageList } from './conversation/MessageList';
+import { isWaiting, type Row } from './conversation/waiting';
+import type { SessionPreviewData } from './messageBody';
+import { ReactionPicker } from './reactions/ReactionPicker';
+import { useReactions } from './reactions/useReactions';
+
+const POLL_MS = 5000;
+
+type DirectMessageParams = {
+  userId: number;
+  teamId?: number;
+  /** A session to send along. */
+  sessionId?: number;
+};
 
 /** The conversation with a person. */
-export function DirectMessage(_: ScreenProps<{ userId: number; teamId?: number }>) {
-  return <NotInThisVersion title="MESSAGES" />;
+export function DirectMessage({ route }: ScreenProps<DirectMessageParams>) {
+  const found = useDirectStreamQuery(route.params.userId);
+  const { title = '', logo } = found.currentData ?? {};
+  return (
+    <ConversationScreen
+      header={<MessageHeader name={title} picture={<Avatar url={logo} />} />}
+      found={{ ...found, data: found.currentData }}
+    >
+      {(stream) => <Conversation stream={stream} sessionId={route.params.sessionId} />}
+    </ConversationScreen>
+  );
 }
+
+type ConversationProps = { stream: MessageStream & { id: number }; sessionId?: number };
+
+function Conversation({ stream, sessionId }: ConversationProps) {
+  const { id: streamId, title } = stream;
+  const reactions = useReactions();
+  const [reactionTarget, setReactionTarget] = useState<ReactionTarget>();
+  const session = useAppSelector((state) => selectPreview(state, sessionId), isSamePreview);
+  const list = useRef<FlatList<Row>>(null);
+  return (
+    <ConversationContext value={{ streamId, isOwner: false, reactions, react: setReactionTarget }}>
+      <MessageList
+        ref={list}
+        streamId={streamId}
+        everyMs={POLL_MS}
+        renderRow={drawRow}
+        whenEmpty={<FirstWords stream={stream} />}
+      />
+      <Composer
+        streamId={streamId}
+        placeholder={`Message ${title}`}
+        session={session}
+        onSent={() => list.current?.scrollToOffset({ offset: 0, animated: false })}
+      />
+      {reactionTarget && (
+        <ReactionPicker
+          reactions={reactions}
+          target={reactionTarget}
+          close={() => setReactionTarget(undefined)}
+        />
+      )}
+    </ConversationContext>
+  );
+}
+
+const authorOf = (row: Row) => (isWaiting(row) || row.isAuthor ? '' : row.authorName);
+
+const drawRow = (row: Row, newer: Row | undefined) =>
+  isWaiting(row) ? (
+    <WaitingMessage posted={row} isDirect />
+  ) : (
+    <DirectMessageRow message={row} isEndOfGrouping={!newer || authorOf(newer) !== authorOf(row)} />
+  );
+
+function selectPreview({ training, user }: RootState, sessionId = 0): SessionPreviewData | undefined {
+  const session = find(training.sessionLookup, sessionId);
+  if (!session) return undefined;
+  const { id, programWorkoutId, athleteId, teamId, dateString: date } = session;
+  return { type: 0, sessionId: id, programWorkoutId, athleteId: athleteId ?? user.id ?? 0, teamId, date };
+}
+
+const isSamePreview = (one?: SessionPreviewData, other?: SessionPreviewData) =>
+  one?.sessionId === other?.sessionId;
+
+/** Where two have not written yet. */
+const FirstWords = ({ stream: { title, logo } }: { stream: MessageStream }) => (
+  <View style={styles.empty}>
+    <Avatar url={logo} diameter={80} />
+    <Paragraph style={styles.name}>{title}</Paragraph>
+    <Paragraph style={styles.invitation}>
+      {`Say 👋 to ${title.split(' ')[0]} to get the party started.`}
+    </Paragraph>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 2 * PADDING_INCREMENT },
+  name: {
+    marginTop: PADDING_INCREMENT,
+    fontFamily: FontStyles.boldFont,
+    fontSize: 24,
+    textAlign: 'center',
+    textTransform: 'uppercase',
+  },
+  invitation: { fontSize: 14, textAlign: 'center' },
+});

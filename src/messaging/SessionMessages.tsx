@@ -1,12 +1,70 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import { StyleSheet, View } from 'react-native';
+import { BackButton } from '@/common/kit/buttons/BackButton';
 import type { ScreenProps } from '@/common/kit/screens/screen';
+import { H3 } from '@/common/kit/text/H3';
+import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { getDay, getDayForAthlete } from '@/training/loading';
+import { useSession } from '@/training/useSession';
+import { useSessionStreamQuery } from './api';
+import { ConversationScreen } from './conversation/ConversationScreen';
+import { GroupConversation } from './conversation/GroupConversation';
+import { SessionPreview } from './session/SessionPreview';
 
-/**
- * The comments on a session. Its card on the calendar shows the latest one, as of when its day was loaded: `getDay`,
- * or `getDayForAthlete`, brings a new one there.
- */
-export function SessionMessages(
-  _: ScreenProps<{ programWorkoutId: number; teamId: number; sessionId?: number }>,
-) {
-  return <NotInThisVersion title="MESSAGES" />;
+type SessionMessagesParams = {
+  programWorkoutId: number;
+  teamId: number;
+  sessionId?: number;
+  /** A comment whose thread opens at once. */
+  commentId?: number;
+};
+
+/** A coach's calendar for one athlete. */
+const ONE_TO_ONE = 5;
+
+/** The comments on a session. */
+export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
+  const { programWorkoutId, teamId, sessionId = 0, commentId } = route.params;
+  const dispatch = useAppDispatch();
+  const session = useSession(sessionId);
+  const found = useSessionStreamQuery({ programWorkoutId, teamId });
+  const sharedWith = useAppSelector(({ user }) =>
+    user.teams?.find(({ id, owner, type }) => owner && id === teamId && type !== ONE_TO_ONE),
+  );
+
+  // Its card on the calendar shows the latest comment.
+  useOnLeavingScreen(() => {
+    if (!session) return;
+    const { dateString, athleteId } = session;
+    dispatch(athleteId ? getDayForAthlete(dateString, athleteId) : getDay(dateString));
+  });
+
+  const teamName = session?.teamName ?? sharedWith?.title;
+  const title = session?.title ?? found.currentData?.title ?? '';
+  return (
+    <ConversationScreen
+      header={
+        <View style={styles.header}>
+          <BackButton />
+          {session ? <SessionPreview session={session} /> : <H3 style={styles.title}>{title}</H3>}
+        </View>
+      }
+      found={{ ...found, data: found.currentData }}
+    >
+      {({ id, isOwner = false }) => (
+        <GroupConversation
+          streamId={id}
+          isOwner={isOwner}
+          placeholder={`Comment on ${[teamName, title].filter(Boolean).join(' - ')}`}
+          note={sharedWith && `Shared with ${teamName}`}
+          focusedId={commentId}
+        />
+      )}
+    </ConversationScreen>
+  );
 }
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'flex-start' },
+  title: { flex: 1, paddingTop: 10 },
+});

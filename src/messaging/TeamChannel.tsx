@@ -1,7 +1,34 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
+import { StyleSheet } from 'react-native';
+import { TEAM_LOGO_RADIUS_SMALL } from '@/common/kit/look/layout';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import type { ScreenProps } from '@/common/kit/screens/screen';
+import { useStreamsQuery } from './api';
+import { ConversationScreen } from './conversation/ConversationScreen';
+import { GroupConversation } from './conversation/GroupConversation';
+import { MessageHeader } from './conversation/MessageHeader';
 
 /** The channel of a team or program. */
-export function TeamChannel(_: ScreenProps<{ teamId: number }>) {
-  return <NotInThisVersion title="MESSAGES" />;
+export function TeamChannel({ route }: ScreenProps<{ teamId: number }>) {
+  const { data, error, isFetching, refetch } = useStreamsQuery();
+  const channel = [...(data?.teams ?? []), ...(data?.programs ?? [])].find(
+    ({ teamId }) => teamId === route.params.teamId,
+  );
+  const isGone = data && !isFetching && !channel;
+  return (
+    <ConversationScreen
+      header={
+        <MessageHeader
+          name={channel?.title ?? ''}
+          picture={<RemoteImage url={channel?.logo} style={styles.logo} />}
+        />
+      }
+      found={{ data: channel, error: isGone ? { reason: 'gone' } : error, refetch }}
+    >
+      {({ id, title, isOwner = false }) => (
+        <GroupConversation streamId={id} isOwner={isOwner} placeholder={`Message ${title}`} />
+      )}
+    </ConversationScreen>
+  );
 }
+
+const styles = StyleSheet.create({ logo: { width: 32, height: 32, borderRadius: TEAM_LOGO_RADIUS_SMALL } });

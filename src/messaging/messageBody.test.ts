@@ -20,15 +20,13 @@ test.each([
   expect(readBody(writeBody(text, attached))).toEqual({ text, ...attached });
 });
 
-test.each([
-  `GIF: ${gif}`,
-  'My GIF: not found',
-  `META: ${JSON.stringify(session)}`,
-  'META: GIF: ',
-])('what is typed is text: "%s"', (typed) => {
-  const { text, ...attached } = readBody(writeBody(typed));
-  expect([text.replaceAll('\u00a0', ' '), attached]).toEqual([typed, {}]);
-});
+test.each([`GIF: ${gif}`, 'My GIF: not found', `META: ${JSON.stringify(session)}`, 'META: GIF: '])(
+  'what is typed is text: "%s"',
+  (typed) => {
+    const { text, ...attached } = readBody(writeBody(typed));
+    expect([text.replaceAll('\u00a0', ' '), attached]).toEqual([typed, {}]);
+  },
+);
 
 test.each([
   'META: {',

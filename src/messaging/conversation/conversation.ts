@@ -52,6 +52,8 @@ const api = serverData.injectEndpoints({
 });
 
 export const { useConversationQuery } = api;
+/** Reads what is known and asks for nothing. */
+export const useKnownConversation = api.endpoints.conversation.useQueryState;
 
 const known = (streamId: number): Stretch | undefined =>
   api.endpoints.conversation.select(streamId)(serverDataStore.getState()).data;

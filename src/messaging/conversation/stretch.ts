@@ -41,9 +41,8 @@ export function join(known: Stretch, fresh: Stretch): Stretch {
   const { from, before = Number.POSITIVE_INFINITY } = fresh;
   if (before < known.from) return known;
   const changes = { ...known.changes, ...fresh.changes };
-  const newest = known.messages[0];
-  // More was missed than was read: what is known would stand right below it, with a hole in between.
-  if (fresh.before === undefined && newest && newest.id < from) return { ...fresh, changes };
+  // More may have been missed than was read: what is known would stand right below it, with a hole in between.
+  const isTorn = fresh.before === undefined && (known.messages[0]?.id ?? -1) < from;
 
   const isAhead = ({ id }: StreamComment) => (known.changes?.[id] ?? 0) > fresh.askedAt;
   const isToldOf = ({ id }: StreamComment) => id >= from && id < before;
@@ -54,16 +53,17 @@ export function join(known: Stretch, fresh: Stretch): Stretch {
   const messages = [
     ...known.messages.filter(({ id }) => id >= before),
     ...[...told, ...[...replaced.values()].filter(isAhead)].sort((one, other) => other.id - one.id),
-    ...known.messages.filter(({ id }) => id < from),
+    ...(isTorn ? [] : known.messages.filter(({ id }) => id < from)),
   ];
+  const start = isTorn ? from : Math.min(from, known.from);
 
   const isSame =
     messages.length === known.messages.length &&
     messages.every((message, index) => message === known.messages[index]);
-  if (isSame && from >= known.from && !fresh.changes) return known;
+  if (isSame && start === known.from && !fresh.changes) return known;
   return {
     messages: isSame ? known.messages : messages,
-    from: Math.min(from, known.from),
+    from: start,
     askedAt: fresh.askedAt,
     changes,
   };

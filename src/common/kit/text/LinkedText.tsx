@@ -10,8 +10,10 @@ const TURNING_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 
 const getAddress = (link: string) => (/^https?:/i.test(link) ? link : `https://${link}`);
 
+type LinkedTextProps = Omit<TextProps, 'children'> & { text: string; linkStyle?: TextProps['style'] };
+
 /** A text whose web addresses open in the browser. `onPress` is for a tap on the words beside them. */
-export function LinkedText({ text, style, ...props }: Omit<TextProps, 'children'> & { text: string }) {
+export function LinkedText({ text, style, linkStyle = { color: COLORS.BLUE }, ...props }: LinkedTextProps) {
   // Split by a group, every second part is a link.
   const parts = text.replace(TURNING_MARKS, '').split(LINK);
   return (
@@ -19,7 +21,7 @@ export function LinkedText({ text, style, ...props }: Omit<TextProps, 'children'
       {parts.map((part, index) =>
         index % 2 === 1 ? (
           // biome-ignore lint/suspicious/noArrayIndexKey: the parts of one text keep their places
-          <Link key={index} text={part} style={style} />
+          <Link key={index} text={part} style={[style, linkStyle]} />
         ) : (
           part
         ),
@@ -29,7 +31,7 @@ export function LinkedText({ text, style, ...props }: Omit<TextProps, 'children'
 }
 
 const Link = ({ text, style }: Pick<TextProps, 'style'> & { text: string }) => (
-  <Paragraph role="link" style={[style, { color: COLORS.BLUE }]} onPress={() => openLink(getAddress(text))}>
+  <Paragraph role="link" style={style} onPress={() => openLink(getAddress(text))}>
     {text}
   </Paragraph>
 );

@@ -1,0 +1,49 @@
+import { memo, use } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import type { StreamComment } from '../api';
+import { ConversationContext } from '../conversation/ConversationContext';
+import { MessageContent } from './MessageContent';
+import { MessageControls } from './MessageControls';
+
+type DirectMessageRowProps = {
+  message: StreamComment;
+  /** The last of several in a row: the face and the time stand there. */
+  isEndOfGrouping: boolean;
+};
+
+/** A message in a conversation of two: one's own on the right. */
+export const DirectMessageRow = memo(function DirectMessageRow({
+  message,
+  isEndOfGrouping,
+}: DirectMessageRowProps) {
+  const { streamId, react } = use(ConversationContext);
+  const { isAuthor, authorLogo } = message;
+  const openReactions = ({ nativeEvent }: GestureResponderEvent) =>
+    react({
+      place: { streamId, id: message.id },
+      reactions: message.reactions,
+      top: nativeEvent.pageY,
+    });
+  return (
+    <View style={styles.row}>
+      {!isAuthor && (isEndOfGrouping ? <Avatar url={authorLogo} /> : <View style={styles.room} />)}
+      <View style={[styles.message, isAuthor && styles.own]}>
+        <MessageContent message={message} isOwn={isAuthor} onLongPress={openReactions} />
+        <MessageControls message={message} hasAge={isEndOfGrouping} react={openReactions} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    paddingHorizontal: 2 * PADDING_INCREMENT,
+    paddingVertical: PADDING_INCREMENT / 4,
+  },
+  room: { width: 40 },
+  message: { flex: 1, alignItems: 'flex-start' },
+  own: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Pressable, type PressableProps, StyleSheet, View } from 'react-native';
+import { SessionRollup } from '@/calendar/session/SessionRollup';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { PADDING_INCREMENT, TEAM_LOGO_RADIUS_SMALL, TEAM_LOGO_SIZE } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { FontStyles } from '@/common/kit/look/typography';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import type { Failure } from '@/core/ask';
+import { explain } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { useUserId } from '@/core/useUserId';
+import { getProgramWorkout } from '@/training/loading';
+import { useSession } from '@/training/useSession';
+import type { SessionPreviewData } from '../messageBody';
+
+type SessionBubbleProps = Pick<PressableProps, 'style' | 'onLongPress'> & { session: SessionPreviewData };
+
+/** The session that came with a message, with all that it holds. */
+export function SessionBubble({ session: preview, ...props }: SessionBubbleProps) {
+  const session = useSession(preview.sessionId);
+  return (
+    <Pressable {...props} tabIndex={-1} accessible={false}>
+      {session ? (
+        <View style={styles.session}>
+          <View style={styles.header}>
+            <RemoteImage
+              url={session.teamLogo}
+              style={[styles.logo, session.athleteId ? styles.round : null]}
+            />
+            <View style={styles.titles}>
+              <Paragraph style={styles.team}>{session.teamName}</Paragraph>
+              <Paragraph style={styles.title}>{session.title}</Paragraph>
+            </View>
+          </View>
+          <SessionRollup sessionId={preview.sessionId} />
+        </View>
+      ) : (
+        <MissingSession preview={preview} />
+      )}
+    </Pressable>
+  );
+}
+
+/** Loads a session that this device does not have, and says why where it can't. */
+function MissingSession({ preview }: { preview: SessionPreviewData }) {
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const [failure, setFailure] = useState<Failure>();
+  const [tries, setTries] = useState(1);
+  const { teamId, programWorkoutId, athleteId } = preview;
+  const coachedId = athleteId === userId ? null : athleteId;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each try loads it once more
+  useEffect(() => {
+    dispatch(getProgramWorkout(teamId, programWorkoutId, coachedId)).then(
+      // One that is not among what came has been deleted, or planned anew.
+      (error) => setFailure(error ?? { reason: 'gone' }),
+    );
+  }, [dispatch, teamId, programWorkoutId, coachedId, tries]);
+
+  if (!failure) return <ActivityIndicator color={COLORS.FOREGROUND} style={styles.loading} />;
+  const retry = () => {
+    setFailure(undefined);
+    setTries(tries + 1);
+  };
+  return (
+    <View style={styles.failure}>
+      <Paragraph style={styles.reason}>{`The session did not load. ${explain(failure)}`}</Paragraph>
+      {failure.reason !== 'gone' && <SecondaryButton text="Try Again" onPress={retry} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  session: { paddingBottom: PADDING_INCREMENT, backgroundColor: COLORS.TRANSPARENT_BACKGROUND },
+  header: { flexDirection: 'row', alignItems: 'center', padding: 1.5 * PADDING_INCREMENT },
+  logo: { width: TEAM_LOGO_SIZE, height: TEAM_LOGO_SIZE, borderRadius: TEAM_LOGO_RADIUS_SMALL },
+  round: { borderRadius: TEAM_LOGO_SIZE / 2 },
+  titles: { flex: 1, marginLeft: PADDING_INCREMENT },
+  team: { fontSize: 18, fontFamily: FontStyles.boldFont, textTransform: 'uppercase' },
+  title: { fontSize: 12, textTransform: 'uppercase' },
+  loading: { height: 100 },
+  failure: { alignItems: 'center', padding: 2 * PADDING_INCREMENT },
+  reason: { fontSize: 14, textAlign: 'center' },
+});

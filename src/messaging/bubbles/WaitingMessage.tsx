@@ -1,0 +1,82 @@
+import { use } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { OnlineContext } from '@/common/OnlineContext';
+import { explain } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import type { Posted } from '@/core/outbox/outbox';
+import { postAgain, removePosted } from '@/core/outbox/post';
+import { useCurrentUser } from '@/core/useCurrentUser';
+import { useProfileImageUrl } from '@/core/useProfileImageUrl';
+import { TouchArea } from '@/platform/TouchArea';
+import { messageIn } from '../conversation/conversation';
+import { MessageContent } from './MessageContent';
+
+type WaitingMessageProps = {
+  posted: Posted;
+  isAnswer?: boolean;
+  /** In a conversation of two what is one's own stands on the right, without a face. */
+  isDirect?: boolean;
+};
+
+/** What was written and has not arrived yet, with the reason where it never will. */
+export function WaitingMessage({ posted, isAnswer = false, isDirect = false }: WaitingMessageProps) {
+  const picture = useProfileImageUrl();
+  const { name_first, name_last } = useCurrentUser();
+  const { content, photo_url } = messageIn(posted);
+  return (
+    <View style={[styles.row, isAnswer && styles.answer, isDirect && styles.direct]}>
+      {!isDirect && <Avatar url={picture} diameter={isAnswer ? 24 : 40} />}
+      <View style={[styles.message, isDirect && styles.directMessage]}>
+        <MessageContent
+          message={{ content, imageUrl: photo_url }}
+          sender={isDirect ? undefined : `${name_first} ${name_last}`.trim()}
+          isOwn={isDirect}
+        />
+        <Progress posted={posted} />
+      </View>
+    </View>
+  );
+}
+
+function Progress({ posted: { key, refusal } }: { posted: Posted }) {
+  const dispatch = useAppDispatch();
+  const { online } = use(OnlineContext);
+  if (!refusal) {
+    return <Paragraph style={styles.progress}>{online ? 'Sending…' : 'Waits for a connection'}</Paragraph>;
+  }
+  return (
+    <>
+      <Paragraph style={[styles.progress, styles.refused]}>{`Not sent. ${explain(refusal)}`}</Paragraph>
+      <View style={styles.choices}>
+        <TouchArea reach={12} onPress={() => dispatch(postAgain(key))}>
+          <Paragraph style={styles.choice}>Send Again</Paragraph>
+        </TouchArea>
+        <TouchArea reach={12} onPress={() => dispatch(removePosted(key))}>
+          <Paragraph style={styles.choice}>Remove</Paragraph>
+        </TouchArea>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    paddingHorizontal: 2 * PADDING_INCREMENT,
+    paddingVertical: PADDING_INCREMENT / 2,
+  },
+  answer: { marginLeft: 32 },
+  direct: { justifyContent: 'flex-end' },
+  message: { flex: 1, alignItems: 'flex-start' },
+  directMessage: { alignItems: 'flex-end' },
+  progress: { marginLeft: PADDING_INCREMENT, fontSize: 13, color: QUIET_TEXT_COLOR },
+  refused: { color: COLORS.RED },
+  choices: { flexDirection: 'row', gap: 3 * PADDING_INCREMENT, marginLeft: PADDING_INCREMENT },
+  choice: { minHeight: 24, fontSize: 13, fontWeight: 'bold', color: COLORS.BLUE },
+});

@@ -1,0 +1,239 @@
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IconButton } from '@/common/kit/buttons/IconButton';
+import { MultipleLineTextInput } from '@/common/kit/fields/MultipleLineTextInput';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Icon, type IconName } from '@/common/kit/pictures/Icon';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { useKeyboardVisibility } from '@/common/useKeyboardVisibility';
+import { FEATURES } from '@/core/features';
+import { useAppDispatch } from '@/core/hooks';
+import { post } from '@/core/outbox/post';
+import { IS_IOS } from '@/platform/flags';
+import { TouchArea } from '@/platform/TouchArea';
+import { GifPicker } from '../attachments/GifPicker';
+import { MediaPreview } from '../attachments/MediaPreview';
+import { SessionMessagePreview } from '../attachments/SessionMessagePreview';
+import { useMedia } from '../attachments/useMedia';
+import { MAX_BUBBLE_WIDTH } from '../bubbles/bubbleStyles';
+import { type SessionPreviewData, writeBody } from '../messageBody';
+import { callFor, lineOf } from './conversation';
+
+/** The message that is being answered. */
+export type Answered = { id: number; name: string };
+
+type ComposerProps = {
+  streamId: number;
+  placeholder: string;
+  /** A line above the field, such as with whom this is shared. */
+  note?: string;
+  answered?: Answered;
+  cancelAnswer?: () => void;
+  /** The session to begin with. */
+  session?: SessionPreviewData;
+  closesKeyboard?: boolean;
+  onSent: () => void;
+};
+
+/** Where a message is written. It keeps what is typed to itself, so that a letter draws nothing else. */
+export function Composer({
+  streamId,
+  placeholder,
+  note,
+  answered,
+  cancelAnswer,
+  session: firstSession,
+  closesKeyboard = false,
+  onSent,
+}: ComposerProps) {
+  const dispatch = useAppDispatch();
+  const hasGifs = useFeatureFlag()(FEATURES.MOBILE_MESSAGING_GIF_V1);
+  const { media, choose, retry, clear } = useMedia();
+  const [gif, setGif] = useState<string>();
+  const [session, setSession] = useState(firstSession);
+  const [isChoosingGif, setIsChoosingGif] = useState(false);
+  const { text, setText, empty } = useText();
+  const { bottom } = useSafeAreaInsets();
+  const isKeyboardShown = useKeyboardVisibility();
+
+  const hasAttachment = Boolean(media || gif || session);
+  const canSend = media ? media.url !== undefined : Boolean(gif || session || text);
+
+  function send() {
+    const photo = media?.url ?? '';
+    const body = {
+      type: photo ? (1 as const) : (0 as const),
+      content: writeBody(text, { gif, session }),
+      photo_url: photo,
+      photoUrl: photo,
+      access_level: 0 as const,
+      parent_feed_item_id: answered?.id ?? null,
+    };
+    dispatch(post(lineOf(streamId), 'Message', callFor(streamId, body)));
+    empty();
+    clear();
+    setGif(undefined);
+    setSession(undefined);
+    if (closesKeyboard) Keyboard.dismiss();
+    onSent();
+  }
+
+  return (
+    <View>
+      {isChoosingGif && <GifPicker onSelected={setGif} closePicker={() => setIsChoosingGif(false)} />}
+      <View style={[styles.bar, { paddingBottom: PADDING_INCREMENT + (isKeyboardShown ? 0 : bottom) }]}>
+        {note && <Paragraph style={styles.note}>{note}</Paragraph>}
+        <View style={styles.row}>
+          <AttachButton
+            icon="camera"
+            label="Add a photo or video"
+            disabled={hasAttachment}
+            onPress={choose}
+          />
+          {hasGifs && (
+            <AttachButton
+              icon="file-gif-box"
+              label="Add a GIF"
+              disabled={hasAttachment}
+              onPress={() => {
+                Keyboard.dismiss();
+                setIsChoosingGif(true);
+              }}
+            />
+          )}
+          <View style={styles.box}>
+            {answered && (
+              <View style={styles.answer}>
+                <RemoveButton label="Cancel the reply" onPress={cancelAnswer} />
+                <Paragraph style={styles.answerText}>{`Replying to ${answered.name}`}</Paragraph>
+              </View>
+            )}
+            {(media || gif) && (
+              <View style={styles.preview}>
+                <MediaPreview
+                  media={media ?? { uri: gif ?? '', isVideo: false, progress: 1 }}
+                  retry={retry}
+                />
+                <RemoveButton
+                  label="Remove the attachment"
+                  onPress={() => {
+                    clear();
+                    setGif(undefined);
+                  }}
+                />
+              </View>
+            )}
+            {session && <SessionMessagePreview metadata={session} onRemove={() => setSession(undefined)} />}
+            <View style={styles.input}>
+              <View style={styles.field}>
+                <MultipleLineTextInput
+                  value={text}
+                  onChangeText={setText}
+                  placeholder={answered ? `Replying to ${answered.name}` : placeholder}
+                />
+              </View>
+              <TouchArea
+                reach={14}
+                aria-label="Send"
+                aria-disabled={!canSend}
+                disabled={!canSend}
+                onPress={send}
+              >
+                <Paragraph maxFontSizeMultiplier={2} style={[styles.send, !canSend && styles.disabled]}>
+                  Send
+                </Paragraph>
+              </TouchArea>
+            </View>
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const AUTOCORRECTION_MS = 300;
+
+function useText() {
+  const [text, setText] = useState('');
+  const emptiedAt = useRef(0);
+  return {
+    text,
+    setText(next: string) {
+      // An iPhone puts the word that it has just corrected back into the emptied field.
+      const isPutBack = IS_IOS && next.length > 1 && Date.now() - emptiedAt.current < AUTOCORRECTION_MS;
+      setText(isPutBack ? '' : next);
+    },
+    empty() {
+      emptiedAt.current = Date.now();
+      setText('');
+    },
+  };
+}
+
+type AttachButtonProps = { icon: IconName; label: string; disabled: boolean; onPress: () => void };
+
+const AttachButton = ({ icon, label, disabled, onPress }: AttachButtonProps) => (
+  <TouchArea aria-label={label} disabled={disabled} onPress={onPress} style={styles.attach}>
+    <Icon name={icon} size={24} color={disabled ? COLORS.DISABLED_GRAY : COLORS.ICON_GRAY} />
+  </TouchArea>
+);
+
+const RemoveButton = ({ label, onPress }: { label: string; onPress?: () => void }) => (
+  <IconButton
+    iconKey="close"
+    aria-label={label}
+    onPress={onPress}
+    overrideButtonStyle={styles.remove}
+    overrideIconStyle={styles.removeIcon}
+  />
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    paddingTop: PADDING_INCREMENT,
+    paddingHorizontal: PADDING_INCREMENT,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: COLORS.LIGHT_GRAY,
+    backgroundColor: COLORS.BACKGROUND,
+  },
+  note: { marginLeft: 78, fontSize: 12, fontFamily: FontStyles.italicFont, color: QUIET_TEXT_COLOR },
+  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  attach: { padding: PADDING_INCREMENT },
+  box: {
+    flex: 1,
+    marginLeft: PADDING_INCREMENT / 2,
+    paddingHorizontal: 1.5 * PADDING_INCREMENT,
+    borderRadius: 24,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: COLORS.GRAY,
+    backgroundColor: COLORS.WHITE,
+  },
+  answer: {
+    ...Layout.rowRowJustifiedLeft,
+    alignSelf: 'flex-start',
+    marginTop: PADDING_INCREMENT,
+    paddingVertical: 4,
+    paddingHorizontal: PADDING_INCREMENT,
+    borderRadius: 16,
+    backgroundColor: COLORS.ALWAYS_BLUE,
+  },
+  answerText: { marginLeft: PADDING_INCREMENT, fontSize: 12, color: COLORS.ALWAYS_WHITE },
+  preview: {
+    ...Layout.rowRowJustifiedTopLeft,
+    width: MAX_BUBBLE_WIDTH - 40,
+    height: MAX_BUBBLE_WIDTH - 70,
+    marginTop: PADDING_INCREMENT,
+    borderRadius: 20,
+    overflow: 'hidden',
+  },
+  remove: { width: 20, height: 20, margin: 0, borderWidth: 0, backgroundColor: COLORS.ALWAYS_WHITE },
+  removeIcon: { fontSize: 14, color: COLORS.ALWAYS_BLUE },
+  input: { ...Layout.rowRowSpaceBetween, minHeight: 44 },
+  field: { flex: 1, paddingTop: 6 },
+  send: { fontFamily: FontStyles.boldFont, fontSize: 14, color: COLORS.BLUE },
+  disabled: { color: COLORS.DISABLED_GRAY },
+});

@@ -1,0 +1,40 @@
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { COLORS } from '@/common/kit/look/theme';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
+import type { Failure } from '@/core/ask';
+import { outdate } from '@/core/serverData';
+import { KeyboardRoom } from '@/platform/KeyboardRoom';
+import type { MessageStream } from '../api';
+
+type ConversationScreenProps = {
+  header: React.ReactNode;
+  /** How the search for the conversation goes. */
+  found: { data?: MessageStream; error?: unknown; refetch: () => unknown };
+  children: (stream: MessageStream & { id: number }) => React.ReactNode;
+};
+
+/** The frame of every conversation: the header, and below it what is said, once it is known which one it is. */
+export function ConversationScreen({ header, found, children }: ConversationScreenProps) {
+  const { data: stream, error, refetch } = found;
+  // The list of conversations tells what was said last, and what is unread.
+  useOnLeavingScreen(() => outdate('Streams'));
+  return (
+    <KeyboardRoom>
+      <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
+        {header}
+        {stream?.id ? (
+          children({ ...stream, id: stream.id })
+        ) : error ? (
+          <LoadFailed what="Messages" error={error as Failure} retry={refetch} />
+        ) : (
+          <LoadingState />
+        )}
+      </SafeAreaView>
+    </KeyboardRoom>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: COLORS.WHITE } });

@@ -1,0 +1,112 @@
+import { useRef, useState } from 'react';
+import { type FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/common/kit/buttons/IconButton';
+import { COLORS } from '@/common/kit/look/theme';
+import { InertView } from '@/platform/InertView';
+import type { StreamComment } from '../api';
+import { Thread } from '../bubbles/Thread';
+import { WaitingMessage } from '../bubbles/WaitingMessage';
+import { ReactionPicker } from '../reactions/ReactionPicker';
+import { useReactions } from '../reactions/useReactions';
+import { Composer } from './Composer';
+import { ConversationContext, type ReactionTarget } from './ConversationContext';
+import { useKnownConversation } from './conversation';
+import { MessageList } from './MessageList';
+import { isWaiting, type Row } from './waiting';
+
+const POLL_MS = 20_000;
+
+type GroupConversationProps = {
+  streamId: number;
+  isOwner: boolean;
+  placeholder: string;
+  note?: string;
+  /** A message to begin with, or an answer, whose thread then opens. */
+  focusedId?: number;
+};
+
+/** Where several people talk: messages with answers, and where one writes. */
+export function GroupConversation({
+  streamId,
+  isOwner,
+  placeholder,
+  note,
+  focusedId,
+}: GroupConversationProps) {
+  const reactions = useReactions();
+  const [answeredId, setAnsweredId] = useState(focusedId);
+  const [reactionTarget, setReactionTarget] = useState<ReactionTarget>();
+  const list = useRef<FlatList<Row>>(null);
+  const answered = useThread(streamId, answeredId);
+  const cancelAnswer = () => setAnsweredId(undefined);
+  const context = { streamId, isOwner, reactions, react: setReactionTarget, answer: setAnsweredId };
+
+  return (
+    <ConversationContext value={context}>
+      <View style={styles.messages}>
+        <InertView isInert={answered !== undefined} style={styles.messages}>
+          <MessageList ref={list} streamId={streamId} everyMs={POLL_MS} renderRow={drawRow} />
+        </InertView>
+        {answered && <AnsweredThread message={answered} close={cancelAnswer} />}
+      </View>
+      <Composer
+        streamId={streamId}
+        placeholder={placeholder}
+        note={note}
+        answered={
+          answered && { id: answered.id, name: answered.isAuthor ? 'your post' : answered.authorName }
+        }
+        cancelAnswer={cancelAnswer}
+        closesKeyboard
+        onSent={() => list.current?.scrollToOffset({ offset: 0, animated: false })}
+      />
+      {reactionTarget && (
+        <ReactionPicker
+          reactions={reactions}
+          target={reactionTarget}
+          close={() => setReactionTarget(undefined)}
+        />
+      )}
+    </ConversationContext>
+  );
+}
+
+const drawRow = (row: Row) => (isWaiting(row) ? <WaitingMessage posted={row} /> : <Thread message={row} />);
+
+/** The message with this id, or the one that it answers, as it is now. */
+const useThread = (streamId: number, id: number | undefined): StreamComment | undefined =>
+  useKnownConversation(streamId, {
+    skip: id === undefined,
+    selectFromResult: ({ data }) => ({
+      thread: data?.messages.find(
+        (message) => message.id === id || message.replies.some((reply) => reply.id === id),
+      ),
+    }),
+  }).thread;
+
+/** The message that is being answered, in front of all others. */
+function AnsweredThread({ message, close }: { message: StreamComment; close: () => void }) {
+  return (
+    <View style={styles.answered}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.thread}>
+        <Thread message={message} isAnswering />
+      </ScrollView>
+      <IconButton
+        iconKey="close"
+        aria-label="Back to all messages"
+        onPress={close}
+        overrideButtonStyle={styles.close}
+        overrideIconStyle={styles.closeIcon}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  messages: { flex: 1 },
+  answered: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.8)' },
+  // Below the button that closes it.
+  thread: { paddingTop: 56 },
+  close: { position: 'absolute', top: 8, right: 8, margin: 0, borderColor: COLORS.ALWAYS_WHITE },
+  closeIcon: { color: COLORS.ALWAYS_WHITE },
+});

@@ -1,0 +1,37 @@
+import { shallowEqual } from 'react-redux';
+import { useAppSelector } from '@/core/hooks';
+import { type Posted, waitingIn } from '@/core/outbox/outbox';
+import type { StreamComment } from '../api';
+import { lineOf, messageIn } from './conversation';
+
+/** What was written here and has not arrived yet, in the order in which it was written. */
+export const useWaiting = (streamId: number) =>
+  useAppSelector(({ outbox }) => waitingIn(outbox, lineOf(streamId)), shallowEqual);
+
+export type Row = StreamComment | Posted;
+
+export const isWaiting = (row: Row): row is Posted => 'call' in row;
+
+/** A message keeps its row when it arrives. */
+export const keyOfRow = (row: Row) => row.key ?? String((row as StreamComment).id);
+
+/** Without those that the server has already, although its answer was lost. */
+const leaveOutArrived = (waiting: Posted[], messages: StreamComment[]) => {
+  const arrived = new Set(messages.map(({ key }) => key));
+  return waiting.filter(({ key }) => !arrived.has(key));
+};
+
+/** What is to stand in the list, the newest first. An answer stands below its message, if that is still there. */
+export function rowsOf(messages: StreamComment[], waiting: Posted[]): Row[] {
+  // What has not changed is not drawn again.
+  if (waiting.length === 0) return messages;
+  const answered = new Set(messages.map(({ id }) => id));
+  const ownRows = waiting.filter((posted) => !answered.has(messageIn(posted).parent_feed_item_id ?? 0));
+  return [...leaveOutArrived(ownRows, messages).reverse(), ...messages];
+}
+
+export const waitingAnswersTo = ({ id, replies }: StreamComment, waiting: Posted[]) =>
+  leaveOutArrived(
+    waiting.filter((posted) => messageIn(posted).parent_feed_item_id === id),
+    replies,
+  );

@@ -1,0 +1,73 @@
+import { useNavigation } from '@react-navigation/native';
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useAge } from '../age';
+import type { MessageStream } from '../api';
+import { isPerson, isUnread } from './conversationLists';
+import { MessagePreview } from './MessagePreview';
+
+type StreamRowProps = { stream: MessageStream; onOpen?: () => void };
+
+/** A conversation in the list, with what was said last. */
+export const StreamRow = memo(function StreamRow({ stream, onOpen }: StreamRowProps) {
+  const navigation = useNavigation();
+  const { userId, teamId = 0, title, logo, lastActivity } = stream;
+  const isNew = isUnread(stream);
+  function open() {
+    onOpen?.();
+    if (userId) navigation.navigate('DirectMessage', { userId, teamId });
+    else navigation.navigate('TeamChannel', { teamId });
+  }
+  return (
+    <Pressable
+      role="button"
+      aria-label={isNew ? `${title}, unread` : title}
+      onPress={open}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <View style={[styles.mark, isNew && styles.unread]} />
+      {isPerson(stream) ? (
+        <Avatar url={logo} diameter={32} />
+      ) : (
+        <RemoteImage url={logo} style={styles.logo} />
+      )}
+      <View style={styles.texts}>
+        <Paragraph style={[styles.title, isNew && styles.bold]}>{title}</Paragraph>
+        {lastActivity?.timestamp ? (
+          <>
+            <MessagePreview text={lastActivity.content} />
+            <Age timestamp={lastActivity.timestamp} />
+          </>
+        ) : null}
+      </View>
+    </Pressable>
+  );
+});
+
+const Age = ({ timestamp }: { timestamp: number }) => (
+  <Paragraph style={styles.age}>{useAge(timestamp)}</Paragraph>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    ...Layout.rowRowJustifiedLeft,
+    gap: PADDING_INCREMENT,
+    minHeight: 56,
+    paddingHorizontal: 1.5 * PADDING_INCREMENT,
+    paddingVertical: PADDING_INCREMENT,
+  },
+  pressed: { opacity: 0.6 },
+  mark: { width: 8, height: 8, borderRadius: 4 },
+  unread: { backgroundColor: COLORS.BLUE },
+  logo: { width: 32, height: 32, borderRadius: 3 },
+  texts: { flex: 1 },
+  title: { fontSize: 14 },
+  bold: { fontWeight: 'bold' },
+  age: { fontSize: 12, color: QUIET_TEXT_COLOR },
+});

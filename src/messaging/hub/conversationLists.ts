@@ -1,0 +1,46 @@
+import type { MessageStream, StreamsReply } from '../api';
+
+export type Section = { title: string; data: MessageStream[] };
+
+const RECENT_COUNT = 10;
+
+const activityOf = ({ lastActivity }: MessageStream) => lastActivity?.timestamp ?? 0;
+
+export const isUnread = (stream: MessageStream) => (stream.lastViewed ?? 0) < activityOf(stream);
+
+/** A person; all others are channels. */
+export const isPerson = ({ userId }: MessageStream) => userId !== undefined;
+
+export const keyOf = ({ userId, teamId }: MessageStream) => (userId ? `person ${userId}` : `team ${teamId}`);
+
+const sortBy = (streams: MessageStream[], name: (stream: MessageStream) => string) =>
+  [...streams].sort((one, other) => (name(one) < name(other) ? -1 : name(one) > name(other) ? 1 : 0));
+
+const lastName = ({ metadata, title }: MessageStream) => (metadata?.nameLast ?? title).toLowerCase();
+const title = (stream: MessageStream) => stream.title;
+
+/** Somebody may be a coach and an athlete of the same person: there is one conversation. */
+const once = (streams: MessageStream[]) => [
+  ...new Map(streams.map((stream) => [keyOf(stream), stream])).values(),
+];
+
+export const sortStreams = ({ coaches, athletes, teams, programs }: StreamsReply) => ({
+  people: sortBy(once([...coaches, ...athletes]), lastName),
+  teams: sortBy(teams, title),
+  programs: sortBy(programs, title),
+});
+
+/** The latest conversations on top, then all of them. A coach sees as well of what there is nothing yet. */
+export function sectionsOf(lists: ReturnType<typeof sortStreams>, isCoach: boolean): Section[] {
+  const { people, teams, programs } = lists;
+  const recent = [...teams, ...programs, ...people]
+    .filter((stream) => activityOf(stream) > 0)
+    .sort((one, other) => activityOf(other) - activityOf(one))
+    .slice(0, RECENT_COUNT);
+  const kinds = [
+    { title: 'Teams', data: teams },
+    { title: 'Direct', data: people },
+    { title: 'Programs', data: programs },
+  ].filter(({ data }) => isCoach || data.length > 0);
+  return recent.length > 0 ? [{ title: 'Recent', data: recent }, ...kinds] : kinds;
+}

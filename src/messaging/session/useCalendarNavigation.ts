@@ -1,0 +1,35 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { useGoToDate } from '@/calendar/weeks/useGoToDate';
+import { reportFailure } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { getTeamForAthlete } from '@/teams/api';
+import { setAthleteContext, unsetContext } from '@/training/coachContext';
+import { setTeamFilter } from '@/training/training';
+import type { TrainingSession } from '@/training/trainingTransform';
+
+type Shown = Pick<TrainingSession, 'athleteId' | 'teamId' | 'dateString'>;
+
+/** Opens the calendar on which a session stands; answers whether it is open. */
+const openCalendarOf =
+  ({ athleteId, teamId }: Shown) =>
+  async (dispatch: AppDispatch, getState: () => RootState) => {
+    if (athleteId) {
+      const { data: team, error } = await getTeamForAthlete(athleteId);
+      if (error) dispatch(reportFailure('Calendar Not Opened', error));
+      else dispatch(setAthleteContext(athleteId, team.id));
+      return !error;
+    }
+    dispatch(unsetContext());
+    const { filtered } = getState().training;
+    if (filtered.includes(teamId)) dispatch(setTeamFilter(filtered.filter((id) => id !== teamId)));
+    return true;
+  };
+
+/** Shows a session on the calendar that it belongs to: the user's own, or that of an athlete whom they coach. */
+export function useCalendarNavigation() {
+  const dispatch = useAppDispatch();
+  const goToDate = useGoToDate();
+  return async (session: Shown) => {
+    if (await dispatch(openCalendarOf(session))) goToDate(session.dateString);
+  };
+}
