@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { WorkoutReply } from '@/programming/api';
+import type { WorkoutReply } from '@/planning/api';
 import type { CalendarTeam } from '@/teams/api';
 import { button, expect, expectAccessible, reconnect, test } from './fixtures.ts';
 import { sessionsOf } from './world.ts';

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
+import type { ProgramWorkoutReply, TeamCalendarReply } from '@/planning/api';
 import type { CalendarTeam } from '@/teams/api';
 import type { ProgramWorkoutPayload, TeamEntry } from '@/training/api';
 import { button, expect, expectAccessible, test } from './fixtures.ts';

@@ -9,11 +9,11 @@ import { device } from './device/device';
 function start() {
   jest.resetModules();
   return {
-    storage: require('@/platform/storage') as typeof import('@/platform/storage'),
-    secrets: require('@/platform/secureStorage') as typeof import('@/platform/secureStorage'),
-    theme: require('@/platform/themeChoice') as typeof import('@/platform/themeChoice'),
-    links: require('@/platform/links') as typeof import('@/platform/links'),
-    restart: (require('@/platform/restart') as typeof import('@/platform/restart')).restart,
+    storage: require('@/platform/storage/storage') as typeof import('@/platform/storage/storage'),
+    secrets: require('@/platform/storage/secureStorage') as typeof import('@/platform/storage/secureStorage'),
+    theme: require('@/platform/storage/themeChoice') as typeof import('@/platform/storage/themeChoice'),
+    links: require('@/platform/device/links') as typeof import('@/platform/device/links'),
+    restart: (require('@/platform/device/restart') as typeof import('@/platform/device/restart')).restart,
   };
 }
 

@@ -1,11 +1,11 @@
 import { act, configure, render, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Text } from 'react-native';
-import { focusField } from '@/platform/focusField';
-import { SlidingModal } from '@/platform/SlidingModal';
-import { TextInput } from '@/platform/TextInput';
-import { TopLayer } from '@/platform/TopLayer';
-import { showSystemWindow } from '@/platform/windows';
+import { focusField } from '@/platform/text/focusField';
+import { TextInput } from '@/platform/text/TextInput';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
+import { TopLayer } from '@/platform/windows/TopLayer';
+import { showSystemWindow } from '@/platform/windows/windows';
 import { device } from './device/device';
 import { isInReach } from './device/touch';
 

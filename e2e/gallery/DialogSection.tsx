@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
-import { showActionSheet } from '@/platform/actionSheet';
-import { showAlert } from '@/platform/dialog';
+import { showActionSheet } from '@/platform/windows/actionSheet';
+import { showAlert } from '@/platform/windows/dialog';
 import { TertiaryButton } from '../../src/common/kit/buttons/TertiaryButton';
 import { ActionSheetStyles } from '../../src/common/kit/look/layout';
 import { Paragraph } from '../../src/common/kit/text/Paragraph';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ACTIONS, getRequestStore } from '@/core/requestStore';
+import { ACTIONS, getRequestStore } from '@/core/server/requestStore';
 import { PrimaryButton } from '../../src/common/kit/buttons/PrimaryButton';
 import { EmptyState } from '../../src/common/kit/screens/EmptyState';
 import { Footer } from '../../src/common/kit/screens/Footer';

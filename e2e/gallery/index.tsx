@@ -7,7 +7,7 @@ import { useAppFonts } from '../../src/common/kit/look/fonts';
 import { Layout } from '../../src/common/kit/look/layout';
 import { ActionSheetHost } from '../../src/common/kit/windows/ActionSheetHost';
 import { DialogHost } from '../../src/common/kit/windows/DialogHost';
-import { useRequestState } from '../../src/core/useRequestState';
+import { useRequestState } from '../../src/core/device/useRequestState';
 import { ButtonSection } from './ButtonSection';
 import { DateSection } from './DateSection';
 import { DialogSection } from './DialogSection';

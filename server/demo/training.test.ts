@@ -1,4 +1,4 @@
-import type { ProgramWorkoutReply } from '@/programming/api';
+import type { ProgramWorkoutReply } from '@/planning/api';
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { TrainingTransform } from '@/training/trainingTransform';
 import { addDays, weekStart } from '../rules/dates.ts';

@@ -1,8 +1,8 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { FastifyRequest } from 'fastify';
 import type { FeaturesReply } from '@/account/api';
-import type { AccountReply, MobileUserReply } from '@/core/api';
-import type { PrivacyPreferences } from '@/core/privacyPreferences';
+import type { AccountReply, MobileUserReply } from '@/core/server/api';
+import type { PrivacyPreferences } from '@/core/user/privacyPreferences';
 import { featuresOf } from '../content/features.ts';
 import type { Routes } from '../frame.ts';
 import { ownOnly, personFor } from '../rules/access.ts';

@@ -11,7 +11,7 @@ import { testServer } from '../testing.ts';
 import { testTraining } from '../testTraining.ts';
 
 // Nothing is entered here, and a phone's connection is not there to be read.
-jest.mock('@/core/serverClock', () => ({}));
+jest.mock('@/core/server/serverClock', () => ({}));
 
 /** Volume, reps and minutes of each session in which there is any. */
 const figuresOf = ({ volume, reps, duration }: AthleteGraphs) =>

@@ -1,7 +1,7 @@
 import multipart from '@fastify/multipart';
 import { Type } from '@fastify/type-provider-typebox';
 import type { FastifyRequest } from 'fastify';
-import type { UploadedFile } from '@/core/upload';
+import type { UploadedFile } from '@/core/server/upload';
 import type { Routes } from '../frame.ts';
 import { ownOnly } from '../rules/access.ts';
 import { Refusal } from '../rules/errors.ts';

@@ -1,6 +1,6 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { ConsentPromptReply } from '@/account/api';
-import type { SessionRecord } from '@/core/authStore';
+import type { SessionRecord } from '@/core/user/authStore';
 import type { Routes } from '../frame.ts';
 import { askParent, isNewWhenAsked, isWaitingForConsent } from '../rules/consent.ts';
 import { notFound, Refusal } from '../rules/errors.ts';

@@ -1,4 +1,4 @@
-import type { WorkoutReply, WorkoutSetReply } from '@/programming/api';
+import type { WorkoutReply, WorkoutSetReply } from '@/planning/api';
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession, addWorkout, type PlannedExercise } from '../demo/planning.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';

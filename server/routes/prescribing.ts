@@ -1,6 +1,6 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { FastifyRequest } from 'fastify';
-import type { WorkoutReply } from '@/programming/api';
+import type { WorkoutReply } from '@/planning/api';
 import type { SetNumber, SetValue } from '@/training/sets';
 import type { Routes } from '../frame.ts';
 import { addBlocks, addSuperset, nextOrder } from '../rules/addBlocks.ts';

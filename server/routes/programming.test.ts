@@ -1,4 +1,4 @@
-import type { ProgramWorkoutReply } from '@/programming/api';
+import type { ProgramWorkoutReply } from '@/planning/api';
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession } from '../demo/planning.ts';
 import { addDays } from '../rules/dates.ts';

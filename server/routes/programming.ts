@@ -1,5 +1,5 @@
 import { Type } from '@fastify/type-provider-typebox';
-import type { ProgramWorkoutReply, TeamCalendarReply } from '@/programming/api';
+import type { ProgramWorkoutReply, TeamCalendarReply } from '@/planning/api';
 import type { Routes } from '../frame.ts';
 import { calendarToChange, mayReadProgramWorkout } from '../rules/access.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';

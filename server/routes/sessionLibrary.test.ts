@@ -1,4 +1,4 @@
-import type { WorkoutReply } from '@/programming/api';
+import type { WorkoutReply } from '@/planning/api';
 import { addSession, addWorkout } from '../demo/planning.ts';
 import { testTraining } from '../testTraining.ts';
 

@@ -1,6 +1,6 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { FeaturedSessionReply, OwnSessionReply } from '@/library/api';
-import type { WorkoutReply } from '@/programming/api';
+import type { WorkoutReply } from '@/planning/api';
 import type { Routes } from '../frame.ts';
 import { calendarToChange } from '../rules/access.ts';
 import { ownCalendar } from '../rules/calendars.ts';

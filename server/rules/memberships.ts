@@ -1,5 +1,5 @@
 import type { FastifyRequest } from 'fastify';
-import type { MembershipRecord } from '@/core/user';
+import type { MembershipRecord } from '@/core/user/user';
 import type { Database } from '../database.ts';
 import type { LicenseRow, TeamRow, UserRow } from '../tables.ts';
 import { describeCalendars } from './calendars.ts';

@@ -4,7 +4,7 @@ import type {
   WorkoutReply,
   WorkoutSetExerciseReply,
   WorkoutSetReply,
-} from '@/programming/api';
+} from '@/planning/api';
 import type { Database } from '../database.ts';
 import type {
   PrescribedValueRow,

@@ -5,11 +5,11 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
-import { signOut } from '@/core/authStore';
 import { FEATURES } from '@/core/features';
 import { reset } from '@/core/navigation';
-import { appVersion } from '@/platform/device';
-import { showAlert } from '@/platform/dialog';
+import { signOut } from '@/core/user/authStore';
+import { appVersion } from '@/platform/device/device';
+import { showAlert } from '@/platform/windows/dialog';
 import { AccountSettingsItem } from './AccountSettingsItem';
 import { isAlphaBuild } from './isAlphaBuild';
 

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { beforeSignOut, getAuthState, signIn } from '@/core/authStore';
-import { ALPHA_API, PROD_API } from '@/core/builtInEnvironments';
-import { urlFormatter } from '@/core/client';
-import { actionSheets } from '@/platform/actionSheet';
+import { ALPHA_API, PROD_API } from '@/core/server/builtInEnvironments';
+import { urlFormatter } from '@/core/server/client';
+import { beforeSignOut, getAuthState, signIn } from '@/core/user/authStore';
+import { actionSheets } from '@/platform/windows/actionSheet';
 import { Config } from './Config';
 
 test('the device takes leave of the old server before it turns to the other', () => {

@@ -1,5 +1,5 @@
-import { signOut } from '@/core/authStore';
 import { reset } from '@/core/navigation';
+import { signOut } from '@/core/user/authStore';
 import { EnvironmentPicker } from './EnvironmentPicker';
 
 /** The signed-in user's way to another server: an account of one is unknown to the other. */

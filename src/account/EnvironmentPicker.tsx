@@ -5,8 +5,8 @@ import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { ConfigurationManager } from '@/core/environments';
-import { showActionSheet } from '@/platform/actionSheet';
+import { ConfigurationManager } from '@/core/server/environments';
+import { showActionSheet } from '@/platform/windows/actionSheet';
 
 const manager = ConfigurationManager.getInstance();
 

@@ -8,8 +8,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { VX_SUPPORT_LINK } from '@/core/links';
-import { openLink } from '@/platform/links';
-import { SlidingModal } from '@/platform/SlidingModal';
+import { openLink } from '@/platform/device/links';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { useParentEmailInput } from './useParentEmailInput';
 
 type ParentEmailInputModalProps = { isVisible: boolean; close: () => void; isNewUser: boolean };

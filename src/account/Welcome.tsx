@@ -7,8 +7,8 @@ import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H1 } from '@/common/kit/text/H1';
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { isAlphaBuild } from './isAlphaBuild';
 
 /** The first screen of a device without a session. */

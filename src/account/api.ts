@@ -1,4 +1,4 @@
-import { ask } from '@/core/ask';
+import { ask } from '@/core/server/ask';
 
 export type FeaturesReply = { features: Record<string, boolean> };
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { AppDispatch } from '@/app/store';
 import { console } from '@/core/logger';
-import { ACTIONS } from '@/core/user';
+import { ACTIONS } from '@/core/user/user';
 import { updateTrackAthleteOnboarding } from './api';
 
 /** Notes that a step of the onboarding was done today. The server hears of it, the app does not wait. */

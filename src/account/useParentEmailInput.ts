@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { required, useForm } from '@/common/forms/useForm';
-import { signOut } from '@/core/authStore';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
+import { signOut } from '@/core/user/authStore';
 import { submitParentEmail } from './api';
 
 /**

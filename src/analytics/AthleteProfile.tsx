@@ -12,7 +12,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { FEATURES } from '@/core/features';
-import { outdate } from '@/core/serverData';
+import { outdate } from '@/core/server/serverData';
 import { ItemSeparator } from './ItemSeparator';
 import { AthleteSummaryStats } from './profile/AthleteSummaryStats';
 import { ProfileHeader } from './profile/ProfileHeader';

@@ -4,7 +4,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { launchActionSheet } from '@/common/kit/windows/launchActionSheet';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 type PeriodPickerProps = {
   /** Stands above the choices. */

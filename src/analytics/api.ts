@@ -1,4 +1,4 @@
-import { serverData } from '@/core/serverData';
+import { serverData } from '@/core/server/serverData';
 
 /** All that a person has logged; the volume in the unit that was asked for. */
 export type AthleteSummary = {

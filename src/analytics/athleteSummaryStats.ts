@@ -1,4 +1,4 @@
-import { ACTIONS } from '@/core/user';
+import { ACTIONS } from '@/core/user/user';
 import type { AthleteSummary } from './api';
 
 /** The last summary that came, for the next start without a connection; empty before the first one. */

@@ -1,8 +1,8 @@
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { useCurrentUser } from '@/core/useCurrentUser';
-import { ACTIONS } from '@/core/user';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { ACTIONS } from '@/core/user/user';
 import { useAthleteSummaryQuery } from './api';
 import type { AthleteSummaryStats } from './athleteSummaryStats';
 

@@ -1,14 +1,14 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { athleteSummaryStats } from '@/analytics/athleteSummaryStats';
 import { calendarDates } from '@/calendar/weeks/calendarDates';
+import { REHYDRATE } from '@/core/device/persistence';
 import { features } from '@/core/features';
 import { userFeedback } from '@/core/feedback';
 import { outbox } from '@/core/outbox/outbox';
 import { performances } from '@/core/performances';
-import { REHYDRATE } from '@/core/persistence';
-import { privacyPreferences } from '@/core/privacyPreferences';
 import { hasDismissedNewProgram, hasSeenRescheduleAlert } from '@/core/seenNotices';
-import { user } from '@/core/user';
+import { privacyPreferences } from '@/core/user/privacyPreferences';
+import { user } from '@/core/user/user';
 import {
   liftPersonalRecordGoalLookup,
   liftPersonalRecordLookup,
@@ -21,8 +21,8 @@ import { editedNotes } from '@/logging/editedNotes';
 import { openSession } from '@/logging/openSession';
 import { newLiftRecord } from '@/logging/records/newLiftRecord';
 import { device } from '@/notifications/device';
-import { template } from '@/programming/template';
-import { unsavedPlans } from '@/programming/writing/unsavedPlans';
+import { template } from '@/planning/template';
+import { unsavedPlans } from '@/planning/writing/unsavedPlans';
 import { activityReducer } from '@/teams/activitySlice';
 import { timer } from '@/timers/timer';
 import { coachContext } from '@/training/coachContext';

@@ -1,8 +1,8 @@
 import type { Middleware } from '@reduxjs/toolkit';
-import { getAuthState } from '@/core/authStore';
-import { onOtherTab, tellOtherTabs } from '@/platform/otherTabs';
-import { ACTIONS as TEMPLATE_ACTIONS } from '@/programming/template';
-import { ACTIONS as PLAN_ACTIONS, type UnsavedPlansAction } from '@/programming/writing/unsavedPlans';
+import { getAuthState } from '@/core/user/authStore';
+import { ACTIONS as TEMPLATE_ACTIONS } from '@/planning/template';
+import { ACTIONS as PLAN_ACTIONS, type UnsavedPlansAction } from '@/planning/writing/unsavedPlans';
+import { onOtherTab, tellOtherTabs } from '@/platform/storage/otherTabs';
 import { ACTIONS, type TrainingAction } from '@/training/training';
 
 /** What each tab loads, restores and makes by itself. */

@@ -4,10 +4,10 @@ import type { TrainingSession } from '@/training/trainingTransform';
 
 type App = {
   store: typeof import('./store');
-  storage: typeof import('@/platform/storage');
-  sessionStorage: typeof import('@/platform/secureStorage');
-  auth: typeof import('@/core/authStore');
-  requests: typeof import('@/core/requestStore');
+  storage: typeof import('@/platform/storage/storage');
+  sessionStorage: typeof import('@/platform/storage/secureStorage');
+  auth: typeof import('@/core/user/authStore');
+  requests: typeof import('@/core/server/requestStore');
   ready: Promise<void>;
 };
 
@@ -16,12 +16,12 @@ async function startApp(): Promise<App> {
   jest.resetModules();
   const app = {
     store: require('./store'),
-    storage: require('@/platform/storage'),
-    sessionStorage: require('@/platform/secureStorage'),
-    auth: require('@/core/authStore'),
-    requests: require('@/core/requestStore'),
+    storage: require('@/platform/storage/storage'),
+    sessionStorage: require('@/platform/storage/secureStorage'),
+    auth: require('@/core/user/authStore'),
+    requests: require('@/core/server/requestStore'),
   };
-  await require('@/core/AppReady').AppReady.getInstance().ready();
+  await require('@/core/device/AppReady').AppReady.getInstance().ready();
   return app as App;
 }
 
@@ -53,7 +53,7 @@ const signIn = (app: App, id: number) => {
 };
 
 beforeEach(async () => {
-  const { removeRows } = require('@/platform/storage');
+  const { removeRows } = require('@/platform/storage/storage');
   await removeRows('');
   localStorage.clear();
 });

@@ -1,5 +1,5 @@
 import { ACTIONS as OUTBOX_ACTIONS, type Outbox } from '@/core/outbox/outbox';
-import { ACTIONS as PLAN_ACTIONS, type UnsavedPlans } from '@/programming/writing/unsavedPlans';
+import { ACTIONS as PLAN_ACTIONS, type UnsavedPlans } from '@/planning/writing/unsavedPlans';
 import { find, type Lookup } from '@/training/lookup';
 import { ACTIONS, surveyDataLoaded, type UnsentMoves } from '@/training/training';
 import { getUnsavedItems } from '@/training/unsavedItems';

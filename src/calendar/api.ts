@@ -1,6 +1,6 @@
-import { ask } from '@/core/ask';
-import { firstFrame } from '@/core/firstFrame';
-import { serverData } from '@/core/serverData';
+import { firstFrame } from '@/core/device/firstFrame';
+import { ask } from '@/core/server/ask';
+import { serverData } from '@/core/server/serverData';
 import type { ProgramWorkoutPayload } from '@/training/api';
 
 export type PersonalProgramWorkoutReply = { programWorkout: { id: number }; savedWorkout: { id: number } };

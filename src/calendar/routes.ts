@@ -1,6 +1,6 @@
 import type { NavigationProp } from '@react-navigation/native';
 import type { CalendarRoutes, RootRoutes } from '@/app/routeParams';
-import type { Failure } from '@/core/ask';
+import type { Failure } from '@/core/server/ask';
 
 /** Puts something on a calendar, the user's own if none is named; answers why it is not there, if so. */
 export type AddToCalendar = (date: string, calendarId?: number) => Promise<Failure | undefined>;

@@ -1,5 +1,5 @@
 import { getStore } from '@/app/store';
-import { userInitialized } from '@/core/user';
+import { userInitialized } from '@/core/user/user';
 import { flattenSessions } from '@/training/schemas';
 import { sessionPayload } from '@/training/testing';
 import { ACTIONS } from '@/training/training';

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { preferredLanguages } from '@/platform/device';
+import { preferredLanguages } from '@/platform/device/device';
 
 /** The languages that the app has texts for. */
 export const Languages = { EN: 'en' } as const;

@@ -1,4 +1,4 @@
-import type { PrescribedValue, PrescribedValues } from '@/programming/api';
+import type { PrescribedValue, PrescribedValues } from '@/planning/api';
 import type { PrescriptionKey, SetFields, SetValue } from '@/training/sets';
 import {
   getParamType,

@@ -1,4 +1,4 @@
-import { showAlert } from '@/platform/dialog';
+import { showAlert } from '@/platform/windows/dialog';
 
 export const showMaintenanceAlert = () =>
   showAlert(

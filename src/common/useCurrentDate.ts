@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
 import { getToday } from '@/common/weeks';
-import { currentAppState } from '@/platform/appState';
+import { currentAppState } from '@/platform/device/appState';
 
 const MINUTE_MS = 60_000;
 

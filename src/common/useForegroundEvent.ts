@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { currentAppState, onAppStateChange } from '@/platform/device/appState';
 
 /** Calls back each time the app returns from the background. */
 export function useForegroundEvent(callback: () => void) {

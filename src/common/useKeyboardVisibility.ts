@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { onKeyboardChange } from '@/platform/keyboard';
+import { onKeyboardChange } from '@/platform/text/keyboard';
 
 export function useKeyboardVisibility() {
   const [isShown, setIsShown] = useState(false);

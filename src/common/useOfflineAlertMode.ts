@@ -1,5 +1,5 @@
 import { use } from 'react';
-import { showAlert } from '@/platform/dialog';
+import { showAlert } from '@/platform/windows/dialog';
 import { OnlineContext } from './OnlineContext';
 
 const showOfflineAlert = () =>

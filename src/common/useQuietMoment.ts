@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { onQuietMoment } from '@/platform/occupation';
+import { onQuietMoment } from '@/platform/windows/occupation';
 
 type QuietMoment = {
   isWanted: boolean;

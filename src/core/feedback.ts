@@ -1,7 +1,7 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import type { AppDispatch } from '@/app/store';
-import type { Failure } from './ask';
+import type { Failure } from '@/core/server/ask';
 
 export const FEEDBACK_TYPES = { SUCCESS: 'success', ERROR: 'error', INFO: 'info' } as const;
 

@@ -1,4 +1,4 @@
-import { KEYS } from './accountTexts';
+import { KEYS } from '@/core/user/accountTexts';
 import { ASSERT_MODE, setMode } from './assert';
 import { Locale } from './locale';
 

@@ -4,7 +4,7 @@ import { useGoToDate } from '@/calendar/weeks/useGoToDate';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { selectIsOwnCalendar, unsetContext } from '@/training/coachContext';
 
 export const formatDay = (day: string) => dayjs(day).format('MMMM D, YYYY');

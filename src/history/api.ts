@@ -1,5 +1,5 @@
-import { ask } from '@/core/ask';
-import { serverData } from '@/core/serverData';
+import { ask } from '@/core/server/ask';
+import { serverData } from '@/core/server/serverData';
 
 export const updateWorkingMaxes = (
   user_id: number,

@@ -1,7 +1,7 @@
 import { renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
-import { outdate, ServerDataContext, serverDataStore } from '@/core/serverData';
+import { outdate, ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { useCircuitStatsQuery } from './api';
 import { useAnswer } from './useAnswer';
 

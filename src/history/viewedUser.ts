@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/core/hooks';
-import { useCurrentUser } from '@/core/useCurrentUser';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useCoachedAthlete } from '@/teams/coached';
 import { selectViewedAthleteId } from '@/training/coachContext';
 

@@ -1,5 +1,5 @@
-import { ask } from '@/core/ask';
-import { serverData, serverDataStore } from '@/core/serverData';
+import { ask } from '@/core/server/ask';
+import { serverData, serverDataStore } from '@/core/server/serverData';
 
 /** One athlete's score of a block. */
 export type BlockResult = {

@@ -1,7 +1,7 @@
 import { isDeepEqual } from '@/common/equality';
-import { ask } from '@/core/ask';
-import { serverData } from '@/core/serverData';
-import type { ProgramWorkoutReply, WorkoutReply } from '@/programming/api';
+import { ask } from '@/core/server/ask';
+import { serverData } from '@/core/server/serverData';
+import type { ProgramWorkoutReply, WorkoutReply } from '@/planning/api';
 
 export type FreeProgramRecord = {
   /** The program's own calendar. */

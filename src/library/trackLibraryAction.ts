@@ -1,5 +1,5 @@
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 
 export const trackLibraryAction = (source: string, action: string, title?: string) =>
   EventTrackingService.track(SEGMENT_EVENTS['Library-Action-Selected'].key, {

@@ -1,4 +1,4 @@
-import { ask } from '@/core/ask';
+import { ask } from '@/core/server/ask';
 
 /** The exercise that stands there now. */
 export type SwapReply = {

@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { LEADERBOARD_TYPE_ENUM, PARAM_TYPE_TIME } from '@/common/parameterTypes';
-import { outdate } from '@/core/serverData';
+import { outdate } from '@/core/server/serverData';
 import { setLeaderboardValue, updateExerciseAndBlock } from '@/training/editing';
 import { find } from '@/training/lookup';
 import {

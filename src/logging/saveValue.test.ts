@@ -1,11 +1,12 @@
 import { getState, getStore } from '@/app/store';
+import type { ValueKey } from '@/common/kit/keypad/pressCustomKey';
 import {
   PARAM_TYPE_REPS,
   PARAM_TYPE_TIME,
   PARAM_TYPE_WEIGHT,
   PARAM_TYPE_WEIGHT_PERCENT,
 } from '@/common/parameterTypes';
-import { userInitialized } from '@/core/user';
+import { userInitialized } from '@/core/user/user';
 import { selectCircuitPersonalRecord } from '@/history/stats';
 import type { SavedExercisePayload } from '@/training/api';
 import { find } from '@/training/lookup';
@@ -15,7 +16,6 @@ import { sessionPayload } from '@/training/testing';
 import { ACTIONS } from '@/training/training';
 import { TrainingTransform } from '@/training/trainingTransform';
 import { closeCell } from './editedCell';
-import type { ValueKey } from './keypad/pressCustomKey';
 import {
   enterValue,
   keepValue,

@@ -1,5 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
+import { pressCustomKey, type ValueKey } from '@/common/kit/keypad/pressCustomKey';
 import { startClock, updateExerciseAction } from '@/training/editing';
 import { find } from '@/training/lookup';
 import { dataKey } from '@/training/sets';
@@ -7,7 +8,6 @@ import { convertWeight, type TrainingExercise } from '@/training/trainingTransfo
 import { type Cell, type CellEntry, readCell, type SetCell, writeCell } from './cell';
 import { ACTIONS, closeCell, type LoggingInput } from './editedCell';
 import { saveNotes } from './editedNotes';
-import { pressCustomKey, type ValueKey } from './keypad/pressCustomKey';
 import { keepCircuitRecord } from './records/circuitRecord';
 import { isWeightType } from './sets/isLift';
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import { useSyncExternalStore } from 'react';
-import { serverNow } from '@/core/serverClock';
+import { serverNow } from '@/core/server/serverClock';
 
 dayjs.extend(relativeTime);
 

@@ -3,13 +3,13 @@ import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getState, getStore, resetStore } from '@/app/store';
 import '@/app/rectifiers/rectifiers';
-import { AppReady } from '@/core/AppReady';
-import { getAuthState, signIn, signOut } from '@/core/authStore';
+import { AppReady } from '@/core/device/AppReady';
+import { getAuthState, signIn, signOut } from '@/core/user/authStore';
 import { PushNotificationRegistration } from './PushNotificationContext';
 import { PushNotificationSetup } from './PushNotificationSetup';
 
 const mockService = { stopPush: jest.fn() };
-jest.mock('@/platform/push', () => ({
+jest.mock('@/platform/services/push', () => ({
   startPush: () => {},
   registerForPush: async () => ({ token: 'of the phone', playerId: 'phone 1' }),
   stopPush: () => mockService.stopPush(),

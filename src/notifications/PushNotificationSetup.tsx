@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { AppReady } from '@/core/AppReady';
+import { AppReady } from '@/core/device/AppReady';
 import { useAppDispatch } from '@/core/hooks';
 import { console } from '@/core/logger';
 import { navigate } from '@/core/navigation';
-import { startPush } from '@/platform/push';
+import { startPush } from '@/platform/services/push';
 import { registerDevice } from './device';
 import { PushNotificationContext } from './PushNotificationContext';
 

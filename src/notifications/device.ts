@@ -1,7 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { clearOneSignalId, setOneSignalId } from '@/core/api';
-import type { PushDevice } from '@/platform/PushDevice';
-import { registerForPush, stopPush } from '@/platform/push';
+import { clearOneSignalId, setOneSignalId } from '@/core/server/api';
+import type { PushDevice } from '@/platform/services/PushDevice';
+import { registerForPush, stopPush } from '@/platform/services/push';
 
 export const ACTIONS = {
   SET_ONESIGNAL_INFO: 'set-onesignal-info',

@@ -1,4 +1,4 @@
-import { useUserId } from '@/core/useUserId';
+import { useUserId } from '@/core/user/useUserId';
 import { useNotificationCountsQuery } from './api';
 
 const POLL_EVERY_MS = 60_000;

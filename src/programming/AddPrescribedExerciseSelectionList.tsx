@@ -2,16 +2,16 @@ import { useNavigation } from '@react-navigation/native';
 import { type ComponentProps, useState } from 'react';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useBusy } from '@/common/useBusy';
-import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import {
   BaseExerciseSelectionSearchList,
   type SelectedItem,
 } from '@/library/lists/BaseExerciseSelectionSearchList';
+import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
+import { planOf } from '@/planning/template';
+import { addSupersetToWorkout, addToWorkout } from '@/planning/writing/changeBlocks';
 import { CONTEXT_TYPES } from '@/training/coachContext';
-import { useWorkoutLookup } from './ProgramWorkoutContext';
-import { planOf } from './template';
-import { addSupersetToWorkout, addToWorkout } from './writing/changeBlocks';
 
 type AddPrescribedExerciseSelectionListProps = ScreenProps<{
   workoutId: number;

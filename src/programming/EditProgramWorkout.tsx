@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
-import { selectOpenCalendar } from '@/calendar/openCalendar';
+import { selectDaysOfPlan } from '@/calendar/planned/programWorkoutChanges';
 import { BounceBack } from '@/common/kit/screens/BounceBack';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch } from '@/core/hooks';
-import { EditProgramWorkoutInCards } from './blocks/EditProgramWorkoutInCards';
+import { ProgramWorkoutContext, useProgramWorkoutLookup } from '@/planning/ProgramWorkoutContext';
+import { reloadWorkout, sendPlans } from '@/planning/writing/sendPlans';
+import { EditProgramWorkoutInCards } from '@/programming/older/EditProgramWorkoutInCards';
+import { selectOpenCalendar } from '@/training/openCalendar';
 import { EditSessionTemplate } from './editor/EditSessionTemplate';
-import { ProgramWorkoutContext, useProgramWorkoutLookup } from './ProgramWorkoutContext';
-import { selectDaysOfPlan } from './programWorkoutChanges';
-import { reloadWorkout, sendPlans } from './writing/sendPlans';
 
 type EditProgramWorkoutProps = ScreenProps<{ programWorkoutId: number }>;
 

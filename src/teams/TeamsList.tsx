@@ -5,7 +5,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useIsCoach } from '@/core/useIsCoach';
+import { useIsCoach } from '@/core/user/useIsCoach';
 import { ListItemButton } from '@/library/lists/ListItemButton';
 import type { LibraryNavigation } from '@/library/routes';
 import { useMembershipsQuery } from './api';

@@ -1,8 +1,8 @@
-import { getMobileUser } from '@/core/api';
-import { type Answer, ask } from '@/core/ask';
-import { keepAnswer } from '@/core/keepAnswer';
-import { serverData } from '@/core/serverData';
-import type { MembershipRecord } from '@/core/user';
+import { getMobileUser } from '@/core/server/api';
+import { type Answer, ask } from '@/core/server/ask';
+import { keepAnswer } from '@/core/server/keepAnswer';
+import { serverData } from '@/core/server/serverData';
+import type { MembershipRecord } from '@/core/user/user';
 
 /** Where a program stands on the own calendar; `id` 0 until the server knows it. */
 export type CalendarInstanceEntry = { id: number; start_date: string | null };

@@ -1,4 +1,4 @@
-import type { UserState } from '@/core/user';
+import type { UserState } from '@/core/user/user';
 import type { AthleteEntry, InviteEntry, TeamEntry } from '@/training/api';
 
 type Row = { id: number; title: string };

@@ -1,5 +1,5 @@
-import { keepAnswer } from '@/core/keepAnswer';
-import { serverData } from '@/core/serverData';
+import { keepAnswer } from '@/core/server/keepAnswer';
+import { serverData } from '@/core/server/serverData';
 import type { AthleteEntry, InviteEntry, TeamEntry } from '@/training/api';
 import { calendarOfInvite } from './calendarListEntries';
 

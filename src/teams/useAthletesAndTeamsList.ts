@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useCurrentUser } from '@/core/useCurrentUser';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { getCalendarListEntries, listEachCalendarOnce } from './calendarListEntries';
 import { useCoachedAthletesQuery, useCoachedTeamsQuery, useOpenInvitesQuery } from './coached';
 

@@ -1,4 +1,4 @@
-import { onAppStateChange } from '@/platform/appState';
+import { onAppStateChange } from '@/platform/device/appState';
 
 /** Milliseconds of two clocks: people and networks set the first, the second stands still while the device sleeps. */
 export type Reading = { wall: number; steady: number };

@@ -1,7 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { FEATURES } from '@/core/features';
-import { keepTicking } from '@/platform/keepTicking';
-import { loadClips, playClip, unlockSound } from '@/platform/sound';
+import { loadClips, playClip, unlockSound } from '@/platform/media/sound';
+import { keepTicking } from '@/platform/services/keepTicking';
 import { now } from './clock';
 import { getCues } from './intervals';
 import { positionAt } from './position';

@@ -1,4 +1,4 @@
-import type { Clip } from '@/platform/sound';
+import type { Clip } from '@/platform/media/sound';
 
 /** Made by "scripts/makeSounds.ts". */
 export const TIMER_SOUNDS = {

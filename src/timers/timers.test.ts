@@ -1,6 +1,6 @@
 import { getState, getStore } from '@/app/store';
 import { formatTimerTime } from '@/common/time';
-import { playClip } from '@/platform/sound';
+import { playClip } from '@/platform/media/sound';
 import { now } from './clock';
 import { pauseOrResumeTimer, startTimer, stopTimer } from './engine';
 import { positionAt } from './position';
@@ -8,9 +8,9 @@ import { getCountIn, setUpKind, type TimerSetup } from './setup';
 import { setUpTimer } from './timer';
 
 jest.mock('@/core/logger');
-jest.mock('@/core/EventTrackingService', () => ({ EventTrackingService: { track() {} } }));
-jest.mock('@/platform/sound');
-jest.mock('@/platform/keepTicking', () => ({
+jest.mock('@/core/usage/EventTrackingService', () => ({ EventTrackingService: { track() {} } }));
+jest.mock('@/platform/media/sound');
+jest.mock('@/platform/services/keepTicking', () => ({
   keepTicking(tick: () => void, everyMs: number) {
     const ticking = setInterval(tick, everyMs);
     return () => clearInterval(ticking);

@@ -1,6 +1,6 @@
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
-import { currentAppState } from '@/platform/appState';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { currentAppState } from '@/platform/device/appState';
 import type { TimerSetup } from './setup';
 
 const track = (name: keyof typeof SEGMENT_EVENTS, properties: Record<string, unknown>) =>

@@ -1,4 +1,4 @@
-import { type Answer, ask } from '@/core/ask';
+import { type Answer, ask } from '@/core/server/ask';
 import type { StreamComment } from '@/messaging/api';
 import type { SavedField } from './schemas';
 import type { DataKey, MadeKey, SetValue } from './sets';

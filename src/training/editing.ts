@@ -1,7 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
-import { outdate } from '@/core/serverData';
-import { HapticGenerator } from '@/platform/haptics';
+import { outdate } from '@/core/server/serverData';
+import { HapticGenerator } from '@/platform/touch/haptics';
 import { isBlockComplete, isExerciseComplete } from './completion';
 import { find } from './lookup';
 import { isOnOwnCalendar, saveBlock, saveExercise, saveSession, saveSurveyAnswer } from './saving';

@@ -1,11 +1,11 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { formatDate } from '@/common/time';
 import { getToday, getWeekDays } from '@/common/weeks';
-import type { Failure } from '@/core/ask';
-import { HTTP_STATUS } from '@/core/client';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
-import { selectStartsOnMonday } from '@/core/user';
+import type { Failure } from '@/core/server/ask';
+import { HTTP_STATUS } from '@/core/server/client';
+import { selectStartsOnMonday } from '@/core/user/user';
 import {
   getProgramWorkoutData,
   getProgramWorkoutForAthleteOverRange,

@@ -1,6 +1,6 @@
 import { getStore } from '@/app/store';
-import { AUTH_ACTIONS, getAuthStore } from '@/core/authStore';
-import { userInitialized } from '@/core/user';
+import { AUTH_ACTIONS, getAuthStore } from '@/core/user/authStore';
+import { userInitialized } from '@/core/user/user';
 import { setAthleteContext, setTeamContext, unsetContext } from './coachContext';
 import { updateBlock, updateExerciseAction, updateSession } from './editing';
 import { find } from './lookup';

@@ -1,14 +1,14 @@
 import type { AppDispatch, Device, RootState } from '@/app/store';
 import { getFutureSessionsToReschedule } from '@/calendar/api';
-import type { Answer, Failure } from '@/core/ask';
-import { getAuthState } from '@/core/authStore';
 import { reportFailure } from '@/core/feedback';
 import { console } from '@/core/logger';
-import { getRequestState, getRequestStore } from '@/core/requestStore';
-import { outdate } from '@/core/serverData';
-import { showAlert } from '@/platform/dialog';
-import { onQuietMoment } from '@/platform/occupation';
-import { updateWorkout } from '@/programming/api';
+import type { Answer, Failure } from '@/core/server/ask';
+import { getRequestState, getRequestStore } from '@/core/server/requestStore';
+import { outdate } from '@/core/server/serverData';
+import { getAuthState } from '@/core/user/authStore';
+import { updateWorkout } from '@/planning/api';
+import { showAlert } from '@/platform/windows/dialog';
+import { onQuietMoment } from '@/platform/windows/occupation';
 import {
   rescheduleSession,
   type SaveReply,

@@ -1,6 +1,6 @@
 import { isDeepEqual } from '@/common/equality';
 import { addDays, getDaysBetween } from '@/common/weeks';
-import { serverNow } from '@/core/serverClock';
+import { serverNow } from '@/core/server/serverClock';
 import { hasItsScore } from './completion';
 import { replaceDays, replaceRecords } from './loaded';
 import { entries, find, type Lookup, merge, put, remove } from './lookup';

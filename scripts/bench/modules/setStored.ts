@@ -1,4 +1,4 @@
-import { collectChanges } from '@/core/storedRows';
+import { collectChanges } from '@/core/device/storedRows';
 import { moduleRow } from '../tools/row';
 import { logbookOfTwoYears, time } from '../tools/twoYears';
 

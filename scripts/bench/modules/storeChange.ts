@@ -1,5 +1,5 @@
 import { getStore } from '@/app/store';
-import { AppReady } from '@/core/AppReady';
+import { AppReady } from '@/core/device/AppReady';
 import { startLogging } from '@/logging/openSession';
 import { authRectifier } from '../../../src/app/rectifiers/rectifiers';
 import { moduleRow } from '../tools/row';

@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { urlFormatter } from '@/core/client';
-import { actionSheets } from '@/platform/actionSheet';
-import { getItem } from '@/platform/storage';
+import { urlFormatter } from '@/core/server/client';
+import { getItem } from '@/platform/storage/storage';
+import { actionSheets } from '@/platform/windows/actionSheet';
 import { ApiConfiguration } from './ApiConfiguration';
 
 const mockRestart = jest.fn(() => getItem('environment'));
-jest.mock('@/platform/restart', () => ({ restart: () => mockRestart() }));
+jest.mock('@/platform/device/restart', () => ({ restart: () => mockRestart() }));
 
 test('the app restarts on the chosen server', async () => {
   render(

@@ -1,6 +1,6 @@
 import { EnvironmentPicker } from '@/account/EnvironmentPicker';
-import { whenKept } from '@/core/keepOnDevice';
-import { restart } from '@/platform/restart';
+import { whenKept } from '@/core/device/keepOnDevice';
+import { restart } from '@/platform/device/restart';
 
 /** The way to another server before signing in. */
 export function ApiConfiguration() {

@@ -5,10 +5,10 @@ import { fakeServer } from '@/app/fakeServer';
 import type { RootRoutes } from '@/app/routeParams';
 import { getStore } from '@/app/store';
 import { ScreenStack } from '@/common/kit/screens/screen';
-import { AppReady } from '@/core/AppReady';
-import { getAuthState } from '@/core/authStore';
+import { AppReady } from '@/core/device/AppReady';
 import { navigationRef } from '@/core/navigation';
-import { alerts } from '@/platform/dialog';
+import { getAuthState } from '@/core/user/authStore';
+import { alerts } from '@/platform/windows/dialog';
 import { Login } from './Login';
 
 const server = fakeServer();

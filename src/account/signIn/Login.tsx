@@ -7,7 +7,7 @@ import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { FormInputField } from '@/common/kit/fields/FormInputField';
 import type { ScreenProps } from '@/common/kit/screens/screen';
-import type { TextInput } from '@/platform/TextInput';
+import type { TextInput } from '@/platform/text/TextInput';
 import { useLoginFormManager } from './useLoginFormManager';
 
 type LoginProps = ScreenProps<{ email?: string; password?: string; autoLogin?: boolean } | undefined>;

@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { shouldPromptForParentGuardianConsent } from '@/account/api';
 import { showMaintenanceAlert } from '@/common/showMaintenanceAlert';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
-import { authenticateVX } from '@/core/authenticate';
-import { signIn, signOut } from '@/core/authStore';
-import { HTTP_STATUS } from '@/core/client';
 import { useAppDispatch } from '@/core/hooks';
 import { getCurrentRoute } from '@/core/navigation';
-import { animateNextLayout } from '@/platform/animateNextLayout';
-import { showAlert } from '@/platform/dialog';
+import { authenticateVX } from '@/core/server/authenticate';
+import { HTTP_STATUS } from '@/core/server/client';
+import { signIn, signOut } from '@/core/user/authStore';
+import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
+import { showAlert } from '@/platform/windows/dialog';
 
 /** Signs the user in and leads on to the Load screen, or to the question for a parent's consent. */
 export function useAuthentication() {

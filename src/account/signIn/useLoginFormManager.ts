@@ -1,8 +1,8 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { useCurrentUser } from '@/core/useCurrentUser';
 import { useFormManager } from '@/core/useFormManager';
-import { useIsCoach } from '@/core/useIsCoach';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { useIsCoach } from '@/core/user/useIsCoach';
 import { useValidatedField } from '@/core/useValidatedField';
 import { useAuthentication } from './useAuthentication';
 

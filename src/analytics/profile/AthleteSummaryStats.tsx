@@ -7,8 +7,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { formatNumberToLocaleText } from '@/common/text';
-import { useCurrentUser } from '@/core/useCurrentUser';
-import { useProfileImageUrl } from '@/core/useProfileImageUrl';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
 
 /** All that the user has ever logged, in three numbers. */
 export function AthleteSummaryStats() {

@@ -6,9 +6,9 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H1 } from '@/common/kit/text/H1';
-import { useCurrentUser } from '@/core/useCurrentUser';
-import { useProfileImageUrl } from '@/core/useProfileImageUrl';
-import { TouchArea } from '@/platform/TouchArea';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 /** Where the large picture scrolls out of sight, a small one comes in beside the name. */
 const PICTURE_LEAVES = 40;

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { LazyPage } from '@/common/kit/screens/LazyPage';
-import { InertView } from '@/platform/InertView';
+import { InertView } from '@/platform/windows/InertView';
 
 /** What stands under a tab: drawn when it is first opened, and kept as it was left while another one is open. */
 export const TabPage = ({ isOpen, children }: { isOpen: boolean; children: React.ReactNode }) => (

@@ -5,8 +5,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { H1Styles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 
 const HEIGHT_OF_WIDTH = 151 / 440;
 

@@ -2,7 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { raisedCard } from '@/common/kit/look/raisedCard';
-import { usePaging } from '@/platform/usePaging';
+import { usePaging } from '@/platform/scrolling/usePaging';
 
 /** Beside the card in the middle its neighbours look in. */
 const CARD_SHARE = 0.86;

@@ -4,7 +4,7 @@ import { raisedCard } from '@/common/kit/look/raisedCard';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { InertView } from '@/platform/InertView';
+import { InertView } from '@/platform/windows/InertView';
 
 type ObfuscatedComponentProps = {
   /** What to do to see one's own; without it the content shows as it is. */

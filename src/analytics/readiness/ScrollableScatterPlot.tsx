@@ -4,7 +4,7 @@ import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { EdgeFade } from '@/common/charts/EdgeFade';
 import { HapticFeedback } from '@/common/kit/buttons/HapticFeedback';
 import { COLORS } from '@/common/kit/look/theme';
-import { usePaging } from '@/platform/usePaging';
+import { usePaging } from '@/platform/scrolling/usePaging';
 import { PlotSection, RECORD_WIDTH, SECTION_LENGTH } from './PlotSection';
 import { GRAPH_HEIGHT, ScoreLabels, ScoreScale, scoreScale } from './ScoreScale';
 import type { TrendPoint } from './trendPoints';

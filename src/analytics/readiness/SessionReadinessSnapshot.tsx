@@ -6,7 +6,7 @@ import { raisedCard } from '@/common/kit/look/raisedCard';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useProfileImageUrl } from '@/core/useProfileImageUrl';
+import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
 import { useCoachedAthlete } from '@/teams/coached';
 import { SubscoreColumns } from './SubscoreColumns';
 

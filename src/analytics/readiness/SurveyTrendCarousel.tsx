@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { ShortTermTrends } from '@/analytics/api';
 import { useCurrentDate } from '@/common/useCurrentDate';
-import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppSelector } from '@/core/hooks';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { getSubscorePeriods } from './periods';
 import { SUBSCORES } from './SubscoreColumns';
 import { SurveyTrendCard } from './SurveyTrendCard';

@@ -6,7 +6,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { useEntrance } from '@/common/kit/look/useEntrance';
 import { H2 } from '@/common/kit/text/H2';
 import { H4 } from '@/common/kit/text/H4';
-import { EventTrackingService } from '@/core/EventTrackingService';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { CardPager } from './CardPager';
 
 type TrendCarouselProps<Key extends string> = {

@@ -2,7 +2,7 @@ import { renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { type LongTermTrends, READINESS_KEYS } from '@/analytics/api';
 import { fakeServer } from '@/app/fakeServer';
-import { ServerDataContext, serverDataStore } from '@/core/serverData';
+import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { useLongTermTrends } from './useTrends';
 
 const server = fakeServer();

@@ -5,7 +5,7 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { imperialToMetric } from '@/common/units';
-import { useCurrentUser } from '@/core/useCurrentUser';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
 
 /** The weight, and what was lifted how often: "5RM Back Squat". */
 export function LiftPersonalRecord({ reps, weight, exercise }: SessionLiftPersonalRecord) {

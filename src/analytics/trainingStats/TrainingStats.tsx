@@ -10,9 +10,9 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { useCurrentDate } from '@/common/useCurrentDate';
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
-import { useCurrentUser } from '@/core/useCurrentUser';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { GraphCard } from './GraphCard';
 import { getStatsRanges, type StatsRange } from './statsRanges';
 

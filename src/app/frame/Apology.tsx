@@ -8,11 +8,11 @@ import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import { Header } from '@/common/kit/screens/Header';
 import { Body } from '@/common/kit/text/Body';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { SUPPORT_EMAIL } from '@/core/accountTexts';
-import { signOut } from '@/core/authStore';
-import { whenKept } from '@/core/keepOnDevice';
-import { openLink } from '@/platform/links';
-import { restart } from '@/platform/restart';
+import { whenKept } from '@/core/device/keepOnDevice';
+import { SUPPORT_EMAIL } from '@/core/user/accountTexts';
+import { signOut } from '@/core/user/authStore';
+import { openLink } from '@/platform/device/links';
+import { restart } from '@/platform/device/restart';
 
 const SHORTEST_WAIT_MS = 500;
 

@@ -1,7 +1,7 @@
 import { Component } from 'react';
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
-import { appVersion, brand, model } from '@/platform/device';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { appVersion, brand, model } from '@/platform/device/device';
 import { Apology } from './Apology';
 
 type Props = { children: React.ReactNode };

@@ -8,7 +8,7 @@ import { useEntrance } from '@/common/kit/look/useEntrance';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { clearFeedback, type UserFeedback } from '@/core/feedback';
-import { NoticeLayer } from '@/platform/NoticeLayer';
+import { NoticeLayer } from '@/platform/windows/NoticeLayer';
 
 const subscribe = (onChange: () => void) => getStore().subscribe(onChange);
 const currentFeedback = () => getState().userFeedback;

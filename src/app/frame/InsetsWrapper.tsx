@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { COLORS } from '@/common/kit/look/theme';
-import { KeyboardRoom } from '@/platform/KeyboardRoom';
-import { drawsBehindSystemBars } from '@/platform/systemBars';
+import { drawsBehindSystemBars } from '@/platform/device/systemBars';
+import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
 
 /** Keeps the app clear of the system's bars and the keyboard on phones that draw it behind them. */
 export function InsetsWrapper({ children }: { children: React.ReactNode }) {

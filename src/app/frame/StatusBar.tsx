@@ -5,7 +5,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
 import { showMaintenanceAlert } from '@/common/showMaintenanceAlert';
-import { useRequestState } from '@/core/useRequestState';
+import { useRequestState } from '@/core/device/useRequestState';
 
 /** Tells that the device is offline or the server in maintenance, and that logging goes on. */
 export function StatusBar() {

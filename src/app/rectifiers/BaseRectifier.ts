@@ -1,8 +1,8 @@
 import type { ThunkAction } from '@reduxjs/toolkit';
 import { type AppAction, type Device, getState, getStore, type RootState } from '@/app/store';
-import { AppReady } from '@/core/AppReady';
+import { AppReady } from '@/core/device/AppReady';
 import { console } from '@/core/logger';
-import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { currentAppState, onAppStateChange } from '@/platform/device/appState';
 
 /**
  * Watches the main store in the background and brings the rest into line with it: loads what a change calls

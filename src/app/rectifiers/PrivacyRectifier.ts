@@ -1,6 +1,6 @@
 import type { AppDispatch } from '@/app/store';
-import { getPrivacyPreferences } from '@/core/api';
-import { privacyPreferencesLoaded, savePreferences } from '@/core/privacyPreferences';
+import { getPrivacyPreferences } from '@/core/server/api';
+import { privacyPreferencesLoaded, savePreferences } from '@/core/user/privacyPreferences';
 import { BaseRectifier } from './BaseRectifier';
 
 async function loadPreferences(dispatch: AppDispatch) {

@@ -2,14 +2,14 @@ import { waitFor } from '@testing-library/react';
 import { fakeServer } from '@/app/fakeServer';
 import { authRectifier } from '@/app/rectifiers/rectifiers';
 import { getState, getStore } from '@/app/store';
-import { AppReady } from '@/core/AppReady';
-import { AUTH_ACTIONS, getAuthState, getAuthStore } from '@/core/authStore';
-import { alerts } from '@/platform/dialog';
-import { restart } from '@/platform/restart';
+import { AppReady } from '@/core/device/AppReady';
+import { AUTH_ACTIONS, getAuthState, getAuthStore } from '@/core/user/authStore';
+import { restart } from '@/platform/device/restart';
+import { alerts } from '@/platform/windows/dialog';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
 
-jest.mock('@/platform/restart', () => ({ restart: jest.fn() }));
+jest.mock('@/platform/device/restart', () => ({ restart: jest.fn() }));
 
 const server = fakeServer();
 const signIn = (id: number) => {

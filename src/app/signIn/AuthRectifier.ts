@@ -4,23 +4,23 @@ import type { TrainingRectifier } from '@/app/rectifiers/TrainingRectifier';
 import { bringBackUnsent, getState, getStore, resetStore } from '@/app/store';
 import { goToDate } from '@/calendar/weeks/calendarDates';
 import { getToday } from '@/common/weeks';
-import { AppReady } from '@/core/AppReady';
+import { AppReady } from '@/core/device/AppReady';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { console } from '@/core/logger';
+import { getCurrentRoute } from '@/core/navigation';
+import { endSession } from '@/core/server/client';
+import { getRequestState } from '@/core/server/requestStore';
 import {
   beforeSignOut,
   getAuthState,
   getAuthStore,
   onSessionElsewhere,
   type SessionRecord,
-} from '@/core/authStore';
-import { endSession } from '@/core/client';
-import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
-import { console } from '@/core/logger';
-import { getCurrentRoute } from '@/core/navigation';
-import { getRequestState } from '@/core/requestStore';
-import { type UserState, userInitialized } from '@/core/user';
+} from '@/core/user/authStore';
+import { type UserState, userInitialized } from '@/core/user/user';
 import { unregisterDevice } from '@/notifications/device';
-import * as crashReports from '@/platform/crashReports';
-import { restart } from '@/platform/restart';
+import { restart } from '@/platform/device/restart';
+import * as crashReports from '@/platform/services/crashReports';
 import { askToUpdate } from './askToUpdate';
 import { findFirstRoute, isAccountKnown } from './findFirstRoute';
 import { loadAccount } from './loadAccount';

@@ -1,8 +1,8 @@
 import { APP_UPGRADE_LINK } from '@/core/links';
-import { showAlert } from '@/platform/dialog';
-import { openLink } from '@/platform/links';
-import { onQuietMoment } from '@/platform/occupation';
-import { restart } from '@/platform/restart';
+import { openLink } from '@/platform/device/links';
+import { restart } from '@/platform/device/restart';
+import { showAlert } from '@/platform/windows/dialog';
+import { onQuietMoment } from '@/platform/windows/occupation';
 
 const QUIET_MS = 1000;
 const RESTART_DELAY_MS = 500;

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import type { RootRoutes } from '@/app/routeParams';
 import { getState, type RootState } from '@/app/store';
-import { AppReady } from '@/core/AppReady';
-import { getAuthState } from '@/core/authStore';
+import { AppReady } from '@/core/device/AppReady';
+import { getAuthState } from '@/core/user/authStore';
 
 /** What every screen after the Load screen relies on is there. */
 export const isAccountKnown = ({ user, features }: RootState) =>

@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { console } from '@/core/logger';
-import { getTeamCalendarForWeek } from '@/programming/loading';
+import { getTeamCalendarForWeek } from '@/planning/loading';
 
 /** Loads what the first screens need beside the training: of a coach what the own calendar plans. */
 export const loadAccount = () => async (dispatch: AppDispatch, getState: () => RootState) => {

@@ -1,8 +1,8 @@
 import { getState } from '@/app/store';
-import { type AccountReply, getMobileUser, getUser, getUserInfo } from '@/core/api';
-import type { Failure } from '@/core/ask';
-import { HTTP_STATUS, isGood, type Reply } from '@/core/client';
-import type { UserState } from '@/core/user';
+import { type AccountReply, getMobileUser, getUser, getUserInfo } from '@/core/server/api';
+import type { Failure } from '@/core/server/ask';
+import { HTTP_STATUS, isGood, type Reply } from '@/core/server/client';
+import type { UserState } from '@/core/user/user';
 import { getTeamForAthlete } from '@/teams/api';
 
 const RETRY_DELAY_MS = 500;

@@ -5,8 +5,8 @@ import { StatusBar } from '@/app/frame/StatusBar';
 import { tabs } from '@/app/screens';
 import { useScreensAhead } from '@/app/screensAhead';
 import { Layout } from '@/common/kit/look/layout';
-import { useIsCoach } from '@/core/useIsCoach';
-import { useUserId } from '@/core/useUserId';
+import { useIsCoach } from '@/core/user/useIsCoach';
+import { useUserId } from '@/core/user/useUserId';
 import { TabBar } from './TabBar';
 import {
   CalendarTabIcon,

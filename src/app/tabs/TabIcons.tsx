@@ -7,8 +7,8 @@ import { Badge } from '@/common/kit/pictures/Badge';
 import { CalendarSvg } from '@/common/kit/pictures/CalendarSvg';
 import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
-import { useIsCoach } from '@/core/useIsCoach';
-import { useProfileImageUrl } from '@/core/useProfileImageUrl';
+import { useIsCoach } from '@/core/user/useIsCoach';
+import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
 import { useNotificationCounts } from '@/notifications/useNotificationCounts';
 import { TabIcon, type TabIconProps, TabLabel } from './TabIcon';
 

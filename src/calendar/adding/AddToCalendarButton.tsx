@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 /** `title` says what it adds. */
 export function AddToCalendarButton({ title, onPress }: { title: string; onPress: () => void }) {

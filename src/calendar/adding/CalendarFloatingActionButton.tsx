@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
+import { usePlanSession } from '@/calendar/planned/usePlanSession';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { Library } from '@/common/kit/art/Library';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
-import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch } from '@/core/hooks';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
-import { useIsCoach } from '@/core/useIsCoach';
-import { usePlanSession } from '@/programming/usePlanSession';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useIsCoach } from '@/core/user/useIsCoach';
 import { FloatingActionButton, FloatingActionButtonItem } from './FloatingActionButton';
 import { createGeneratedSession } from './generatedSession';
 

@@ -12,7 +12,7 @@ import type { ScreenProps } from '@/common/kit/screens/screen';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { AthleteListItem, TeamListItem } from '@/teams/CalendarListItems';
 import { CalendarTabbedList } from '@/teams/CalendarTabbedList';
 import { useCalendarPicker } from './useCalendarPicker';

@@ -6,8 +6,8 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon, type IconName } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { closeOnBack } from '@/platform/backButton';
-import { useOccupation } from '@/platform/occupation';
+import { closeOnBack } from '@/platform/windows/backButton';
+import { useOccupation } from '@/platform/windows/occupation';
 import { calendarDayStyles } from './PlusButton';
 
 /** Closes the menu around it. */

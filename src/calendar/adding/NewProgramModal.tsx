@@ -8,7 +8,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { SlidingModal } from '@/platform/SlidingModal';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { ProgramDateRangePicker } from '@/teams/ProgramDateRangePicker';
 import { useNewProgramModal } from './useNewProgramModal';
 

@@ -1,7 +1,7 @@
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { selectDayItems } from '@/calendar/day/dayItems';
-import { ACTIONS as USER_ACTIONS } from '@/core/user';
+import { ACTIONS as USER_ACTIONS } from '@/core/user/user';
 import { sessionPayload } from '@/training/testing';
 import { createGeneratedSession } from './generatedSession';
 

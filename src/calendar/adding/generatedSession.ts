@@ -1,8 +1,8 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { createPersonalProgramWorkout } from '@/calendar/api';
-import { EventTrackingService } from '@/core/EventTrackingService';
 import { reportFailure } from '@/core/feedback';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { getProgramWorkout } from '@/training/loading';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';

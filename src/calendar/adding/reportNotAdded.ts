@@ -1,6 +1,6 @@
-import type { Failure } from '@/core/ask';
 import { explain } from '@/core/feedback';
-import { showAlert } from '@/platform/dialog';
+import type { Failure } from '@/core/server/ask';
+import { showAlert } from '@/platform/windows/dialog';
 
 /** A dialog, for it is seen over an open picker. */
 export function reportNotAdded(title: string, failure: Failure, added = 0, count = 1) {

@@ -1,5 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { outdate } from '@/core/serverData';
+import { outdate } from '@/core/server/serverData';
 import { setTeamFilter } from '@/training/training';
 
 /** For a program just put on the own calendar, where it is to be seen, also if it was filtered out before. */

@@ -8,10 +8,10 @@ import { useDayPicker } from '@/common/kit/fields/useDayPicker';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { useIsCoach } from '@/core/useIsCoach';
+import { useIsCoach } from '@/core/user/useIsCoach';
 import { CalendarFabContext } from '@/library/CalendarFabContext';
 import type { LibraryNavigation } from '@/library/routes';
-import { afterWindows } from '@/platform/windows';
+import { afterWindows } from '@/platform/windows/windows';
 import { reportNotAdded } from './reportNotAdded';
 import { showPlacedProgram } from './showPlacedProgram';
 

@@ -5,7 +5,7 @@ import {
   useAthleteCalendarDayMenu,
 } from '@/calendar/adding/CalendarFloatingActionButton';
 import { DayHeaderCards } from '@/calendar/headerCards/DayHeaderCards';
-import type { PersonalCalendar } from '@/calendar/openCalendar';
+import { ProgramWorkoutCard } from '@/calendar/planned/ProgramWorkoutCard';
 import { SessionCard } from '@/calendar/session/SessionCard';
 import { isDeepEqual } from '@/common/equality';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
@@ -14,8 +14,8 @@ import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { dayKey } from '@/core/marks';
-import { useIsCoach } from '@/core/useIsCoach';
-import { ProgramWorkoutCard } from '@/programming/ProgramWorkoutCard';
+import { useIsCoach } from '@/core/user/useIsCoach';
+import type { PersonalCalendar } from '@/training/openCalendar';
 import { isDayLoading } from '@/training/trainingLoading';
 import { DayList } from './DayList';
 import {

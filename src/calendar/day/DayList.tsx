@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useState } from
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
-import { REFRESH_BUTTON_ROOM } from '@/platform/RefreshControl';
+import { REFRESH_BUTTON_ROOM } from '@/platform/scrolling/RefreshControl';
 
 type DayListProps = {
   ref?: Ref<React.ComponentRef<typeof ScrollView>>;

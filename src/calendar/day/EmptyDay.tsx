@@ -12,7 +12,7 @@ import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';
-import type { UserState } from '@/core/user';
+import type { UserState } from '@/core/user/user';
 import { restDayQuotes } from './restDayQuotes';
 
 type EmptyDayProps = {

@@ -1,7 +1,7 @@
 import { getStore } from '@/app/store';
-import { ACTIONS as USER_ACTIONS } from '@/core/user';
-import { ACTIONS as TEMPLATE_ACTIONS } from '@/programming/template';
-import { flattenProgramWorkouts, TemplateTransform } from '@/programming/templateTransform';
+import { ACTIONS as USER_ACTIONS } from '@/core/user/user';
+import { ACTIONS as TEMPLATE_ACTIONS } from '@/planning/template';
+import { flattenProgramWorkouts, TemplateTransform } from '@/planning/templateTransform';
 import { setAthleteContext, setTeamContext } from '@/training/coachContext';
 import { flattenSessions } from '@/training/schemas';
 import { sessionPayload } from '@/training/testing';

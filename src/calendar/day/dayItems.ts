@@ -1,7 +1,7 @@
 import type { RootState } from '@/app/store';
-import { type PersonalCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
-import type { ProgramWorkoutRecord } from '@/programming/template';
+import type { ProgramWorkoutRecord } from '@/planning/template';
 import { find } from '@/training/lookup';
+import { type PersonalCalendar, selectOpenCalendar } from '@/training/openCalendar';
 import { isOnOwnCalendar } from '@/training/saving';
 import type { TrainingSession } from '@/training/trainingTransform';
 

@@ -1,7 +1,7 @@
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { clearFeedback } from '@/core/feedback';
-import { ACTIONS, getRequestStore } from '@/core/requestStore';
+import { ACTIONS, getRequestStore } from '@/core/server/requestStore';
 import { refreshDay } from './reloadDays';
 
 jest.mock('@/core/logger');

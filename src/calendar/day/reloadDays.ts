@@ -1,12 +1,12 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { type OpenCalendar, type PersonalCalendar, selectOpenCalendar } from '@/calendar/openCalendar';
 import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { addDays } from '@/common/weeks';
-import type { Failure } from '@/core/ask';
 import { reportFailure } from '@/core/feedback';
-import { outdate } from '@/core/serverData';
-import { getTeamCalendarForWeek, getTeamTemplatesForDay } from '@/programming/loading';
+import type { Failure } from '@/core/server/ask';
+import { outdate } from '@/core/server/serverData';
+import { getTeamCalendarForWeek, getTeamTemplatesForDay } from '@/planning/loading';
 import { getDay, getDayForAthlete, getWeek } from '@/training/loading';
+import { type OpenCalendar, type PersonalCalendar, selectOpenCalendar } from '@/training/openCalendar';
 import { selectProgramWorkoutsOfDay } from './dayItems';
 
 type GetState = () => RootState;

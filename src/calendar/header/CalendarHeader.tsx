@@ -10,7 +10,7 @@ import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getToday } from '@/common/weeks';
 import { useAppDispatch } from '@/core/hooks';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 type CalendarHeaderProps = { left: React.ReactNode; children: React.ReactNode; right: React.ReactNode };
 

@@ -11,8 +11,8 @@ import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getShortMonth, getToday, getWeeksBetween } from '@/common/weeks';
 import { useAppSelector } from '@/core/hooks';
-import { selectStartsOnMonday } from '@/core/user';
-import { TouchArea } from '@/platform/TouchArea';
+import { selectStartsOnMonday } from '@/core/user/user';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 /** "Sept ’25": the month of the selected day, or of the week that the strip was paged to. */
 function selectMonthLabel(state: RootState) {

@@ -4,11 +4,11 @@ import type { CalendarNavigation } from '@/calendar/routes';
 import { COLORS } from '@/common/kit/look/theme';
 import { Badge } from '@/common/kit/pictures/Badge';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
-import { useUserId } from '@/core/useUserId';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useUserId } from '@/core/user/useUserId';
 import { useNotificationCounts } from '@/notifications/useNotificationCounts';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 export function NotificationsButton() {
   const navigation = useNavigation<CalendarNavigation>();

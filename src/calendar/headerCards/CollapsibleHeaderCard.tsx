@@ -5,8 +5,8 @@ import { raisedCard } from '@/common/kit/look/raisedCard';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H3 } from '@/common/kit/text/H3';
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 
 type CollapsibleHeaderCardProps = {
   title: string;

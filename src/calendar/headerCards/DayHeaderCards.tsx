@@ -2,7 +2,7 @@ import { useCurrentDate } from '@/common/useCurrentDate';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';
-import { healthStore } from '@/platform/health';
+import { healthStore } from '@/platform/services/health';
 import { selectIsOwnCalendar } from '@/training/coachContext';
 import { NutritionCard } from './NutritionCard';
 import { StreaksCard } from './StreaksCard';

@@ -5,7 +5,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
-import type { HealthStore } from '@/platform/HealthStore';
+import type { HealthStore } from '@/platform/services/HealthStore';
 import {
   CollapsibleHeaderCard,
   CollapsibleHeaderCardContext,

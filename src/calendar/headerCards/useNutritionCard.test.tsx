@@ -4,8 +4,8 @@ import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { ACTIONS as FEATURE_ACTIONS, FEATURES } from '@/core/features';
-import { ACTIONS as USER_ACTIONS } from '@/core/user';
-import type { Nutrient } from '@/platform/HealthStore';
+import { ACTIONS as USER_ACTIONS } from '@/core/user/user';
+import type { Nutrient } from '@/platform/services/HealthStore';
 import { ACTIONS } from '@/training/training';
 import { accumulateNutritionValues, createDateRange, useNutritionCard } from './useNutritionCard';
 

@@ -5,10 +5,10 @@ import { useForegroundEvent } from '@/common/useForegroundEvent';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { console } from '@/core/logger';
-import { ACTIONS } from '@/core/user';
-import { useUserId } from '@/core/useUserId';
-import type { HealthStore } from '@/platform/HealthStore';
-import { getItem, setItem } from '@/platform/storage';
+import { ACTIONS } from '@/core/user/user';
+import { useUserId } from '@/core/user/useUserId';
+import type { HealthStore } from '@/platform/services/HealthStore';
+import { getItem, setItem } from '@/platform/storage/storage';
 
 /** Holds the id of the user who has connected this device: the next one's food is nobody else's. */
 const CONNECTED_KEY = 'nutritionDeviceConnected';

@@ -12,8 +12,8 @@ import { H1 } from '@/common/kit/text/H1';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getToday } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { selectStartsOnMonday } from '@/core/user';
-import { TouchArea } from '@/platform/TouchArea';
+import { selectStartsOnMonday } from '@/core/user/user';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { getMonthHeight, MonthGrid } from './MonthGrid';
 
 type Props = ScreenProps<{ selectedDate?: Date }>;

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { openLink } from '@/platform/links';
+import { openLink } from '@/platform/device/links';
 import { Blocks, type RollupBlock } from './Blocks';
 
-jest.mock('@/platform/links');
+jest.mock('@/platform/device/links');
 
 const described = (instruction: string): RollupBlock => ({
   id: 7,

@@ -5,7 +5,7 @@ import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { countSets, getPlan } from '@/common/prescription';
 import { useAppSelector } from '@/core/hooks';
-import type { WorkoutSetExerciseRecord } from '@/programming/template';
+import type { WorkoutSetExerciseRecord } from '@/planning/template';
 import { useExercise } from '@/training/useExercise';
 import type { RollupBlock } from './Blocks';
 import { describeExercise } from './describeExercise';

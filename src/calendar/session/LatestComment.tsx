@@ -7,7 +7,7 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { ChannelStreamBubble } from '@/messaging/ChannelStreamBubble';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import type { TrainingSession } from '@/training/trainingTransform';
 
 dayjs.extend(relativeTime);

@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { fetchSessionById } from '@/calendar/api';
-import type { Failure } from '@/core/ask';
+import type { Failure } from '@/core/server/ask';
 import { keepSaved } from '@/training/keepSaved';
 import { getProgramsInRange } from '@/training/loading';
 import { find } from '@/training/lookup';

@@ -6,7 +6,7 @@ import {
 import { useBusy } from '@/common/useBusy';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
-import { showAlert } from '@/platform/dialog';
+import { showAlert } from '@/platform/windows/dialog';
 import type { TrainingExercise } from '@/training/trainingTransform';
 import { reloadSession } from './reloadSession';
 

@@ -1,20 +1,20 @@
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
-import { selectOpenCalendar } from '@/calendar/openCalendar';
+import {
+  copyProgramWorkout,
+  deleteProgramWorkout,
+  moveProgramWorkout,
+} from '@/calendar/planned/programWorkoutChanges';
 import { useDayPicker } from '@/common/kit/fields/useDayPicker';
 import type { MenuOption } from '@/common/kit/windows/launchActionSheet';
 import { useBusy } from '@/common/useBusy';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { showAlert } from '@/platform/dialog';
-import {
-  copyProgramWorkout,
-  deleteProgramWorkout,
-  moveProgramWorkout,
-} from '@/programming/programWorkoutChanges';
+import { showAlert } from '@/platform/windows/dialog';
 import { useCoachedAthlete } from '@/teams/coached';
 import { selectViewedAthleteId } from '@/training/coachContext';
+import { selectOpenCalendar } from '@/training/openCalendar';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { SessionMenuButton } from './SessionMenuButton';
 import { useRescheduleSession } from './useRescheduleSession';

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
+import { useProgramWorkoutMenu } from '@/calendar/planned/useProgramWorkoutMenu';
 import type { CalendarNavigation } from '@/calendar/routes';
 import type { MenuOption } from '@/common/kit/windows/launchActionSheet';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';
-import type { ProgramWorkoutRecord } from '@/programming/template';
-import { useProgramWorkoutMenu } from '@/programming/useProgramWorkoutMenu';
+import type { ProgramWorkoutRecord } from '@/planning/template';
 import { useCoachedAthlete } from '@/teams/coached';
 import { selectViewedAthleteId } from '@/training/coachContext';
 import type { TrainingSession } from '@/training/trainingTransform';

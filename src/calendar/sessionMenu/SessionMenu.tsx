@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/core/hooks';
-import { useProgramWorkoutLookup } from '@/programming/ProgramWorkoutContext';
+import { useProgramWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { AthleteSessionMenu } from './AthleteSessionMenu';
 import { CoachSessionMenu } from './CoachSessionMenu';

@@ -1,12 +1,12 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
-import { selectOpenCalendar } from '@/calendar/openCalendar';
 import { goToDate } from '@/calendar/weeks/calendarDates';
 import { formatDate } from '@/common/time';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { setHasSeenRescheduleAlert } from '@/core/seenNotices';
-import { showAlert } from '@/platform/dialog';
+import { showAlert } from '@/platform/windows/dialog';
 import { find } from '@/training/lookup';
+import { selectOpenCalendar } from '@/training/openCalendar';
 import { saveMoves, saveReschedule } from '@/training/saving';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';

@@ -1,6 +1,7 @@
 import { use, useEffect, useLayoutEffect } from 'react';
 import type { AppDispatch, RootState } from '@/app/store';
 import { AthleteCalendarDay } from '@/calendar/day/AthleteCalendarDay';
+import { TeamCalendarDay } from '@/calendar/planned/TeamCalendarDay';
 import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { OnlineContext } from '@/common/OnlineContext';
 import { useCurrentDate } from '@/common/useCurrentDate';
@@ -8,8 +9,7 @@ import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { addDays, getWeekDays } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { console } from '@/core/logger';
-import { selectStartsOnMonday } from '@/core/user';
-import { TeamCalendarDay } from '@/programming/TeamCalendarDay';
+import { selectStartsOnMonday } from '@/core/user/user';
 import { getWeek } from '@/training/loading';
 import { goToDate, leaveEarlierDay, setDate } from './calendarDates';
 import { DateStrip } from './DateStrip';

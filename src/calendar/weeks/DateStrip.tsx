@@ -2,7 +2,7 @@ import { ScrollView } from 'react-native';
 import { LazyPage } from '@/common/kit/screens/LazyPage';
 import { usePagedScroll } from '@/common/kit/screens/usePagedScroll';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { InertView } from '@/platform/InertView';
+import { InertView } from '@/platform/windows/InertView';
 import { setVisibleDate } from './calendarDates';
 import { StripDay } from './StripDay';
 import type { WeekPages } from './weekRanges';

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { LazyPage } from '@/common/kit/screens/LazyPage';
 import { usePagedScroll } from '@/common/kit/screens/usePagedScroll';
-import { InertView } from '@/platform/InertView';
+import { InertView } from '@/platform/windows/InertView';
 
 type DayPagerProps = {
   /** Keyed by their days. */

@@ -1,14 +1,14 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { selectProgramWorkoutsOfDay, selectSessionsOfDay } from '@/calendar/day/dayItems';
-import { selectOpenCalendar } from '@/calendar/openCalendar';
 import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
 import { getWeekDays } from '@/common/weeks';
-import { firstFrame } from '@/core/firstFrame';
+import { firstFrame } from '@/core/device/firstFrame';
 import { dayKey } from '@/core/marks';
-import { selectStartsOnMonday } from '@/core/user';
-import { getTeamPlans } from '@/programming/loading';
+import { selectStartsOnMonday } from '@/core/user/user';
+import { getTeamPlans } from '@/planning/loading';
 import { getProgramsInRange } from '@/training/loading';
 import { wasLoaded } from '@/training/moments';
+import { selectOpenCalendar } from '@/training/openCalendar';
 import { ACTIONS, isDayLoading } from '@/training/trainingLoading';
 
 type GetState = () => RootState;

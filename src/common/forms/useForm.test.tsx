@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
-import type { Failure } from '@/core/ask';
-import { alerts } from '@/platform/dialog';
+import type { Failure } from '@/core/server/ask';
+import { alerts } from '@/platform/windows/dialog';
 import { required, useForm } from './useForm';
 
 const refused = (fields?: Record<string, string>): Failure => ({ reason: 'refused', status: 400, fields });

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import type { Failure } from '@/core/ask';
 import { explain } from '@/core/feedback';
-import { showAlert } from '@/platform/dialog';
+import type { Failure } from '@/core/server/ask';
+import { showAlert } from '@/platform/windows/dialog';
 
 /** What is wrong with a value; nothing when it will do. */
 type Rule<Values, Value> = (value: Value, values: Values) => string | undefined;

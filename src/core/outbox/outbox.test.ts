@@ -1,8 +1,8 @@
 import { waitFor } from '@testing-library/react';
 import { fakeServer } from '@/app/fakeServer';
 import { getState, getStore } from '@/app/store';
-import { AppReady } from '../AppReady';
-import { signIn, signOut } from '../authStore';
+import { AppReady } from '@/core/device/AppReady';
+import { signIn, signOut } from '@/core/user/authStore';
 import { waitingIn } from './outbox';
 import { onArrival, post, postAgain, removePosted, sendOutbox } from './post';
 

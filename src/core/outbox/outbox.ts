@@ -1,4 +1,4 @@
-import type { Call, Failure } from '../ask';
+import type { Call, Failure } from '@/core/server/ask';
 
 export const ACTIONS = {
   POSTED: 'outbox-posted',

@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { ask, type Call, isFinal, randomKey } from '../ask';
-import { getAuthState } from '../authStore';
+import { ask, type Call, isFinal, randomKey } from '@/core/server/ask';
+import { getAuthState } from '@/core/user/authStore';
 import { reportFailure } from '../feedback';
 import { ACTIONS, type Posted, waitingIn } from './outbox';
 import { resendLater } from './resending';

@@ -1,5 +1,5 @@
-import { getAuthState, onUserChange } from '../authStore';
-import { onServerState } from '../requestStore';
+import { onServerState } from '@/core/server/requestStore';
+import { getAuthState, onUserChange } from '@/core/user/authStore';
 
 /** Sends all of one kind that the server still lacks; answers whether nothing is left. */
 type Sender = () => Promise<boolean>;

@@ -4,7 +4,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useCurrentUser } from '@/core/useCurrentUser';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useWorkingMax } from '@/history/workingMax/useWorkingMax';
 import { LbKgToggle } from '@/logging/keypad/LbKgToggle';
 import { useExercise } from '@/training/useExercise';

@@ -6,7 +6,7 @@ import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { H2 } from '@/common/kit/text/H2';
 import { leaderboardEnumToText, TIME, WEIGHT } from '@/common/parameterTypes';
 import { formatTimerTime } from '@/common/time';
-import { useCurrentUser } from '@/core/useCurrentUser';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
 import type { CircuitHistoryRecord } from '@/history/api';
 import { TrendChart } from '@/history/graphs/TrendChart';
 

@@ -11,7 +11,7 @@ import { HistoryStyles } from '@/history/HistoryStyles';
 import { NotesOfPerson } from '@/history/NotesOfPerson';
 import type { ViewedUser } from '@/history/viewedUser';
 import { EditableExerciseTable } from '@/logging/sets/EditableExerciseTable';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { find } from '@/training/lookup';
 import { OpenCloseButton } from './OpenCloseButton';
 

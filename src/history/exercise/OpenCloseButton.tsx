@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 type OpenCloseButtonProps = {
   /** What it opens, for screen readers. */

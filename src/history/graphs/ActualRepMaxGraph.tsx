@@ -7,7 +7,7 @@ import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { HistoryStyles } from '@/history/HistoryStyles';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { TrendCard } from './TrendCard';
 import type { DateRange, RepMaxPoint } from './trend';
 

@@ -1,7 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { outdate } from '@/core/serverData';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
+import { outdate } from '@/core/server/serverData';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { selectOpenSession } from '@/logging/openSession';
 import { getProgramWorkout } from '@/training/loading';
 import { updateWorkingMaxes } from '../api';

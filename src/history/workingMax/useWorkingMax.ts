@@ -1,4 +1,4 @@
-import { useCurrentUser } from '@/core/useCurrentUser';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useWorkingMaxQuery } from '@/history/api';
 
 /** What a person can lift once, in the unit of the signed-in user. Some exercises go by the one of another. */

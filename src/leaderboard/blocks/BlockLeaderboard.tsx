@@ -15,7 +15,7 @@ import { type BlockBoards, type BlockResult, toggleLike } from '@/leaderboard/ap
 import { FilterButton } from '@/leaderboard/FilterButton';
 import { LeaderboardRank } from '@/leaderboard/LeaderboardRank';
 import { chooseBoardFilter } from '@/leaderboard/leaderboard';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { FistIcon } from './FistIcon';
 import { useBlockBoard } from './useBlockBoard';
 

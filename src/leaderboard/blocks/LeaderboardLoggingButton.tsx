@@ -10,7 +10,7 @@ import { UnitConversionUtility } from '@/common/units';
 import { useAppDispatch } from '@/core/hooks';
 import { openCell } from '@/logging/saveValue';
 import { LoggingScrollViewContext } from '@/logging/screen/LoggingScrollViewContext';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import type { TrainingBlock } from '@/training/trainingTransform';
 
 /** Opens the keypad for the score of a block, and shows the score once there is one. */

@@ -7,7 +7,7 @@ import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { BlockResult } from '@/leaderboard/api';
 import type { LoggingNavigation } from '@/logging/routes';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { useBlockBoard } from './useBlockBoard';
 
 const SHOWN = 3;

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import type { ScreenProps } from '@/common/kit/screens/screen';
-import { useUserId } from '@/core/useUserId';
+import { useUserId } from '@/core/user/useUserId';
 import {
   type BoardSelection,
   useCircuitBoardFiltersQuery,

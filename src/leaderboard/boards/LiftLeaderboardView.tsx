@@ -7,12 +7,12 @@ import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
-import { useUserId } from '@/core/useUserId';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useUserId } from '@/core/user/useUserId';
 import { type BoardSelection, useLiftBoardFiltersQuery, useLiftBoardQuery } from '@/leaderboard/api';
 import { LiftStanding } from '@/leaderboard/standing/LiftStanding';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { BoardScreen } from './BoardScreen';
 
 type LiftBoardProps = {

@@ -13,10 +13,10 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { capitalizeEachWord, formatNumberToLocaleText } from '@/common/text';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
-import { useCurrentUser } from '@/core/useCurrentUser';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
 import type { BoardReply, BoardRow } from '@/leaderboard/api';
 import { LeaderboardRank } from '@/leaderboard/LeaderboardRank';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { type BoardItem, listBoard } from './rankGroups';
 
 /** Everybody's place, opened at one's own, which also stays at the bottom. */

@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 import { Marker } from '@/common/kit/art/Marker';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 type CardFrameProps = {
   label: string;

@@ -5,9 +5,9 @@ import { View } from 'react-native';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
-import { useCurrentUser } from '@/core/useCurrentUser';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
 import {
   type CircuitStandingReply,
   useCircuitStandingQuery,

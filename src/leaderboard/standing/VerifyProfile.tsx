@@ -15,13 +15,13 @@ import { UnitConversionUtility } from '@/common/units';
 import { useBusy } from '@/common/useBusy';
 import { explain } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
-import { outdate } from '@/core/serverData';
-import { useCurrentUser } from '@/core/useCurrentUser';
-import { ACTIONS, type UserState } from '@/core/user';
+import { outdate } from '@/core/server/serverData';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { ACTIONS, type UserState } from '@/core/user/user';
 import { updateProfile, validateProfile } from '@/leaderboard/api';
-import { showAlert } from '@/platform/dialog';
-import { SlidingModal } from '@/platform/SlidingModal';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
+import { showAlert } from '@/platform/windows/dialog';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { ProgressRing } from '@/timers/display/ProgressRing';
 
 /** In place of a comparison, until one has checked what others are compared with. */

@@ -5,8 +5,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { YOUTUBE } from '@/core/links';
-import { openLink } from '@/platform/links';
-import { TouchArea } from '@/platform/TouchArea';
+import { openLink } from '@/platform/device/links';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 export const BrowseYoutubeButton = () => (
   <TouchArea role="link" onPress={() => openLink(YOUTUBE)} style={styles.row}>

@@ -8,7 +8,7 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { LEADERBOARD_TYPES_ARRAY } from '@/common/parameterTypes';
 import { type CircuitItem, saveCircuit } from '@/library/api';
 import { useExerciseList } from '@/library/lists/useExerciseList';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { EditorCard, FieldLabel } from './EditorCard';
 import { ExerciseVideoList } from './ExerciseVideoList';
 import { InstructionsField } from './InstructionsField';

@@ -1,4 +1,4 @@
-import { SlidingModal } from '@/platform/SlidingModal';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { CircuitForm } from './CircuitForm';
 import type { CreateItemModalProps } from './CreateExerciseModal';
 import { useEditor } from './useEditor';

@@ -1,5 +1,5 @@
 import type { ExerciseListItem } from '@/library/api';
-import { SlidingModal } from '@/platform/SlidingModal';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { ExerciseForm } from './ExerciseForm';
 import type { ItemSource } from './itemChanges';
 import { useEditor } from './useEditor';

@@ -6,7 +6,7 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { H1 } from '@/common/kit/text/H1';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { ExerciseListItem } from '@/library/api';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { confirmDeleteThenDelete, kindOf } from './itemChanges';
 import type { Editor } from './useEditor';
 

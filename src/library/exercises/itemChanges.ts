@@ -1,8 +1,8 @@
-import { EventTrackingService } from '@/core/EventTrackingService';
 import { explain } from '@/core/feedback';
-import { outdate, serverDataStore } from '@/core/serverData';
+import { outdate, serverDataStore } from '@/core/server/serverData';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { deleteItem, type ExerciseListItem, libraryData } from '@/library/api';
-import { showAlert } from '@/platform/dialog';
+import { showAlert } from '@/platform/windows/dialog';
 
 /** Where a person was when they made or changed something in the library. */
 export type ItemSource = 'Library' | 'Swap Exercise' | 'Add Exercise' | 'Coach Prescribed';

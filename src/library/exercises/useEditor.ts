@@ -1,8 +1,8 @@
 import { useBusy } from '@/common/useBusy';
-import type { Answer } from '@/core/ask';
 import { explain } from '@/core/feedback';
+import type { Answer } from '@/core/server/ask';
 import type { ExerciseListItem } from '@/library/api';
-import { showAlert } from '@/platform/dialog';
+import { showAlert } from '@/platform/windows/dialog';
 import { type ItemSource, showSavedItem, trackItem } from './itemChanges';
 
 export type Editor = ReturnType<typeof useEditor>;

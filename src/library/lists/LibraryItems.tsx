@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
-import { useUserId } from '@/core/useUserId';
+import { useUserId } from '@/core/user/useUserId';
 import type { ExerciseListItem } from '@/library/api';
 import { CreateCircuitModal } from '@/library/exercises/CreateCircuitModal';
 import { CreateExerciseModal } from '@/library/exercises/CreateExerciseModal';

@@ -4,7 +4,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useUserId } from '@/core/useUserId';
+import { useUserId } from '@/core/user/useUserId';
 import type { CircuitItem, ExerciseListItem } from '@/library/api';
 import { CircuitForm } from '@/library/exercises/CircuitForm';
 import { CardFrame } from '@/library/exercises/EditorCard';
@@ -12,8 +12,8 @@ import { ExerciseForm } from '@/library/exercises/ExerciseForm';
 import type { ItemSource } from '@/library/exercises/itemChanges';
 import { useEditor } from '@/library/exercises/useEditor';
 import { YoutubeVimeoPlayer } from '@/library/video/YoutubeVimeoPlayer';
-import { SlidingModal } from '@/platform/SlidingModal';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { useExerciseList } from './useExerciseList';
 
 type ListItemModalProps = {

@@ -4,7 +4,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { H2 } from '@/common/kit/text/H2';
 import { useAppDispatch } from '@/core/hooks';
-import { useIsCoach } from '@/core/useIsCoach';
+import { useIsCoach } from '@/core/user/useIsCoach';
 import { type FeaturedSessionReply, useFeaturedSessionsQuery } from '@/library/api';
 import { containerMarginLeft, templateMargin, templateWidth } from '@/library/look';
 import { trackLibraryAction } from '@/library/trackLibraryAction';

@@ -5,8 +5,8 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H3 } from '@/common/kit/text/H3';
-import { SlidingModal } from '@/platform/SlidingModal';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
 import type { Preview } from './usePreview';
 
 type PreviewModalProps = {

@@ -9,7 +9,7 @@ import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { H2 } from '@/common/kit/text/H2';
 import { useBusy } from '@/common/useBusy';
-import { useIsCoach } from '@/core/useIsCoach';
+import { useIsCoach } from '@/core/user/useIsCoach';
 import { useOwnSessionsQuery } from '@/library/api';
 import { ListFilter } from '@/library/lists/ListFilter';
 import { containerMarginLeft } from '@/library/look';

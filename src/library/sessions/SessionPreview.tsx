@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { useWorkoutSetsLookup } from '@/calendar/planned/useWorkoutSetsLookup';
 import { Blocks } from '@/calendar/session/Blocks';
-import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
-import { useWorkoutSetsLookup } from '@/programming/useWorkoutSetsLookup';
+import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 
 /** The blocks of a stored session, as they will stand on the calendar. */
 export function SessionPreview({ workoutId }: { workoutId: number }) {

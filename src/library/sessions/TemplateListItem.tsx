@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useWorkoutSetsLookup } from '@/calendar/planned/useWorkoutSetsLookup';
 import { isDeepEqual } from '@/common/equality';
 import { useBusy } from '@/common/useBusy';
 import { explain, reportFailure } from '@/core/feedback';
@@ -6,9 +7,8 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { deleteWorkoutTemplate, duplicateWorkoutTemplate } from '@/library/api';
 import type { LibraryNavigation } from '@/library/routes';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
-import { showAlert } from '@/platform/dialog';
-import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
-import { useWorkoutSetsLookup } from '@/programming/useWorkoutSetsLookup';
+import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
+import { showAlert } from '@/platform/windows/dialog';
 import { SessionListItem } from './SessionListItem';
 import { useAddTemplateSessionToCalendar } from './useAddTemplateSessionToCalendar';
 

@@ -1,8 +1,8 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import type { WorkoutReply } from '@/programming/api';
-import { ACTIONS } from '@/programming/template';
-import { flattenWorkouts, TemplateTransform } from '@/programming/templateTransform';
-import { withOwnWords } from '@/programming/writing/ownWords';
+import type { WorkoutReply } from '@/planning/api';
+import { ACTIONS } from '@/planning/template';
+import { flattenWorkouts, TemplateTransform } from '@/planning/templateTransform';
+import { withOwnWords } from '@/planning/writing/ownWords';
 import { nextMoment } from '@/training/moments';
 
 /**

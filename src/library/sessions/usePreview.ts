@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
 import type { AddToCalendar } from '@/calendar/routes';
-import { useIsCoach } from '@/core/useIsCoach';
-import { afterWindows } from '@/platform/windows';
+import { useIsCoach } from '@/core/user/useIsCoach';
+import { afterWindows } from '@/platform/windows/windows';
 
 export type Preview = ReturnType<typeof usePreview>;
 

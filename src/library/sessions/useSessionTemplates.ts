@@ -1,8 +1,8 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
-import type { Failure } from '@/core/ask';
 import { useAppDispatch } from '@/core/hooks';
-import { fetchSessionTemplates } from '@/programming/api';
+import type { Failure } from '@/core/server/ask';
+import { fetchSessionTemplates } from '@/planning/api';
 import { nextMoment } from '@/training/moments';
 import { keepWorkouts } from './keepWorkouts';
 

@@ -1,6 +1,6 @@
-import { urlFormatter } from '@/core/client';
 import { YOUTUBE } from '@/core/links';
-import { VideoFrame } from '@/platform/VideoFrame';
+import { urlFormatter } from '@/core/server/client';
+import { VideoFrame } from '@/platform/media/VideoFrame';
 import { getVimeoId, getYouTubeId } from './videoLinks';
 
 type YoutubeVimeoPlayerProps = {

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useBusy } from '@/common/useBusy';
-import { EventTrackingService } from '@/core/EventTrackingService';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import type { ExerciseListItem } from '@/library/api';
 import {
   BaseExerciseSelectionSearchList,

@@ -16,7 +16,7 @@ import { ListItemModal } from '@/library/lists/ListItemModal';
 import { useExerciseList, useRecentExercises } from '@/library/lists/useExerciseList';
 import { useItemSearch } from '@/library/lists/useItemSearch';
 import { useExerciseEditor } from '@/logging/sets/useExerciseEditor';
-import { showAlert } from '@/platform/dialog';
+import { showAlert } from '@/platform/windows/dialog';
 import { swapExercise } from './changeExercises';
 
 type SwapExerciseSelectionListProps = ScreenProps<{ exerciseId: number }>;

@@ -1,7 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadSession } from '@/calendar/session/reloadSession';
-import type { Failure } from '@/core/ask';
 import { setFeedback } from '@/core/feedback';
+import type { Failure } from '@/core/server/ask';
 import {
   addExercisesToPersonalCalendarWorkout,
   addExercisesToSession,

@@ -2,15 +2,15 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { KeyboardStyles, keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { DOUBLE_TAP_MS } from '@/common/useSingleTap';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { readCell } from '@/logging/cell';
 import { closeCell } from '@/logging/editedCell';
 import { saveValue } from '@/logging/saveValue';
-import { closeOnBack } from '@/platform/backButton';
-import { useOccupation } from '@/platform/occupation';
-import { KeyboardStyles, keyboardHeight } from './keyboardStyles';
+import { closeOnBack } from '@/platform/windows/backButton';
+import { useOccupation } from '@/platform/windows/occupation';
 import { NumericKeyboardLogging } from './NumericKeyboardLogging';
 import { TimeKeyboardLogging } from './TimeKeyboardLogging';
 

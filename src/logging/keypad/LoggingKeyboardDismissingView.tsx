@@ -1,7 +1,7 @@
 import { View, type ViewProps } from 'react-native';
 import type { AppDispatch, RootState } from '@/app/store';
-import { EventTrackingService } from '@/core/EventTrackingService';
 import { useAppDispatch } from '@/core/hooks';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { saveNotes } from '@/logging/editedNotes';
 import { saveValue } from '@/logging/saveValue';
 

@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { DismissButton } from '@/common/kit/keypad/DismissButton';
+import { KeyboardStyles } from '@/common/kit/keypad/keyboardStyles';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getLeaderboardUnits, paramEnumToAbbriv } from '@/common/parameterTypes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -6,8 +8,6 @@ import { type Cell, readCell } from '@/logging/cell';
 import { setMetric } from '@/logging/saveValue';
 import { find } from '@/training/lookup';
 import type { TrainingState } from '@/training/training';
-import { DismissButton } from './DismissButton';
-import { KeyboardStyles } from './keyboardStyles';
 import { LbKgToggle } from './LbKgToggle';
 
 function readUnit({ blockLookup, exerciseLookup }: TrainingState, cell: Cell) {

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
+import { KeypadGenerator, SPECIAL_KEYS } from '@/common/kit/keypad/KeypadGenerator';
+import { KeyboardStyles } from '@/common/kit/keypad/keyboardStyles';
 import { useAppDispatch } from '@/core/hooks';
 import type { Cell } from '@/logging/cell';
 import { enterValue } from '@/logging/saveValue';
-import { KeypadGenerator, SPECIAL_KEYS } from './KeypadGenerator';
-import { KeyboardStyles } from './keyboardStyles';
 import { LoggingKeyboardHeader } from './LoggingKeyboardHeader';
 import { useLoggingKeyboardActions } from './useLoggingKeyboardActions';
 

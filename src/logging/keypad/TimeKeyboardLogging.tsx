@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useStore } from 'react-redux';
 import type { RootState } from '@/app/store';
+import { KeypadGenerator, SPECIAL_KEYS } from '@/common/kit/keypad/KeypadGenerator';
+import { TimeKeyboardBase } from '@/common/kit/keypad/TimeKeyboardBase';
 import { useAppDispatch } from '@/core/hooks';
 import type { Cell } from '@/logging/cell';
 import { updateTimeValue } from '@/logging/saveValue';
-import { KeypadGenerator, SPECIAL_KEYS } from './KeypadGenerator';
-import { TimeKeyboardBase } from './TimeKeyboardBase';
 import { useLoggingKeyboardActions } from './useLoggingKeyboardActions';
 
 export function TimeKeyboardLogging({ cell }: { cell: Cell }) {

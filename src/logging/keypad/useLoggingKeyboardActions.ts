@@ -1,8 +1,8 @@
-import { EventTrackingService } from '@/core/EventTrackingService';
+import { SPECIAL_KEYS } from '@/common/kit/keypad/KeypadGenerator';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import type { Cell } from '@/logging/cell';
 import { saveValue, toggleMade, toggleRx } from '@/logging/saveValue';
-import { SPECIAL_KEYS } from './KeypadGenerator';
 
 /** What the keys beside the digits do. */
 export function useLoggingKeyboardActions(cell: Cell) {

@@ -1,7 +1,7 @@
 import { getState, getStore } from '@/app/store';
 import { PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_KG } from '@/common/parameterTypes';
-import { REHYDRATE } from '@/core/persistence';
-import { userInitialized } from '@/core/user';
+import { REHYDRATE } from '@/core/device/persistence';
+import { userInitialized } from '@/core/user/user';
 import { logExercise } from '@/logging/cell';
 import type { SavedExercisePayload } from '@/training/api';
 import { flattenSessions } from '@/training/schemas';

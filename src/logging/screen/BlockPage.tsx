@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
 import { COLORS } from '@/common/kit/look/theme';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Block } from '@/logging/cards/Block';
 import { saveNotes } from '@/logging/editedNotes';
-import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
 import { LoggingKeyboardDismissingView } from '@/logging/keypad/LoggingKeyboardDismissingView';
 import { saveValue } from '@/logging/saveValue';
 import { LoggingScrollViewContext } from './LoggingScrollViewContext';

@@ -4,9 +4,9 @@ import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'reac
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
-import { closeOnBack } from '@/platform/backButton';
-import { IS_IOS } from '@/platform/flags';
-import { systemBarsHeight } from '@/platform/systemBars';
+import { IS_IOS } from '@/platform/device/flags';
+import { systemBarsHeight } from '@/platform/device/systemBars';
+import { closeOnBack } from '@/platform/windows/backButton';
 import { TAB_BAR_HEIGHT } from './LoggingTabBar';
 
 /** Of the collapsed card, above the safe area's edge: pages keep their content clear of it. */

@@ -9,8 +9,8 @@ import { useRoomBelow } from '@/common/kit/screens/useRoomBelow';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { saveNotes, typeNotes } from '@/logging/editedNotes';
-import { focusField } from '@/platform/focusField';
-import type { TextInput } from '@/platform/TextInput';
+import { focusField } from '@/platform/text/focusField';
+import type { TextInput } from '@/platform/text/TextInput';
 import { find } from '@/training/lookup';
 
 /** Where the notes of an exercise or a circuit are written, on top of the keyboard. */

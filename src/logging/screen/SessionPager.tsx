@@ -5,7 +5,7 @@ import { SessionInstructionsCard } from '@/logging/cards/SessionInstructionsCard
 import { EndOfSession } from '@/logging/finish/EndOfSession';
 import type { LoggingPage } from '@/logging/openSession';
 import { PreWorkoutSurvey } from '@/logging/survey/PreWorkoutSurvey';
-import { InertView } from '@/platform/InertView';
+import { InertView } from '@/platform/windows/InertView';
 import { BlockPage } from './BlockPage';
 
 type SessionPagerProps = {

@@ -6,7 +6,7 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { formatTimerTime } from '@/common/time';
 import { useAppDispatch } from '@/core/hooks';
-import { showActionSheet } from '@/platform/actionSheet';
+import { showActionSheet } from '@/platform/windows/actionSheet';
 import { resetStartTime, setStartTime } from '@/training/editing';
 import { useSession } from '@/training/useSession';
 

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getState, getStore } from '@/app/store';
-import { userInitialized } from '@/core/user';
+import { userInitialized } from '@/core/user/user';
 import { find } from '@/training/lookup';
 import { flattenSessions } from '@/training/schemas';
 import { sessionPayload } from '@/training/testing';

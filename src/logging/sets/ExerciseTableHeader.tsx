@@ -7,7 +7,7 @@ import { PARAM_TYPE_ARRAY, PARAM_TYPE_NONE } from '@/common/parameterTypes';
 import { useAppDispatch } from '@/core/hooks';
 import { useParamTypeOptions } from '@/library/exercises/useParamTypeOptions';
 import { useDismissKeyboard } from '@/logging/keypad/useDismissKeyboard';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import type { ParamNumber } from '@/training/sets';
 import type { TrainingExercise } from '@/training/trainingTransform';
 import { CheckCircle } from './CheckCircle';

@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_TIME } from '@/common/parameterTypes';
-import { EventTrackingService } from '@/core/EventTrackingService';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { logExercise, writeCell } from '@/logging/cell';
 import { isValueFilledIn, openCell, saveValue } from '@/logging/saveValue';
 import { startClock, updateExerciseAction } from '@/training/editing';

@@ -1,6 +1,6 @@
-import { EventTrackingService } from '@/core/EventTrackingService';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { find } from '@/training/lookup';
 import { editOwnExercise, isOnOwnCalendar } from '@/training/saving';
 import type { TrainingExercise } from '@/training/trainingTransform';

@@ -7,7 +7,7 @@ import { setFeedback } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { selectLoggingPage } from '@/logging/openSession';
 import { SMALL_HEIGHT } from '@/logging/screen/BottomCard';
-import { HapticGenerator } from '@/platform/haptics';
+import { HapticGenerator } from '@/platform/touch/haptics';
 import { setSurveyData } from '@/training/editing';
 import { SurveyPage } from './SurveyPage';
 

@@ -1,4 +1,4 @@
-import type { Failure } from '@/core/ask';
+import type { Failure } from '@/core/server/ask';
 
 /** The photo or video that goes with the message that is being written. */
 export type AttachedMedia = {

@@ -6,7 +6,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { deleteMessage, type Place } from '../conversation/conversation';
 
 /** Lies over a message that is about to be deleted. */

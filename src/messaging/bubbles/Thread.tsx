@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import type { StreamComment } from '../api';
 import { ConversationContext } from '../conversation/ConversationContext';
 import { useWaiting, waitingAnswersTo } from '../conversation/waiting';

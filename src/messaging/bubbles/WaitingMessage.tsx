@@ -10,9 +10,9 @@ import { explain } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import type { Posted } from '@/core/outbox/outbox';
 import { postAgain, removePosted } from '@/core/outbox/post';
-import { useCurrentUser } from '@/core/useCurrentUser';
-import { useProfileImageUrl } from '@/core/useProfileImageUrl';
-import { TouchArea } from '@/platform/TouchArea';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { messageIn } from '../conversation/conversation';
 import { MessageContent } from './MessageContent';
 

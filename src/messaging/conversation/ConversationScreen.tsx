@@ -4,9 +4,9 @@ import { COLORS } from '@/common/kit/look/theme';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
-import type { Failure } from '@/core/ask';
-import { outdate } from '@/core/serverData';
-import { KeyboardRoom } from '@/platform/KeyboardRoom';
+import type { Failure } from '@/core/server/ask';
+import { outdate } from '@/core/server/serverData';
+import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
 import type { MessageStream } from '../api';
 
 type ConversationScreenProps = {

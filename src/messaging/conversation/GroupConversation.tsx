@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { type FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { COLORS } from '@/common/kit/look/theme';
-import { InertView } from '@/platform/InertView';
+import { InertView } from '@/platform/windows/InertView';
 import type { StreamComment } from '../api';
 import { Thread } from '../bubbles/Thread';
 import { WaitingMessage } from '../bubbles/WaitingMessage';

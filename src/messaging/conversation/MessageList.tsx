@@ -6,8 +6,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import type { Failure } from '@/core/ask';
 import { explain } from '@/core/feedback';
+import type { Failure } from '@/core/server/ask';
 import { useConversation, useOlderMessages } from './useConversation';
 import { keyOfRow, type Row, rowsOf, useWaiting } from './waiting';
 

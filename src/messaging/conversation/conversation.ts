@@ -1,9 +1,9 @@
 import { isDraft, original } from '@reduxjs/toolkit';
-import { ask, type Failure } from '@/core/ask';
-import { keepAnswer } from '@/core/keepAnswer';
 import type { Posted } from '@/core/outbox/outbox';
 import { onArrival } from '@/core/outbox/post';
-import { serverData, serverDataStore } from '@/core/serverData';
+import { ask, type Failure } from '@/core/server/ask';
+import { keepAnswer } from '@/core/server/keepAnswer';
+import { serverData, serverDataStore } from '@/core/server/serverData';
 import type { StreamComment } from '../api';
 import { changeOf, join, nextMoment, type Stretch } from './stretch';
 

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { useBusy } from '@/common/useBusy';
-import type { Failure } from '@/core/ask';
+import type { Failure } from '@/core/server/ask';
 import { readOlder, useConversationQuery } from './conversation';
 
 /** A conversation as it is known, asked for news for as long as it is in front. To ask means to have seen them. */

@@ -10,8 +10,8 @@ import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
 import { useKeyboardVisibility } from '@/common/useKeyboardVisibility';
-import { animateNextLayout } from '@/platform/animateNextLayout';
-import { TouchArea } from '@/platform/TouchArea';
+import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { useCalendarNavigation } from './useCalendarNavigation';
 

@@ -1,4 +1,4 @@
-import { manufacturer, systemName, systemVersion, totalMemory } from '../device';
+import { manufacturer, systemName, systemVersion, totalMemory } from '@/platform/device/device';
 
 const LOW_MEMORY_BYTES = 2_000_000_000;
 

@@ -1,7 +1,7 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as Picker from 'expo-image-picker';
-import { IS_ANDROID, IS_IOS } from '../flags';
-import { showSystemWindow } from '../windows';
+import { IS_ANDROID, IS_IOS } from '@/platform/device/flags';
+import { showSystemWindow } from '@/platform/windows/windows';
 import type { Media, MediaChoice, MediaSource } from './media';
 
 export const VIDEO_MAX_LENGTH_IN_SECONDS = IS_ANDROID ? 60 : 180;

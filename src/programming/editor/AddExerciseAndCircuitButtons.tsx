@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { use } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
-import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
-import { useProgramWorkoutContext, WorkoutContext } from '@/programming/ProgramWorkoutContext';
+import { useProgramWorkoutContext, WorkoutContext } from '@/planning/ProgramWorkoutContext';
 import type { EditorNavigation } from '@/programming/routes';
 
 /** With room for the keypad, so that the last block can be scrolled above it. */

@@ -6,8 +6,8 @@ import { CircleLabel } from '@/common/kit/pictures/CircleLabel';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useProgramWorkoutContext } from '@/planning/ProgramWorkoutContext';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
-import { useProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
 import { EditButton } from './EditButton';
 
 /** Which of the editor's cards show all they hold is known to the list: it forgets rows that are out of sight. */

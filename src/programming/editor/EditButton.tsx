@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 type EditButtonProps = {
   isEditing: boolean;

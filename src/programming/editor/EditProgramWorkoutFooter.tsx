@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { publishSession, unpublishSession } from '@/calendar/planned/publishing';
 import { goToDate } from '@/calendar/weeks/calendarDates';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
@@ -9,8 +10,7 @@ import { useBusy } from '@/common/useBusy';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch } from '@/core/hooks';
-import { publishSession, unpublishSession } from '@/programming/publishing';
-import type { ProgramWorkoutRecord } from '@/programming/template';
+import type { ProgramWorkoutRecord } from '@/planning/template';
 
 export function EditProgramWorkoutFooter({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
   const dispatch = useAppDispatch();

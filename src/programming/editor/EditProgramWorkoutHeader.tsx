@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { PublishedStatus } from '@/calendar/planned/PublishedStatus';
+import { ProgramWorkoutHeaderStyles } from '@/calendar/planned/programWorkoutHeaderStyles';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
@@ -6,13 +8,11 @@ import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
-import { TextInput } from '@/platform/TextInput';
+import { useWorkoutContext } from '@/planning/ProgramWorkoutContext';
+import type { ProgramWorkoutRecord } from '@/planning/template';
+import { setWorkoutProperties } from '@/planning/writing/writePlan';
+import { TextInput } from '@/platform/text/TextInput';
 import { useTypedText } from '@/programming/fields/useTypedText';
-import { useWorkoutContext } from '@/programming/ProgramWorkoutContext';
-import { PublishedStatus } from '@/programming/PublishedStatus';
-import { ProgramWorkoutHeaderStyles } from '@/programming/programWorkoutHeaderStyles';
-import type { ProgramWorkoutRecord } from '@/programming/template';
-import { setWorkoutProperties } from '@/programming/writing/writePlan';
 import { EditProgramWorkoutMenu } from './EditProgramWorkoutMenu';
 import { formatPlannedDay } from './formatPlannedDay';
 

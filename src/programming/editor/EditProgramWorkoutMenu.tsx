@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
+import { useProgramWorkoutMenu } from '@/calendar/planned/useProgramWorkoutMenu';
 import { SessionMenuButton } from '@/calendar/sessionMenu/SessionMenuButton';
 import type { MenuOption } from '@/common/kit/windows/launchActionSheet';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
-import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
+import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
+import type { ProgramWorkoutRecord } from '@/planning/template';
 import type { EditorNavigation } from '@/programming/routes';
-import type { ProgramWorkoutRecord } from '@/programming/template';
-import { useProgramWorkoutMenu } from '@/programming/useProgramWorkoutMenu';
 
 /** The menu of the session that is being edited. */
 export function EditProgramWorkoutMenu({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {

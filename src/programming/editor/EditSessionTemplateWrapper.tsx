@@ -1,6 +1,6 @@
 import { BounceBack } from '@/common/kit/screens/BounceBack';
 import type { ScreenProps } from '@/common/kit/screens/screen';
-import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
+import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 import { EditSessionTemplate } from './EditSessionTemplate';
 
 /** The screen of a library template. */

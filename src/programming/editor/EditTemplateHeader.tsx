@@ -1,20 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ComponentRef, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { EditableSessionTitle } from '@/calendar/planned/EditableSessionTitle';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
-import { useProfileImageUrl } from '@/core/useProfileImageUrl';
-import type { TextInput } from '@/platform/TextInput';
-import { TouchArea } from '@/platform/TouchArea';
-import { EditableSessionTitle } from '@/programming/EditableSessionTitle';
+import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
+import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
+import { setWorkoutProperties } from '@/planning/writing/writePlan';
+import type { TextInput } from '@/platform/text/TextInput';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { useTypedText } from '@/programming/fields/useTypedText';
-import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
 import type { EditorNavigation } from '@/programming/routes';
-import { setWorkoutProperties } from '@/programming/writing/writePlan';
 
 type EditTemplateHeaderProps = { workoutId: number; canReorder: boolean };
 

@@ -4,10 +4,10 @@ import { isDeepEqual } from '@/common/equality';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { getToday } from '@/common/weeks';
 import { useAppSelector } from '@/core/hooks';
-import { CircuitStats } from '@/history/bar/CircuitStats';
-import { ExerciseStats } from '@/history/bar/ExerciseStats';
-import { useProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
-import type { WorkoutSetExerciseRecord, WorkoutSetRecord } from '@/programming/template';
+import { CircuitStats } from '@/history/lastAndMax/CircuitStats';
+import { ExerciseStats } from '@/history/lastAndMax/ExerciseStats';
+import { useProgramWorkoutContext } from '@/planning/ProgramWorkoutContext';
+import type { WorkoutSetExerciseRecord, WorkoutSetRecord } from '@/planning/template';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import { WorkoutSetExerciseVideoPreview } from './WorkoutSetExerciseVideoPreview';
 

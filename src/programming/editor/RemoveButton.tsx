@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { useBusy } from '@/common/useBusy';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { showAlert } from '@/platform/dialog';
+import { removeBlock, removeExercise } from '@/planning/writing/changeBlocks';
+import { showAlert } from '@/platform/windows/dialog';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
-import { removeBlock, removeExercise } from '@/programming/writing/changeBlocks';
 
 type RemoveButtonProps = { title: string; remove: () => Promise<unknown> };
 

@@ -4,10 +4,10 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { TouchArea } from '@/platform/TouchArea';
-import { useProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
-import type { TemplateState } from '@/programming/template';
-import { mergeBlocks, splitBlock } from '@/programming/writing/changeBlocks';
+import { useProgramWorkoutContext } from '@/planning/ProgramWorkoutContext';
+import type { TemplateState } from '@/planning/template';
+import { mergeBlocks, splitBlock } from '@/planning/writing/changeBlocks';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { isCircuit } from './editSessionItems';
 
 /** The block before this one, if the two can become a superset: only exercises can. */

@@ -6,9 +6,9 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { H3 } from '@/common/kit/text/H3';
 import { VideoPreview } from '@/library/video/VideoPreview';
 import { YoutubeVimeoPlayer } from '@/library/video/YoutubeVimeoPlayer';
-import { SlidingModal } from '@/platform/SlidingModal';
-import { TouchArea } from '@/platform/TouchArea';
-import type { WorkoutSetExerciseRecord } from '@/programming/template';
+import type { WorkoutSetExerciseRecord } from '@/planning/template';
+import { TouchArea } from '@/platform/touch/TouchArea';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
 
 /** How an exercise is done: a small picture that opens its video. */
 export function WorkoutSetExerciseVideoPreview({

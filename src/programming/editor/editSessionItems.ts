@@ -1,6 +1,6 @@
 import { isDeepEqual } from '@/common/equality';
 import { useAppSelector } from '@/core/hooks';
-import type { TemplateState, WorkoutSetRecord } from '@/programming/template';
+import type { TemplateState, WorkoutSetRecord } from '@/planning/template';
 
 /** A row of the editor. */
 export type EditSessionItem = {

@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { TextInput } from '@/platform/TextInput';
-import { setWorkoutSetProperties } from '@/programming/writing/writePlan';
+import { setWorkoutSetProperties } from '@/planning/writing/writePlan';
+import { TextInput } from '@/platform/text/TextInput';
 import { useTypedText } from './useTypedText';
 
 /** The title of a block, shown in capitals. */

@@ -6,12 +6,12 @@ import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { useWorkoutContext } from '@/programming/ProgramWorkoutContext';
+import { useWorkoutContext } from '@/planning/ProgramWorkoutContext';
 import {
   setWorkoutProperties,
   setWorkoutSetExerciseProperties,
   setWorkoutSetProperties,
-} from '@/programming/writing/writePlan';
+} from '@/planning/writing/writePlan';
 import { useTypedText } from './useTypedText';
 
 type InstructionsFieldProps = {

@@ -1,7 +1,7 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
-import { onLeave } from '@/platform/onLeave';
+import { typedTexts } from '@/planning/writing/typedTexts';
+import { onLeave } from '@/platform/storage/onLeave';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
-import { typedTexts } from '@/programming/writing/typedTexts';
 
 /** A text of a record while somebody types it. It is kept when its field is left, whatever the way out. */
 export function useTypedText(stored: string, save: (text: string) => void) {

@@ -1,17 +1,17 @@
 import { use } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { KeyboardStyles } from '@/common/kit/keypad/keyboardStyles';
 import { PARAM_TYPE_TIME } from '@/common/parameterTypes';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { KeyboardStyles } from '@/logging/keypad/keyboardStyles';
-import type { PrescribedValue } from '@/programming/api';
-import { useProgramWorkoutContext } from '@/programming/ProgramWorkoutContext';
+import type { PrescribedValue } from '@/planning/api';
+import { useProgramWorkoutContext } from '@/planning/ProgramWorkoutContext';
+import { TemplateKeyboard } from '@/programming/older/TemplateKeyboard';
 import { prescribe, valueKey } from '@/programming/sets/prescription';
 import { KeyboardContext } from './KeyboardProvider';
 import { NumericKeyboardProgramming } from './NumericKeyboardProgramming';
-import { TemplateKeyboard } from './TemplateKeyboard';
 import { TimeKeyboardProgramming } from './TimeKeyboardProgramming';
 
 /** What every keypad is given. It writes with each key: there is nothing to confirm. */

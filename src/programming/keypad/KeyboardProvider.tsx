@@ -1,10 +1,10 @@
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { Keyboard, View } from 'react-native';
+import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { useAppSelector } from '@/core/hooks';
-import { keyboardHeight } from '@/logging/keypad/keyboardStyles';
-import { closeOnBack } from '@/platform/backButton';
-import { useOccupation } from '@/platform/occupation';
+import { closeOnBack } from '@/platform/windows/backButton';
+import { useOccupation } from '@/platform/windows/occupation';
 import type { PrescriptionCell } from '@/programming/sets/prescription';
 
 type KeyboardState = {

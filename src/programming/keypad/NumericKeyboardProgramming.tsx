@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { DismissButton } from '@/common/kit/keypad/DismissButton';
+import { KeypadGenerator, SPECIAL_KEYS } from '@/common/kit/keypad/KeypadGenerator';
+import { KeyboardStyles } from '@/common/kit/keypad/keyboardStyles';
+import { pressCustomKey } from '@/common/kit/keypad/pressCustomKey';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_WEIGHT, paramEnumToAbbriv } from '@/common/parameterTypes';
-import { DismissButton } from '@/logging/keypad/DismissButton';
-import { KeypadGenerator, SPECIAL_KEYS } from '@/logging/keypad/KeypadGenerator';
-import { KeyboardStyles } from '@/logging/keypad/keyboardStyles';
-import { pressCustomKey } from '@/logging/keypad/pressCustomKey';
 import { typedValue } from '@/programming/sets/prescription';
 import type { ProgrammingKeyboardProps } from './KeyboardLocation';
 

@@ -1,5 +1,5 @@
-import { KeypadGenerator, SPECIAL_KEYS } from '@/logging/keypad/KeypadGenerator';
-import { TimeKeyboardBase } from '@/logging/keypad/TimeKeyboardBase';
+import { KeypadGenerator, SPECIAL_KEYS } from '@/common/kit/keypad/KeypadGenerator';
+import { TimeKeyboardBase } from '@/common/kit/keypad/TimeKeyboardBase';
 import type { ProgrammingKeyboardProps } from './KeyboardLocation';
 
 const { BLANK, DELETE } = SPECIAL_KEYS;

@@ -6,8 +6,8 @@ import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { LEADERBOARD_TYPES, leaderboardEnumToText } from '@/common/parameterTypes';
 import { useAppSelector } from '@/core/hooks';
-import { TouchArea } from '@/platform/TouchArea';
-import type { WorkoutSetRecord } from '@/programming/template';
+import type { WorkoutSetRecord } from '@/planning/template';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { SelectLeaderboardTypeModal } from './SelectLeaderboardTypeModal';
 
 /** "For Time", or "For Completion" where nothing is measured. */

@@ -1,8 +1,8 @@
 import { LEADERBOARD_UNITS, NONE } from '@/common/parameterTypes';
 import { useAppDispatch } from '@/core/hooks';
 import { SelectValueModal } from '@/logging/sets/SelectValueModal';
-import type { WorkoutSetRecord } from '@/programming/template';
-import { setWorkoutSetProperties } from '@/programming/writing/writePlan';
+import type { WorkoutSetRecord } from '@/planning/template';
+import { setWorkoutSetProperties } from '@/planning/writing/writePlan';
 
 type SelectLeaderboardTypeModalProps = { block: WorkoutSetRecord; close: () => void };
 

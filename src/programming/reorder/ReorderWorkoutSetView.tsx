@@ -12,11 +12,11 @@ import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { useIsCoach } from '@/core/useIsCoach';
-import { TouchArea } from '@/platform/TouchArea';
+import { useIsCoach } from '@/core/user/useIsCoach';
+import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
+import { putBlocksInOrder } from '@/planning/writing/changeBlocks';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { blockLetter } from '@/programming/editor/editSessionItems';
-import { useWorkoutLookup } from '@/programming/ProgramWorkoutContext';
-import { putBlocksInOrder } from '@/programming/writing/changeBlocks';
 
 /** The blocks of a session are tapped in the order that they should have. */
 export function ReorderWorkoutSetView({ workoutId }: { workoutId: number }) {

@@ -14,10 +14,10 @@ import {
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { rowStyles } from '@/logging/sets/rowStyles';
 import { SelectValueModal } from '@/logging/sets/SelectValueModal';
-import { TouchArea } from '@/platform/TouchArea';
-import type { PrescribedValue } from '@/programming/api';
+import type { PrescribedValue } from '@/planning/api';
+import { setWorkoutSetExerciseProperties } from '@/planning/writing/writePlan';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
-import { setWorkoutSetExerciseProperties } from '@/programming/writing/writePlan';
 import { PARAMS, type ParamNumber, SETS, type SetNumber } from '@/training/sets';
 import { addSet, canAddSet, canRemoveSet, prescribedText, removeSet, valueKey } from './prescription';
 import { ScrollContext, SET_ROW_HEIGHT } from './ScrollContext';

@@ -10,13 +10,13 @@ import {
   PARAM_TYPE_WEIGHT as WEIGHT,
 } from '@/common/parameterTypes';
 import { setFeatures } from '@/core/features';
-import type { WorkoutReply } from '@/programming/api';
+import type { WorkoutReply } from '@/planning/api';
+import { ACTIONS } from '@/planning/template';
+import { flattenWorkouts, TemplateTransform } from '@/planning/templateTransform';
+import { sendPlans } from '@/planning/writing/sendPlans';
 import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
 import { KeyboardLocation } from '@/programming/keypad/KeyboardLocation';
 import { KeyboardProvider } from '@/programming/keypad/KeyboardProvider';
-import { ACTIONS } from '@/programming/template';
-import { flattenWorkouts, TemplateTransform } from '@/programming/templateTransform';
-import { sendPlans } from '@/programming/writing/sendPlans';
 import { SETS } from '@/training/sets';
 import { WorkoutSetExerciseTable } from './WorkoutSetExerciseTable';
 

@@ -1,9 +1,9 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_TIME } from '@/common/parameterTypes';
 import { formatTime, secondsToTimeObject } from '@/common/time';
-import type { PrescribedValue } from '@/programming/api';
-import type { WorkoutSetExerciseRecord } from '@/programming/template';
-import { type PrescriptionValues, setWorkoutSetExerciseProperties } from '@/programming/writing/writePlan';
+import type { PrescribedValue } from '@/planning/api';
+import type { WorkoutSetExerciseRecord } from '@/planning/template';
+import { type PrescriptionValues, setWorkoutSetExerciseProperties } from '@/planning/writing/writePlan';
 import { PARAMS, type ParamNumber, SETS, type SetNumber } from '@/training/sets';
 
 /** A value that a coach asks for. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
-import { Text } from '@/platform/Text';
+import { Text } from '@/platform/text/Text';
 
 type TimeTextProps = { text: string; width: number; largest: number; isBold?: boolean; color?: string };
 

@@ -1,5 +1,5 @@
 import { ActionSheetStyles } from '@/common/kit/look/layout';
-import { showActionSheet } from '@/platform/actionSheet';
+import { showActionSheet } from '@/platform/windows/actionSheet';
 
 export const askToStop = (stop: () => void) =>
   showActionSheet(

@@ -1,5 +1,5 @@
+import type { ValueKey } from '@/common/kit/keypad/pressCustomKey';
 import { PARAM_TYPE_REPS, PARAM_TYPE_TIME } from '@/common/parameterTypes';
-import type { ValueKey } from '@/logging/keypad/pressCustomKey';
 import { isWeightType } from '@/logging/sets/isLift';
 import { entries, find } from '../lookup';
 import { SETS, type SetNumber } from '../sets';

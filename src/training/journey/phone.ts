@@ -15,7 +15,7 @@ const loaded = [
   '@react-navigation/native',
   '@react-navigation/bottom-tabs',
   'dayjs',
-  '@/platform/device',
+  '@/platform/device/device',
 ].map((name) => [name, require(name)] as const);
 
 export type Device = Map<string, string>;
@@ -44,13 +44,13 @@ export async function openApp(device: Device, random: Random, person: Person, us
     writeRowsAndLeave: write,
     removeRows: (prefix: string) => write(new Map(rows(prefix).map(([key]) => [key, null]))),
   };
-  jest.doMock('@/platform/storage', () => storage);
-  jest.doMock('@/platform/secureStorage', () => storage);
+  jest.doMock('@/platform/storage/storage', () => storage);
+  jest.doMock('@/platform/storage/secureStorage', () => storage);
   const leaveListeners: (() => void)[] = [];
-  jest.doMock('@/platform/onLeave', () => ({
+  jest.doMock('@/platform/storage/onLeave', () => ({
     onLeave: (listener: () => void) => void leaveListeners.push(listener),
   }));
-  jest.doMock('@/platform/connectivity', () => ({
+  jest.doMock('@/platform/device/connectivity', () => ({
     isConnected: async () => true,
     onConnectivityChange: () => {},
   }));
@@ -64,12 +64,13 @@ export async function openApp(device: Device, random: Random, person: Person, us
     ...(require('@/training/coachContext') as typeof import('../coachContext')),
     ...(require('@/calendar/synchronizeTraining') as typeof import('@/calendar/synchronizeTraining')),
     ...(require('@/calendar/sessionMenu/rescheduling') as typeof import('@/calendar/sessionMenu/rescheduling')),
-    ...(require('@/programming/programWorkoutChanges') as typeof import('@/programming/programWorkoutChanges')),
+    ...(require('@/calendar/planned/programWorkoutChanges') as typeof import('@/calendar/planned/programWorkoutChanges')),
     ...(require('@/calendar/session/reloadSession') as typeof import('@/calendar/session/reloadSession')),
   };
-  const { AppReady } = require('@/core/AppReady') as typeof import('@/core/AppReady');
-  const { getAuthStore, AUTH_ACTIONS } = require('@/core/authStore') as typeof import('@/core/authStore');
-  const { userInitialized } = require('@/core/user') as typeof import('@/core/user');
+  const { AppReady } = require('@/core/device/AppReady') as typeof import('@/core/device/AppReady');
+  const { getAuthStore, AUTH_ACTIONS } =
+    require('@/core/user/authStore') as typeof import('@/core/user/authStore');
+  const { userInitialized } = require('@/core/user/user') as typeof import('@/core/user/user');
   await seconds(0.01);
   await AppReady.getInstance().ready();
   getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: person.session });

@@ -12,7 +12,7 @@ import {
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import type { TextProps } from '@/platform/Text';
+import type { TextProps } from '@/platform/text/Text';
 
 export type AbstractButtonProps = Omit<TextProps, 'onPress' | 'disabled' | 'style' | 'children'> & {
   text?: string;

@@ -2,7 +2,7 @@ import { HeaderBackButton } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
-import { IS_IOS } from '@/platform/flags';
+import { IS_IOS } from '@/platform/device/flags';
 
 export function BackButton({ canGoBack = true }: { canGoBack?: boolean }) {
   const navigation = useNavigation();

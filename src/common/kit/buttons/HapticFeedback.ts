@@ -1,4 +1,4 @@
-import { HapticGenerator } from '@/platform/haptics';
+import { HapticGenerator } from '@/platform/touch/haptics';
 
 export const HapticFeedback = {
   /** A bump: something was done. */

@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon, type IconName } from '@/common/kit/pictures/Icon';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 type IconButtonProps = {
   iconKey?: IconName;

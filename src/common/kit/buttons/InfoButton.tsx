@@ -3,9 +3,9 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { InfoModal } from '@/common/kit/windows/InfoModal';
 import { useIsModalVisible } from '@/common/kit/windows/useIsModalVisible';
-import { EventTrackingService } from '@/core/EventTrackingService';
-import { SEGMENT_EVENTS } from '@/core/usageEvents';
-import { TouchArea } from '@/platform/TouchArea';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 type InfoButtonProps = {
   title: string;

@@ -3,7 +3,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { ParagraphStyle, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { DateTouchArea } from '@/platform/DateTouchArea';
+import { DateTouchArea } from '@/platform/touch/DateTouchArea';
 
 type DateSelectorProps = {
   /** A date like "2024-03-05" in the device's time zone, or empty. */

@@ -5,8 +5,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import type { TextInputProps } from '@/platform/TextInput';
-import { TouchArea } from '@/platform/TouchArea';
+import type { TextInputProps } from '@/platform/text/TextInput';
+import { TouchArea } from '@/platform/touch/TouchArea';
 import { ParagraphInput } from './ParagraphInput';
 import { useFocusManager } from './useFocusManager';
 

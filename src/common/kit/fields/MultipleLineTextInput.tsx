@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
-import { animateNextLayout } from '@/platform/animateNextLayout';
-import { TextInput, type TextInputProps } from '@/platform/TextInput';
-import { useContentHeight } from '@/platform/useContentHeight';
+import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
+import { useContentHeight } from '@/platform/scrolling/useContentHeight';
+import { TextInput, type TextInputProps } from '@/platform/text/TextInput';
 
 const MIN_HEIGHT = 36;
 const MAX_HEIGHT = 250;

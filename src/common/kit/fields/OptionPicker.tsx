@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, Typography } from '@/common/kit/look/typography';
-import { scaledToPerson } from '@/platform/textScale';
-import { useFocusOccupation } from '@/platform/useFocusOccupation';
+import { scaledToPerson } from '@/platform/text/textScale';
+import { useFocusOccupation } from '@/platform/windows/useFocusOccupation';
 
 type PickerOption<Value extends string | number> = { label: string; value: Value; color?: string };
 

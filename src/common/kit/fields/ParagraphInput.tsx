@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { FontStyles } from '@/common/kit/look/typography';
-import { TextInput, type TextInputProps } from '@/platform/TextInput';
+import { TextInput, type TextInputProps } from '@/platform/text/TextInput';
 
 export function ParagraphInput({ style, ...props }: TextInputProps) {
   return <TextInput {...props} style={[ParagraphStyle.text, style]} />;

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { animateNextLayout } from '@/platform/animateNextLayout';
+import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
 
 /** Holds the focus of a text field: attach `inputRef`, and report its focus and blur. */
 export function useFocusManager(hasInitialFocus = false) {

@@ -1,5 +1,5 @@
 import { type FontSource, useFonts } from 'expo-font';
-import { fontFiles } from '@/platform/fontFiles';
+import { fontFiles } from '@/platform/text/fontFiles';
 import { FontStyles } from './typography';
 
 const family = (fontFamily: string, regular: FontSource, bold = regular) => ({

@@ -1,6 +1,6 @@
 import { Appearance } from 'react-native';
-import { restart } from '@/platform/restart';
-import { paintBrowser, setTheme, storedThemeChoice } from '@/platform/themeChoice';
+import { restart } from '@/platform/device/restart';
+import { paintBrowser, setTheme, storedThemeChoice } from '@/platform/storage/themeChoice';
 
 export type Theme = 'dark' | 'light';
 

@@ -3,7 +3,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native'
 import { ImageCurrentlyUnavailable } from '@/common/kit/art/ImageCurrentlyUnavailable';
 import { COLORS } from '@/common/kit/look/theme';
 import { OnlineContext } from '@/common/OnlineContext';
-import { Picture } from '@/platform/Picture';
+import { Picture } from '@/platform/media/Picture';
 
 type RemoteImageProps = {
   url?: string | null;

@@ -9,7 +9,7 @@ import { Icon, type IconName } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
 import { useBusy } from '@/common/useBusy';
-import { manuallyCheckConnection } from '@/core/requestStore';
+import { manuallyCheckConnection } from '@/core/server/requestStore';
 
 type EmptyStateProps = {
   headerText?: string;

@@ -1,7 +1,7 @@
 import { Children, cloneElement, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { SCREEN_WIDTH } from '@/common/kit/look/layout';
-import { usePaging } from '@/platform/usePaging';
+import { usePaging } from '@/platform/scrolling/usePaging';
 
 /** What a pager adds to the props of its bar. */
 export type PagerBarProps = { goToPage: (index: number) => void; activeTab: number };

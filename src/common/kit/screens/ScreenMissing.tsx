@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
+import { useRequestState } from '@/core/device/useRequestState';
 import { explain } from '@/core/feedback';
-import { getRequestState } from '@/core/requestStore';
-import { useRequestState } from '@/core/useRequestState';
+import { getRequestState } from '@/core/server/requestStore';
 import { EmptyState } from './EmptyState';
 
 const RETRY_MS = 3000;

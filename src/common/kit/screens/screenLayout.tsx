@@ -2,7 +2,7 @@ import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { navigationRef } from '@/core/navigation';
-import { ScreenWindow } from '@/platform/ScreenWindow';
+import { ScreenWindow } from '@/platform/windows/ScreenWindow';
 
 type ScreenLayoutProps = {
   options: NativeStackNavigationOptions;

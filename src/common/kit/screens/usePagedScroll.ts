@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useLayoutEffect, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, useWindowDimensions } from 'react-native';
-import { usePaging } from '@/platform/usePaging';
+import { usePaging } from '@/platform/scrolling/usePaging';
 
 const PAUSE_MS = 500;
 

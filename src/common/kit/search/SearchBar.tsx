@@ -4,7 +4,7 @@ import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
 
 type SearchBarProps = {
   placeholder: string;

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
-import { EventTrackingService } from '@/core/EventTrackingService';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { useListFilter } from './useListFilter';
 
 const track = jest.spyOn(EventTrackingService, 'track').mockReturnValue(true);

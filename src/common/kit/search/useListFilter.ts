@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useState } from 'react';
-import { EventTrackingService } from '@/core/EventTrackingService';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { searchList } from './listSearch';
 import { useDebouncedValue } from './useDebouncedValue';
 

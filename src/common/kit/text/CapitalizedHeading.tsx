@@ -1,5 +1,5 @@
 import { capitalizeEachWord } from '@/common/text';
-import type { TextProps } from '@/platform/Text';
+import type { TextProps } from '@/platform/text/Text';
 import { Heading } from './Heading';
 
 type Content = string | number;

@@ -1,5 +1,5 @@
 import { H4Styles } from '@/common/kit/look/typography';
-import type { TextProps } from '@/platform/Text';
+import type { TextProps } from '@/platform/text/Text';
 import { Heading } from './Heading';
 
 export function H4({ style, ...props }: TextProps) {

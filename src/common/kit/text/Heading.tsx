@@ -1,4 +1,4 @@
-import { Text, type TextProps } from '@/platform/Text';
+import { Text, type TextProps } from '@/platform/text/Text';
 
 /** What the four headings have in common: their size is their rank, so it does not follow the person's. */
 export function Heading({ level, ...props }: TextProps & { level: number }) {

@@ -1,6 +1,6 @@
 import { COLORS } from '@/common/kit/look/theme';
-import { openLink } from '@/platform/links';
-import type { TextProps } from '@/platform/Text';
+import { openLink } from '@/platform/device/links';
+import type { TextProps } from '@/platform/text/Text';
 import { Paragraph } from './Paragraph';
 
 const LINK = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>".,;:!?)])/i;

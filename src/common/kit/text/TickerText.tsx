@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Text, type TextProps } from '@/platform/Text';
+import { Text, type TextProps } from '@/platform/text/Text';
 
 const STEP_MS = 25;
 

@@ -4,8 +4,8 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { useEntrance } from '@/common/kit/look/useEntrance';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import type { ActionSheetRequest } from '@/platform/actionSheet';
-import { TopLayer } from '@/platform/TopLayer';
+import type { ActionSheetRequest } from '@/platform/windows/actionSheet';
+import { TopLayer } from '@/platform/windows/TopLayer';
 import { Backdrop } from './Backdrop';
 
 export function ActionSheet({

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { actionSheets } from '@/platform/actionSheet';
+import { actionSheets } from '@/platform/windows/actionSheet';
 import { ActionSheet } from './ActionSheet';
 
 /** Draws what `showActionSheet` offers. The root component mounts it once. */

@@ -4,8 +4,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { useEntrance } from '@/common/kit/look/useEntrance';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import type { AlertButton, AlertRequest } from '@/platform/dialog';
-import { TopLayer } from '@/platform/TopLayer';
+import type { AlertButton, AlertRequest } from '@/platform/windows/dialog';
+import { TopLayer } from '@/platform/windows/TopLayer';
 import { Backdrop } from './Backdrop';
 
 /** What closing without a button answers: "cancel" where there is one, the only button where it harms nothing. */

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { alerts } from '@/platform/dialog';
+import { alerts } from '@/platform/windows/dialog';
 import { Dialog } from './Dialog';
 
 /** Draws what `showAlert` asks. The root component mounts it once. */

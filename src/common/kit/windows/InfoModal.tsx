@@ -4,8 +4,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { SlidingModal } from '@/platform/SlidingModal';
-import { TouchArea } from '@/platform/TouchArea';
+import { TouchArea } from '@/platform/touch/TouchArea';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
 
 type InfoModalProps = { isVisible: boolean; closeModal: () => void; title: string; body: string };
 

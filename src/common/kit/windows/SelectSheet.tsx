@@ -3,7 +3,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
-import { SlidingModal } from '@/platform/SlidingModal';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { Backdrop } from './Backdrop';
 
 type SelectSheetProps = {

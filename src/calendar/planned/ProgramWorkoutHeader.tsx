@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { H3 } from '@/common/kit/text/H3';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import type { ProgramWorkoutRecord, WorkoutRecord } from '@/planning/template';
+import { ProgramWorkoutMenu } from './ProgramWorkoutMenu';
+import { ProgramWorkoutHeaderStyles } from './programWorkoutHeaderStyles';
+
+type ProgramWorkoutHeaderProps = { programWorkout: ProgramWorkoutRecord; workout?: WorkoutRecord };
+
+export function ProgramWorkoutHeader({ programWorkout, workout }: ProgramWorkoutHeaderProps) {
+  return (
+    <View style={[ProgramWorkoutHeaderStyles.row, styles.passThrough]}>
+      <RemoteImage url={programWorkout.logo} style={ProgramWorkoutHeaderStyles.logo} />
+      <View style={styles.titles}>
+        <H3>{programWorkout.teamTitle}</H3>
+        <Paragraph style={ProgramWorkoutHeaderStyles.sessionTitle}>{workout?.title}</Paragraph>
+      </View>
+      <ProgramWorkoutMenu
+        programWorkout={programWorkout}
+        sessionTitle={workout?.title}
+        teamTitle={programWorkout.teamTitle}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  passThrough: { pointerEvents: 'box-none' },
+  titles: { flex: 1, pointerEvents: 'none' },
+});

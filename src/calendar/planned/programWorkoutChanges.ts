@@ -1,0 +1,112 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { reloadDayOfArrival, reloadDayOfDeparture } from '@/calendar/day/reloadDays';
+import { goToDate } from '@/calendar/weeks/calendarDates';
+import { explain } from '@/core/feedback';
+import type { Failure } from '@/core/server/ask';
+import { outdate } from '@/core/server/serverData';
+import { copyAndPasteProgramWorkout, destroyProgramWorkout, moveProgramWorkoutDate } from '@/planning/api';
+import { ACTIONS } from '@/planning/template';
+import { sendPlans } from '@/planning/writing/sendPlans';
+import { showAlert } from '@/platform/windows/dialog';
+import { noteDeletion } from '@/training/moments';
+import { isStillOpen, type OpenCalendar, selectOpenCalendar } from '@/training/openCalendar';
+import { isOnOwnCalendar, moveWithPlan } from '@/training/saving';
+import { sessionsOfPlan } from '@/training/training';
+
+// Changes of what is planned on the open calendar. They need the server: nothing changes on the device before it
+// has agreed. The calendar turns to a day once the session is there.
+
+type GetState = () => RootState;
+
+/** Turns the calendar to a day, unless the coach has opened another one since. */
+const showDay = (date: string, calendar: OpenCalendar) => (dispatch: AppDispatch, getState: GetState) => {
+  if (isStillOpen(getState(), calendar)) dispatch(goToDate(date));
+};
+
+/** The days of a calendar on which a planned session stands, or what its athlete has made of it. */
+export function selectDaysOfPlan(
+  { training, template }: RootState,
+  programWorkoutId: number,
+  { athleteId }: OpenCalendar,
+) {
+  const days = sessionsOfPlan(training, programWorkoutId)
+    .filter((session) => (session.athleteId ?? undefined) === athleteId)
+    .map(({ dateString }) => dateString);
+  const planned = template.programWorkoutLookup[programWorkoutId];
+  return [...new Set([...days, ...(planned ? [planned.date] : [])])];
+}
+
+/** What somebody else has deleted leaves the calendar when a change of it fails. */
+export const reloadIfGone =
+  (failure: Failure, programWorkoutId: number, calendar: OpenCalendar) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    if (failure.reason !== 'gone') return;
+    for (const day of selectDaysOfPlan(getState(), programWorkoutId, calendar)) {
+      await dispatch(reloadDayOfDeparture(day, calendar));
+    }
+  };
+
+/** A dialog, for it is seen over the picker that stays open. */
+const reportFailure = (title: string, failure: Failure) => showAlert(title, explain(failure));
+
+/** Answers whether it was moved. */
+export const moveProgramWorkout =
+  (programWorkoutId: number, from: string, to: string) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    const { training, user } = getState();
+    const calendar = selectOpenCalendar(getState());
+    const move = () => moveProgramWorkoutDate(programWorkoutId, { date: to });
+    // Who trains by a team's plan and has chosen another day keeps it.
+    const own = sessionsOfPlan(training, programWorkoutId).find((session) => isOnOwnCalendar(session, user));
+    const { error } = await (own ? dispatch(moveWithPlan(own, to, move)) : move());
+    if (error) {
+      reportFailure('Session Not Moved', error);
+      dispatch(reloadIfGone(error, programWorkoutId, calendar));
+      return false;
+    }
+    // Its editor may be open, and the new day never have been loaded.
+    if (programWorkoutId in getState().template.programWorkoutLookup) {
+      dispatch({ type: ACTIONS.MOVE_PROGRAM_WORKOUT, programWorkoutId, date: to });
+    }
+    await dispatch(reloadDayOfArrival(to, calendar));
+    dispatch(showDay(to, calendar));
+    dispatch(reloadDayOfDeparture(from, calendar));
+    return true;
+  };
+
+/** Puts a copy without logged values on a day; answers whether it is there. */
+export const copyProgramWorkout =
+  (...copy: Parameters<typeof copyAndPasteProgramWorkout>) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    const calendar = selectOpenCalendar(getState());
+    const [programWorkoutId, , date] = copy;
+    // The copy is made of what the server has.
+    await dispatch(sendPlans());
+    const { error } = await copyAndPasteProgramWorkout(...copy);
+    if (error) {
+      reportFailure('Session Not Copied', error);
+      dispatch(reloadIfGone(error, programWorkoutId, calendar));
+      return false;
+    }
+    await dispatch(reloadDayOfArrival(date, calendar));
+    dispatch(showDay(date, calendar));
+    return true;
+  };
+
+/** Deletes it with all that was logged of it, on whichever of the days it stands; answers whether it is gone. */
+export const deleteProgramWorkout =
+  (programWorkoutId: number) => async (dispatch: AppDispatch, getState: GetState) => {
+    const calendar = selectOpenCalendar(getState());
+    const { error } = await destroyProgramWorkout(programWorkoutId);
+    // Somebody else may have been faster.
+    if (error && error.reason !== 'gone') {
+      reportFailure('Session Not Deleted', error);
+      return false;
+    }
+    const days = selectDaysOfPlan(getState(), programWorkoutId, calendar);
+    noteDeletion(programWorkoutId);
+    dispatch({ type: ACTIONS.PROGRAM_WORKOUT_DELETED, programWorkoutId });
+    for (const day of days) await dispatch(reloadDayOfDeparture(day, calendar));
+    outdate('Figures');
+    return true;
+  };

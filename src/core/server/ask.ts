@@ -1,0 +1,114 @@
+import { console } from '@/core/logger';
+import { getAuthState } from '@/core/user/authStore';
+import { callServer, HTTP_STATUS, isGood, isVerdict, type Refusal } from './client';
+import { getRequestState } from './requestStore';
+
+/** Why nothing came of a call. */
+export type Failure =
+  /** No answer: no connection, or one too weak. What was asked for may have been done all the same. */
+  | { reason: 'offline' }
+  | { reason: 'maintenance' }
+  /** Something before the server answered in its place. What was asked for may have been done all the same. */
+  | { reason: 'outage' }
+  /** The session ended, or another user's began, before the answer came. */
+  | { reason: 'signedOut' }
+  /** There is no such record, or not for this user: somebody else may have deleted it. */
+  | { reason: 'gone' }
+  | {
+      reason: 'refused';
+      status: number;
+      message?: string;
+      /** What is wrong with which field of the call's body, where the server tells. */
+      fields?: Record<string, string>;
+    };
+
+const NOT_ACCEPTED: number[] = [HTTP_STATUS.BAD_REQUEST, HTTP_STATUS.CONFLICT, HTTP_STATUS.PAYLOAD_TOO_LARGE];
+
+/** Trying again can't help: the record is gone, or the server does not take what it was sent. */
+export const isFinal = (failure: Failure) =>
+  failure.reason === 'gone' || (failure.reason === 'refused' && NOT_ACCEPTED.includes(failure.status));
+
+/** What the server had to say: the data, or why there is none. */
+export type Answer<Data> = { data: Data; error?: undefined } | { data?: undefined; error: Failure };
+
+export type Call = {
+  path: string;
+  method?: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  body?: object;
+  /** The call makes something new: repeated after a lost answer, it does not make a second one. */
+  creates?: boolean;
+  /** In place of `creates` where the caller keeps the call: of two equal ones each has a key of its own. */
+  key?: string;
+  /** For who is not signed in: sign-up and passwords. */
+  isOpen?: boolean;
+};
+
+/** Calls the server. Never rejects. */
+export async function ask<Data = object>(
+  path: string,
+  { method, body, creates, key, isOpen }: Omit<Call, 'path'> = {},
+): Promise<Answer<Data>> {
+  const payload = body && JSON.stringify(body);
+  const creation = creates ? creationOf(`${method} ${path} ${payload}`) : undefined;
+  const idempotencyKey = key ?? creation?.key;
+  try {
+    const reply = await callServer<Data>(path, {
+      isOpen,
+      ...(method && { method }),
+      ...(payload && { body: payload }),
+      ...(idempotencyKey && { headers: { 'Idempotency-Key': idempotencyKey } }),
+    });
+    if (!reply) return { error: { reason: 'signedOut' } };
+    if (!isGood(reply)) return { error: judge(reply as Refusal) };
+    creation?.end();
+    return { data: reply };
+  } catch (error) {
+    // The rest of a path may be a user name, or the secret of a password reset.
+    return { error: noAnswer(path.replace(/\?.*|(verifyPasswordReset\/).*/, '$1'), error) };
+  }
+}
+
+export function noAnswer(call: string, error: unknown): Failure {
+  if (getRequestState().maintenanceMode) return { reason: 'maintenance' };
+  console.warn(`No answer from ${call}`, error);
+  return { reason: 'offline' };
+}
+
+export function judge(reply: Refusal): Failure {
+  if (!isVerdict(reply)) return { reason: 'outage' };
+  // Field messages come as a list, which has no status of its own.
+  if (Array.isArray(reply)) {
+    const fields = messagesByField(reply);
+    return { reason: 'refused', status: HTTP_STATUS.BAD_REQUEST, message: Object.values(fields)[0], fields };
+  }
+  const { status = HTTP_STATUS.BAD_REQUEST, message } = reply;
+  return status === HTTP_STATUS.NOT_FOUND ? { reason: 'gone' } : { reason: 'refused', status, message };
+}
+
+/** Of a list such as `[{ email: 'Already taken' }]`. Of two messages for one field the first holds. */
+const messagesByField = (reply: object[]): Record<string, string> =>
+  Object.fromEntries(
+    reply
+      .flatMap((entry) => Object.entries(entry))
+      .filter(([, message]) => typeof message === 'string')
+      .reverse(),
+  );
+
+const SAME_WISH_MS = 10 * 60_000;
+const unanswered = new Map<string, { key: string; since: number }>();
+
+/**
+ * Who gets no answer and tries again wants one thing, not two: the repeat carries the first one's key. A refusal in
+ * between may come from elsewhere, and tells nothing of the first.
+ */
+function creationOf(call: string) {
+  const wish = `${getAuthState().session?.id} ${call}`;
+  const earlier = unanswered.get(wish);
+  const isRepeat = earlier && Date.now() - earlier.since < SAME_WISH_MS;
+  const { key } = isRepeat ? earlier : { key: randomKey() };
+  unanswered.set(wish, { key, since: Date.now() });
+  return { key, end: () => unanswered.delete(wish) };
+}
+
+export const randomKey = () =>
+  Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 10).padEnd(8, '0')).join('');

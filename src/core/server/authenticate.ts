@@ -1,0 +1,10 @@
+import type { SessionRecord } from '@/core/user/authStore';
+import { ask } from './ask';
+
+// A fresh address each time, or a cache may answer.
+const logIn = (path: string, credentials: object) =>
+  ask<SessionRecord>(`${path}?t=${Date.now()}`, { method: 'POST', body: credentials, isOpen: true });
+
+export const authenticateVX = (email: string, password: string) => logIn('auth', { email, password });
+
+export const authenticateFacebook = (token: string) => logIn('auth/fb', { token });

@@ -1,0 +1,159 @@
+import { firstFrame } from '@/core/device/firstFrame';
+import { reset } from '@/core/navigation';
+import { getAuthState, signOut } from '@/core/user/authStore';
+import { appVersion } from '@/platform/device/device';
+import { LOCAL_SERVER } from '@/platform/device/localServer';
+import { closeWindows } from '@/platform/windows/windows';
+import { ACTIONS, getRequestState, getRequestStore } from './requestStore';
+import { compareClocks } from './serverClock';
+
+export const HTTP_STATUS = {
+  OK: 200,
+  NOT_MODIFIED: 304,
+  BAD_REQUEST: 400,
+  UNAUTHORIZED: 401,
+  FORBIDDEN: 403,
+  NOT_FOUND: 404,
+  NOT_ACCEPTABLE: 406,
+  REQUEST_TIMEOUT: 408,
+  CONFLICT: 409,
+  PAYLOAD_TOO_LARGE: 413,
+  UNPROCESSABLE_ENTITY: 422,
+  UPGRADE_REQUIRED: 426,
+  TOO_MANY_REQUESTS: 429,
+  INTERNAL_SERVER_ERROR: 500,
+  NOT_IMPLEMENTED: 501,
+  BAD_GATEWAY: 502,
+  SERVICE_UNAVAILABLE: 503,
+  GATEWAY_TIMEOUT: 504,
+} as const;
+
+type Hidden = { readonly hasHttpError: boolean };
+
+/** A refusal, or a reply whose body is no JSON object or list (then with its text). */
+export type Refusal = Hidden & {
+  readonly status?: number;
+  readonly message?: string;
+  readonly errorText?: string;
+};
+
+/** Nothing comes of a call whose session has ended: the user is signed out by then. */
+export type Reply<T> = (T & Hidden) | Refusal | undefined;
+
+export type RequestOptions = { method?: string; headers?: Record<string, string>; body?: string };
+
+/** The server did what it was asked. */
+export function isGood<T>(reply: Reply<T>): reply is T & Hidden {
+  if (!reply || reply.hasHttpError || 'errorText' in reply) return false;
+  const { status } = reply as Refusal;
+  return status === undefined || status === HTTP_STATUS.OK;
+}
+
+/** The full address of a server path. A local build talks to its own server, whatever is chosen. */
+export function urlFormatter(path: string) {
+  const base = process.env.EXPO_PUBLIC_ENV === 'LOCAL' ? LOCAL_SERVER : getRequestState().configuration.api;
+  return base + path.replace(/^\//, '');
+}
+
+/**
+ * The server itself said no: it names the status in the body, or the refused fields with their messages. Any other
+ * error comes from something before it, such as a gateway or the login page of a wireless network.
+ */
+export const isVerdict = (reply: object) =>
+  Array.isArray(reply)
+    ? reply.length > 0
+    : !('errorText' in reply) && 'status' in reply && typeof reply.status === 'number';
+
+const LONGEST_CALL_MS = 30_000;
+
+/** Sends a call and reads the whole answer. For calls that follow rules of their own; the others go below. */
+export async function send(path: string, options: RequestOptions) {
+  const drawing = firstFrame();
+  if (drawing) await drawing;
+  // A weak network holds a call open for minutes, and with it whatever waits to go out next.
+  const call = new AbortController();
+  const { outages } = getRequestState();
+  const ending = setTimeout(() => call.abort(), LONGEST_CALL_MS);
+  const { method = 'GET' } = options;
+  const contentType: Record<string, string> = method === 'GET' ? {} : { 'Content-Type': 'application/json' };
+  const sentAt = Date.now();
+  try {
+    const response = await fetch(urlFormatter(path), {
+      ...options,
+      headers: { ...contentType, ...options.headers },
+      signal: call.signal,
+    });
+    return { response, text: await response.text(), outages, sentAt };
+  } finally {
+    clearTimeout(ending);
+  }
+}
+
+/** Calls the server as the signed-in user; an open call goes out without the session, whoever is signed in. */
+export async function callServer<T>(
+  path: string,
+  { isOpen = false, ...options }: RequestOptions & { isOpen?: boolean } = {},
+): Promise<Reply<T>> {
+  const tokenOfUser = () => (isOpen ? undefined : getAuthState().session?.session_id);
+  const token = tokenOfUser();
+  const { response, text, outages, sentAt } = await send(path, {
+    ...options,
+    headers: {
+      ...options.headers,
+      ...(token && { 'Session-Token': token }),
+      'X-Mobile-App-Version': appVersion,
+    },
+  });
+  noteServerState(response.status, outages);
+  // Somebody else may have signed in meanwhile: what was for the one before is not for them.
+  if (token !== tokenOfUser()) return undefined;
+
+  const reply = parseRecord(text) ?? response;
+  // Hidden, so that no copy of the reply and nothing stored carries them along.
+  Object.defineProperty(reply, 'hasHttpError', { value: response.status !== HTTP_STATUS.OK });
+  if (reply === response) Object.defineProperty(reply, 'errorText', { value: text || 'Unknown Error' });
+  if (response.status === HTTP_STATUS.FORBIDDEN && !isOpen && isVerdict(reply)) {
+    if (token) endSession();
+    return undefined;
+  }
+  // Not off what a gateway or a router says: theirs may stand at 1970.
+  if (isGood(reply as Reply<T>)) compareClocks(response.headers.get('date'), sentAt);
+  return reply as Reply<T>;
+}
+
+/** Any answer tells whether the server is at work; that it is within reach, only one to a call made since the last outage. */
+export function noteServerState(status: number, outagesBefore: number) {
+  const store = getRequestStore();
+  const { connectivity, outages, maintenanceMode } = getRequestState();
+  if (status === HTTP_STATUS.SERVICE_UNAVAILABLE) {
+    store.dispatch({ type: ACTIONS.MAINTENANCE_MODE_ON });
+    throw 'Maintenance Mode Detected';
+  }
+  if (maintenanceMode) store.dispatch({ type: ACTIONS.MAINTENANCE_MODE_OFF });
+  if (!connectivity && outages === outagesBefore && status === HTTP_STATUS.OK) {
+    store.dispatch({ type: ACTIONS.CONNECTED });
+  }
+}
+
+/** For a session that the server takes no longer: the user has to start again. */
+export function endSession() {
+  // All screens go at once.
+  closeWindows(() => {
+    signOut({ isForced: true });
+    reset('Welcome');
+  });
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/** The text's JSON object or list, if it holds one. */
+export function parseRecord(text: string): object | undefined {
+  const value = parse(text);
+  return typeof value === 'object' && value !== null ? value : undefined;
+}

@@ -1,0 +1,45 @@
+import { console } from '@/core/logger';
+import { getAuthState, onUserChange } from '@/core/user/authStore';
+import { getItem, removeRows, setItem } from '@/platform/storage/storage';
+import { serverData, serverDataStore } from './serverData';
+
+const KEPT = 'answers/';
+
+type Lifecycle<Data> = {
+  getCacheEntry: () => { data?: Data };
+  queryFulfilled: Promise<{ data: Data }>;
+};
+
+/**
+ * For `onQueryStarted` of an endpoint whose last answer has to be there after a restart, also without a signal:
+ * `onQueryStarted: keepAnswer('memberships')`. It shows at once and is loaded again behind it.
+ */
+export const keepAnswer =
+  (endpointName: string) =>
+  async <Arg, Data>(arg: Arg, { getCacheEntry, queryFulfilled }: Lifecycle<Data>) => {
+    const userId = getAuthState().session?.id;
+    const isStillTheirs = () => userId !== undefined && userId === getAuthState().session?.id;
+    const row = `${KEPT}${userId}/${endpointName}/${JSON.stringify(arg) ?? ''}`;
+    const answer = queryFulfilled.then(
+      ({ data }) => data,
+      () => undefined,
+    );
+    try {
+      const kept = getCacheEntry().data === undefined ? await getItem(row) : null;
+      if (kept !== null && getCacheEntry().data === undefined && isStillTheirs()) {
+        const entry = { endpointName, arg, value: JSON.parse(kept) };
+        serverDataStore.dispatch(
+          serverData.util.upsertQueryEntries([entry as never], { keepRequestState: true }),
+        );
+      }
+      const data = await answer;
+      if (data !== undefined && isStillTheirs()) await setItem(row, JSON.stringify(data));
+    } catch (error) {
+      console.warn(`The last answer of "${endpointName}" is not kept`, error);
+    }
+  };
+
+// It is of no use to who signs in next, and none of their business.
+onUserChange((userId) => {
+  if (userId === undefined) removeRows(KEPT).catch((error) => console.error('Kept answers stay', error));
+});

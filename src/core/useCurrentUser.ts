@@ -1,4 +1,0 @@
-import { useAppSelector } from './hooks';
-
-/** The signed-in user's record; empty before it is loaded. */
-export const useCurrentUser = () => useAppSelector((state) => state.user);

@@ -1,3 +1,0 @@
-import { useAppSelector } from './hooks';
-
-export const useIsCoach = () => useAppSelector((state) => state.user.isCoach ?? false);

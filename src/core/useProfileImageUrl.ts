@@ -1,4 +1,0 @@
-import { useAppSelector } from './hooks';
-
-/** The signed-in user's picture: the one just chosen on this device, else the account's. */
-export const useProfileImageUrl = () => useAppSelector((state) => state.user.profileThumb);

@@ -1,3 +1,0 @@
-import { useAppSelector } from './hooks';
-
-export const useUserId = () => useAppSelector((state) => state.user.id);

@@ -1,0 +1,3 @@
+import { useAppSelector } from '@/core/hooks';
+
+export const useIsCoach = () => useAppSelector((state) => state.user.isCoach ?? false);

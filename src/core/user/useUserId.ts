@@ -1,0 +1,3 @@
+import { useAppSelector } from '@/core/hooks';
+
+export const useUserId = () => useAppSelector((state) => state.user.id);

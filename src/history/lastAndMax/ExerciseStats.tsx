@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native';
+import { useUserId } from '@/core/user/useUserId';
+import { useExerciseStatsQuery } from '@/history/api';
+import type { HistoryScreen } from '@/history/routes';
+import { useWorkingMax } from '@/history/workingMax/useWorkingMax';
+import { Stats } from './Stats';
+import { useGoToExerciseHistory } from './useGoToHistory';
+
+type ExerciseStatsProps = {
+  /** In the library. */
+  exerciseId: number;
+  exerciseTitle: string;
+  /** The last time before this day. */
+  date: string;
+  /** Whose they are, when a coach looks at them. */
+  athleteId?: number;
+};
+
+/** What was done of an exercise the last time, and the working max or the record. */
+export function ExerciseStats({ exerciseId, exerciseTitle, date, athleteId }: ExerciseStatsProps) {
+  const ownId = useUserId() ?? 0;
+  const userId = athleteId ?? ownId;
+  const navigation = useNavigation();
+  const goToHistory = useGoToExerciseHistory(exerciseId, athleteId);
+  const { currentData: stats, error } = useExerciseStatsQuery({ userId, exerciseId, date });
+  const max = useWorkingMax(userId, exerciseId, stats?.isLift === true);
+
+  function addWorkingMax() {
+    const screen: HistoryScreen = {
+      screen: 'EditWorkingMax',
+      params: { exerciseId, exerciseTitle, userId },
+    };
+    navigation.navigate('HistoryNavModal', screen);
+  }
+
+  const record = stats?.personalRecord;
+  const isMaxKnown = !max.isLoading && !max.error;
+  return (
+    <Stats
+      title={exerciseTitle}
+      goToHistory={goToHistory}
+      isLoading={!error && !max.error}
+      lastPerformance={stats && (stats.lastPerformance ?? null)}
+      best={
+        stats?.isLift
+          ? {
+              name: 'WORKING MAX',
+              value: isMaxKnown ? max.workingMax : undefined,
+              add: isMaxKnown && max.workingMax === 0 ? addWorkingMax : undefined,
+            }
+          : { name: 'PR', value: record ? `${record.value} ${record.units}` : stats && null }
+      }
+    />
+  );
+}

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS, currentTheme } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+
+type StatsProps = {
+  /** Whose history it is: an exercise or a circuit. */
+  title: string;
+  goToHistory: () => void;
+  /** Undefined as long as nobody knows. */
+  lastPerformance?: { text: string; notes: string } | null;
+  best: { name: string; value?: number | string | null; add?: () => void };
+  isLoading: boolean;
+};
+
+/** "What did I do last time?", beside what is to be logged now. A tap tells more. */
+export function Stats({ title, goToHistory, lastPerformance, best, isLoading }: StatsProps) {
+  function open() {
+    goToHistory();
+    EventTrackingService.track(SEGMENT_EVENTS.StatsBarTapped.key, {});
+  }
+  // An empty line keeps what is below in its place, under the finger.
+  const unknown = isLoading ? ' ' : 'Not loaded';
+  return (
+    <View style={styles.bar}>
+      <View style={styles.row}>
+        <Pressable
+          role="button"
+          aria-label={`History of ${title.trim()}`}
+          onPress={open}
+          style={({ pressed }) => [styles.figures, pressed && styles.pressed]}
+        >
+          <Figure
+            name="LAST"
+            value={lastPerformance === undefined ? unknown : lastPerformance?.text}
+            share={2}
+          />
+          {!best.add && (
+            <Figure name={best.name} value={best.value === undefined ? unknown : best.value} share={1.6} />
+          )}
+          {!best.add && <Icon name="chevron-right" size={30} />}
+        </Pressable>
+        {best.add && (
+          <Pressable
+            role="button"
+            aria-label={`Add a working max for ${title.trim()}`}
+            onPress={best.add}
+            style={({ pressed }) => [styles.add, pressed && styles.pressed]}
+          >
+            <Figure name={best.name} value="Add" share={1} />
+          </Pressable>
+        )}
+      </View>
+      {lastPerformance?.notes ? <Notes text={lastPerformance.notes} /> : null}
+    </View>
+  );
+}
+
+type FigureProps = { name: string; value?: number | string | null; share: number };
+
+const Figure = ({ name, value, share }: FigureProps) => (
+  <View style={{ flex: share }}>
+    <Paragraph maxFontSizeMultiplier={1.5} style={styles.name}>
+      {name}
+    </Paragraph>
+    <Paragraph maxFontSizeMultiplier={1.5} style={value != null ? styles.value : styles.none}>
+      {value ?? 'None'}
+    </Paragraph>
+  </View>
+);
+
+/** Of the last time: in short, until they are tapped. */
+function Notes({ text }: { text: string }) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <Pressable role="button" aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.bubble}>
+      <View style={styles.icon}>
+        <MessagingIcon fillColor={COLORS.BLACK} height={14} />
+      </View>
+      <Paragraph numberOfLines={isOpen ? 20 : 2} style={styles.notes}>
+        {text}
+      </Paragraph>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flex: 1,
+    marginVertical: PADDING_INCREMENT,
+    paddingVertical: PADDING_INCREMENT,
+    paddingLeft: 2 * PADDING_INCREMENT,
+    paddingRight: PADDING_INCREMENT,
+    borderRadius: 6,
+    backgroundColor: currentTheme === 'dark' ? COLORS.BLUE_70_PERCENT : COLORS.BACKGROUND_GRAY,
+  },
+  row: { flexDirection: 'row', minHeight: 44 },
+  figures: { ...Layout.rowRowJustifiedLeft, flex: 2, gap: PADDING_INCREMENT },
+  add: { flex: 1, justifyContent: 'center', marginLeft: PADDING_INCREMENT },
+  pressed: { opacity: 0.6 },
+  name: { fontSize: 12, fontWeight: 'bold', color: COLORS.FOREGROUND },
+  value: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE },
+  none: { fontSize: 14, color: COLORS.FOREGROUND },
+  bubble: {
+    flexDirection: 'row',
+    gap: PADDING_INCREMENT,
+    marginTop: PADDING_INCREMENT,
+    marginRight: PADDING_INCREMENT,
+    padding: PADDING_INCREMENT,
+    borderRadius: 8,
+    backgroundColor: COLORS.WHITE,
+  },
+  icon: { paddingTop: 4 },
+  notes: { flex: 1, fontSize: 14 },
+});

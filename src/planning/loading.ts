@@ -1,0 +1,99 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { getToday, getWeekDays } from '@/common/weeks';
+import { FEATURES } from '@/core/features';
+import { console } from '@/core/logger';
+import { dayKey } from '@/core/marks';
+import { selectStartsOnMonday } from '@/core/user/user';
+import { haveBlocksChangedSince, withOwnWords } from '@/planning/writing/ownWords';
+import { selectViewedAthleteId } from '@/training/coachContext';
+import { getDayForAthlete, getProgramsInRange } from '@/training/loading';
+import { isOutdated, nextMoment, noteLoad, wasDeletedSince } from '@/training/moments';
+import { fetchRangeForTeam, fetchSubscriptionsForTeam } from './api';
+import { ACTIONS, type ContentRecords, type ProgramWorkoutRecord } from './template';
+import { flattenProgramWorkouts, TemplateTransform, type WorkoutTree } from './templateTransform';
+
+type GetState = () => RootState;
+
+/** What is stored of it is newer. */
+function omitWorkout({ workouts, workoutSets, workoutSetExercises }: ContentRecords, workout: WorkoutTree) {
+  delete workouts[workout.id];
+  for (const block of workout.workoutSets) {
+    delete workoutSets[block.id];
+    for (const { id } of block.workoutSetExercises) delete workoutSetExercises[id];
+  }
+}
+
+const loadTeamDays =
+  (teamId: number, dates: string[]) => async (dispatch: AppDispatch, getState: GetState) => {
+    const askedAt = nextMoment();
+    const planKey = (date: string) => `plans ${dayKey(date, teamId)}`;
+    const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
+    const marked = dates.map((date) => dayKey(date, teamId));
+    dispatch({ type: ACTIONS.LOADING_RANGE_START, dates: marked });
+    try {
+      const [own, subscribed] = await Promise.all([
+        fetchRangeForTeam(teamId, startDate, endDate),
+        fetchSubscriptionsForTeam(teamId, startDate, endDate),
+      ]);
+      // An error says nothing about the days: what is stored may still be right.
+      if (!own.data || !subscribed.data) return own.error ?? subscribed.error;
+
+      const newDates = dates.filter((date) => !isOutdated(planKey(date), askedAt));
+      for (const date of newDates) noteLoad(planKey(date), askedAt);
+      const trees = TemplateTransform.deserializeProgramWorkouts(
+        [...own.data.programWorkouts, ...subscribed.data.programWorkouts].filter(
+          ({ id, date }) => newDates.includes(date) && !wasDeletedSince(askedAt, id),
+        ),
+        teamId,
+      );
+      const records = withOwnWords(getState(), flattenProgramWorkouts(trees), askedAt);
+      for (const { workout } of trees) {
+        if (haveBlocksChangedSince(askedAt, workout.id)) omitWorkout(records, workout);
+      }
+      const programWorkoutsByDate: Record<string, ProgramWorkoutRecord[]> = Object.fromEntries(
+        newDates.map((date) => [date, []]),
+      );
+      for (const { id, date } of trees) programWorkoutsByDate[date].push(records.programWorkouts[id]);
+      dispatch({ type: ACTIONS.LOAD_PROGRAM_WORKOUTS, ...records, programWorkoutsByDate, teamId });
+    } catch (error) {
+      console.warn('A team calendar did not load', error);
+    } finally {
+      dispatch({ type: ACTIONS.LOADING_RANGE_COMPLETE, dates: marked });
+    }
+    return undefined;
+  };
+
+export const getTeamTemplatesForDay = (teamId: number, date: string) => loadTeamDays(teamId, [date]);
+
+/** What is planned on these neighbouring days, for coaches who plan in the app. */
+export const getTeamPlans =
+  (teamId: number, dates: string[]) => async (dispatch: AppDispatch, getState: GetState) => {
+    const { features, user } = getState();
+    const canPlan = features[FEATURES.MOBILE_COACH_PROGRAMMING_V1] && user.isCoach;
+    return canPlan ? dispatch(loadTeamDays(teamId, dates)) : undefined;
+  };
+
+/**
+ * What is planned in the training week that holds the day; without one, in this week. With an athlete's calendar
+ * open, loads the athlete's week as well, for every coach. Answers why, if anything did not come.
+ */
+export const getTeamCalendarForWeek =
+  (teamId: number, date = getToday()) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    const athleteId = selectViewedAthleteId(getState());
+    const dates = getWeekDays(date, selectStartsOnMonday(getState()));
+    const failures = await Promise.all([
+      athleteId ? dispatch(getProgramsInRange(dates, athleteId)) : undefined,
+      dispatch(getTeamPlans(teamId, dates)),
+    ]);
+    return failures.find((failure) => failure !== undefined);
+  };
+
+/** With an athlete's calendar open, loads the athlete's day as well. */
+export const getTeamCalendarForDay =
+  (teamId: number, date: string) => (dispatch: AppDispatch, getState: GetState) => {
+    if (!getState().features[FEATURES.MOBILE_COACH_PROGRAMMING_V1]) return;
+    const athleteId = selectViewedAthleteId(getState());
+    if (athleteId) dispatch(getDayForAthlete(date, athleteId));
+    dispatch(getTeamTemplatesForDay(teamId, date));
+  };

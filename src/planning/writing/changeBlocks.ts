@@ -1,0 +1,150 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { explain } from '@/core/feedback';
+import type { Answer, Failure } from '@/core/server/ask';
+import {
+  addExercises,
+  addSuperset,
+  deletePrescribedCircuit,
+  deletePrescribedExercise,
+  linkWorkoutSets,
+  reorderWorkoutSets,
+  unlinkWorkoutSetExercises,
+  type WorkoutReply,
+} from '@/planning/api';
+import { ACTIONS } from '@/planning/template';
+import { flattenWorkoutSets, TemplateTransform } from '@/planning/templateTransform';
+import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
+import { showAlert } from '@/platform/windows/dialog';
+import { nextMoment } from '@/training/moments';
+import { noteBlocks, withOwnWords } from './ownWords';
+import { reloadWorkout, sendPlans } from './sendPlans';
+
+// Which blocks a session has, and which exercises they hold, is the server's to say: each of these waits for it,
+// and answers whether it was done.
+
+type GetState = () => RootState;
+
+/** The blocks of a workout become those of the reply to a call of that moment. */
+export const replaceWorkoutSets =
+  (workoutId: number, { workoutSets = [] }: WorkoutReply, askedAt: number) =>
+  (dispatch: AppDispatch, getState: GetState) => {
+    const records = flattenWorkoutSets(TemplateTransform.deserializeWorkoutSets(workoutSets, workoutId));
+    noteBlocks(workoutId);
+    dispatch({
+      type: ACTIONS.REPLACE_WORKOUT_SETS,
+      workoutId,
+      workoutSetIds: workoutSets.map(({ id }) => id),
+      ...withOwnWords(getState(), records, askedAt),
+    });
+  };
+
+/** The last change of each session: the next one waits for it, or an old reply could overtake a new one. */
+const turns = new Map<number, Promise<unknown>>();
+
+const changeBlocks =
+  (
+    workoutId: number,
+    call: () => Promise<Answer<WorkoutReply>>,
+    tell: (failure: Failure) => void,
+    isDoneWhenGone = false,
+  ) =>
+  async (dispatch: AppDispatch) => {
+    const turn = Promise.withResolvers<void>();
+    const before = turns.get(workoutId);
+    turns.set(workoutId, turn.promise);
+    await before;
+    try {
+      const askedAt = nextMoment();
+      const { data, error } = await call();
+      if (data) {
+        animateNextLayout();
+        dispatch(replaceWorkoutSets(workoutId, data, askedAt));
+        return true;
+      }
+      const isDone = isDoneWhenGone && error.reason === 'gone';
+      if (!isDone) tell(error);
+      // It may have been done all the same, or somebody else has changed the session.
+      await dispatch(reloadWorkout(workoutId));
+      return isDone;
+    } finally {
+      turn.resolve();
+    }
+  };
+
+const tell = (title: string) => (failure: Failure) => showAlert(title, explain(failure));
+
+/** A block that is joined takes its words along, and a split one gives them on: the server has to have them. */
+const changeWrittenBlocks =
+  (...[workoutId, call, tell]: Parameters<typeof changeBlocks>) =>
+  async (dispatch: AppDispatch) => {
+    const notSent = await dispatch(sendPlans());
+    if (!notSent) return dispatch(changeBlocks(workoutId, call, tell));
+    tell(notSent);
+    return false;
+  };
+
+/** Makes one superset of a block and the one before it. */
+export const mergeBlocks = (workoutId: number, previousId: number, workoutSetId: number) =>
+  changeWrittenBlocks(
+    workoutId,
+    () => linkWorkoutSets(workoutId, previousId, workoutSetId),
+    (failure) =>
+      showAlert(
+        'Error',
+        failure.reason === 'refused'
+          ? `There was an error linking your exercises. ${failure.message ?? 'Please try again.'}`
+          : explain(failure),
+      ),
+  );
+
+/** The exercise and those after it become a block of their own. */
+export const splitBlock = (workoutId: number, workoutSetExerciseId: number) =>
+  changeWrittenBlocks(
+    workoutId,
+    () => unlinkWorkoutSetExercises(workoutId, workoutSetExerciseId),
+    tell('Superset Not Split'),
+  );
+
+export const putBlocksInOrder = (workoutId: number, workoutSetIds: number[]) =>
+  changeBlocks(workoutId, () => reorderWorkoutSets(workoutId, workoutSetIds), tell('Order Not Saved'));
+
+export const removeExercise = (workoutId: number, workoutSetExerciseId: number) =>
+  changeBlocks(
+    workoutId,
+    () => deletePrescribedExercise(workoutSetExerciseId),
+    tell('Exercise Not Deleted'),
+    true,
+  );
+
+export const removeBlock = (workoutId: number, workoutSetId: number) =>
+  changeBlocks(workoutId, () => deletePrescribedCircuit(workoutSetId), tell('Circuit Not Deleted'), true);
+
+export type ChosenItem = { id: number; isCircuit: boolean };
+
+/** A block for each, in the order in which they were chosen. */
+export function addToWorkout(workoutId: number, chosen: ChosenItem[]) {
+  const ordered = chosen.map((item, index) => ({ ...item, order: index + 1 }));
+  const exercises = ordered.filter(({ isCircuit }) => !isCircuit);
+  const circuits = ordered.filter(({ isCircuit }) => isCircuit);
+  return changeBlocks(
+    workoutId,
+    () =>
+      addExercises(
+        workoutId,
+        exercises.map(({ id, order }) => ({ exerciseId: id, order })),
+        circuits.map(({ id, order }) => ({ circuitId: id, order })),
+      ),
+    tell('Exercises Not Added'),
+  );
+}
+
+export const addSupersetToWorkout = (workoutId: number, chosen: ChosenItem[]) =>
+  changeBlocks(
+    workoutId,
+    () =>
+      addSuperset(
+        workoutId,
+        chosen.map(({ id }, index) => ({ exerciseId: id, order: index + 1 })),
+      ),
+    tell('Superset Not Added'),
+  );

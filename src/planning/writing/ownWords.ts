@@ -1,0 +1,49 @@
+import type { RootState } from '@/app/store';
+import type { ContentRecords } from '@/planning/template';
+import { isOutdated, nextMoment, noteLoad } from '@/training/moments';
+import type { PlanRecord, PlanValues } from './unsavedPlans';
+
+// A load brings what the server had when it was asked. What was written here since then is newer.
+
+type Saved = Record<string, { value: unknown; moment: number }>;
+
+const savedValues = new Map<PlanRecord, Saved>();
+
+/** The server has these values of a record. */
+export function noteSavedValues(record: PlanRecord, values: PlanValues) {
+  const moment = nextMoment();
+  const saved = Object.entries(values).map(([name, value]) => [name, { value, moment }]);
+  savedValues.set(record, { ...savedValues.get(record), ...Object.fromEntries(saved) });
+}
+
+const blocksOf = (workoutId: number) => `blocks of ${workoutId}`;
+
+/** The server has just told which blocks a workout has. */
+export const noteBlocks = (workoutId: number) => noteLoad(blocksOf(workoutId), nextMoment());
+
+export const haveBlocksChangedSince = (askedAt: number, workoutId: number) =>
+  isOutdated(blocksOf(workoutId), askedAt);
+
+/** The loaded records, with the words of whoever writes here in place of older ones. */
+export function withOwnWords<Records extends Partial<ContentRecords>>(
+  { unsavedPlans }: Pick<RootState, 'unsavedPlans'>,
+  loaded: Records,
+  askedAt: number,
+): Records {
+  function newest(kind: keyof ContentRecords, id: string) {
+    const name: PlanRecord = `${kind}/${Number(id)}`;
+    const savedSince = Object.entries(savedValues.get(name) ?? {})
+      .filter(([, { moment }]) => moment > askedAt)
+      .map(([field, { value }]) => [field, value]);
+    return { ...Object.fromEntries(savedSince), ...unsavedPlans[name] };
+  }
+  const kinds = Object.entries(loaded) as [keyof ContentRecords, Record<string, object>][];
+  return Object.fromEntries(
+    kinds.map(([kind, records]) => [
+      kind,
+      Object.fromEntries(
+        Object.entries(records).map(([id, record]) => [id, { ...record, ...newest(kind, id) }]),
+      ),
+    ]),
+  ) as Records;
+}

@@ -1,0 +1,154 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { FEEDBACK_TYPES, reportFailure, setFeedback } from '@/core/feedback';
+import { ask, type Failure, isFinal } from '@/core/server/ask';
+import { getAuthState } from '@/core/user/authStore';
+import { fetchSessionTemplates } from '@/planning/api';
+import { getTeamTemplatesForDay } from '@/planning/loading';
+import { ACTIONS as PLAN_ACTIONS, planOf, type TemplateState } from '@/planning/template';
+import { flattenWorkouts, TemplateTransform } from '@/planning/templateTransform';
+import { nextMoment } from '@/training/moments';
+import { noteSavedValues, withOwnWords } from './ownWords';
+import { typedTexts } from './typedTexts';
+import { ACTIONS, type PlanRecord, type PlanValues } from './unsavedPlans';
+
+type GetState = () => RootState;
+
+/** The calls that are under way. */
+const sending = new Map<PlanRecord, Promise<Failure | undefined>>();
+
+/**
+ * The server takes words and values one by one, but for what the sets of an exercise ask for, which belongs together.
+ * Once a session is published, it refuses that and still takes words.
+ */
+function nextValues(record: PlanRecord, { instruction, ...values }: PlanValues): PlanValues {
+  if (instruction !== undefined) return { instruction };
+  if (record.startsWith('workoutSetExercises')) return values;
+  const [[name, value]] = Object.entries(values);
+  return { [name]: value };
+}
+
+/** The server's flags are numbers. */
+const toBody = (values: PlanValues) =>
+  Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [name, typeof value === 'boolean' ? Number(value) : value]),
+  );
+
+const sendAllOf =
+  (record: PlanRecord) =>
+  async (dispatch: AppDispatch, getState: GetState): Promise<Failure | undefined> => {
+    for (;;) {
+      const unsaved = getState().unsavedPlans[record];
+      if (!unsaved) {
+        sending.delete(record);
+        return undefined;
+      }
+      const values = nextValues(record, unsaved);
+      const { error } = await ask(`v5/${record}`, { method: 'PUT', body: toBody(values) });
+      if (error && !isFinal(error)) {
+        sending.delete(record);
+        dispatch(tryAgainLater());
+        return error;
+      }
+      if (!error) noteSavedValues(record, values);
+      dispatch({ type: ACTIONS.PLAN_SAVED, record, values });
+      if (error) dispatch(giveUp(record, error));
+    }
+  };
+
+/** Sends what is unsaved of a record: one call at a time, and what is written meanwhile goes out with the next. */
+export const sendPlan = (record: PlanRecord) => (dispatch: AppDispatch, getState: GetState) => {
+  const current = sending.get(record);
+  if (current || !getState().unsavedPlans[record]) return current;
+  const started = dispatch(sendAllOf(record));
+  sending.set(record, started);
+  return started;
+};
+
+/** Sends all that the server lacks of what was written; answers why, if it still lacks anything. */
+export const sendPlans = () => async (dispatch: AppDispatch, getState: GetState) => {
+  for (const keepText of typedTexts) keepText();
+  const records = Object.keys(getState().unsavedPlans) as PlanRecord[];
+  const failures = await Promise.all(records.map((record) => dispatch(sendPlan(record))));
+  return failures.find((failure) => failure !== undefined);
+};
+
+function workoutOf({ workoutSetLookup, workoutSetExerciseLookup }: TemplateState, record: PlanRecord) {
+  const [kind, id] = record.split('/');
+  if (kind === 'workouts') return Number(id);
+  const block = kind === 'workoutSets' ? Number(id) : workoutSetExerciseLookup[Number(id)]?.workoutSetId;
+  return workoutSetLookup[block]?.workoutId;
+}
+
+/** Whether the record still stands in its session here. */
+function isListed(template: TemplateState, record: PlanRecord) {
+  const [kind, id] = record.split('/');
+  const workout = template.workoutLookup[workoutOf(template, record)];
+  if (kind === 'workouts') return true;
+  return workout?.workoutSets.some((blockId) =>
+    kind === 'workoutSets'
+      ? blockId === Number(id)
+      : template.workoutSetLookup[blockId]?.workoutSetExercises.includes(Number(id)),
+  );
+}
+
+const giveUp =
+  (record: PlanRecord, failure: Failure) => async (dispatch: AppDispatch, getState: GetState) => {
+    const { template } = getState();
+    // Whoever has deleted it here knows.
+    if (!isListed(template, record)) return;
+    dispatch(reportFailure('Change Not Saved', failure));
+    await dispatch(reloadWorkout(workoutOf(template, record)));
+  };
+
+/** Sessions whose blocks may be others on the server: a change of them got no answer. */
+const doubtful = new Set<number>();
+
+/** Shows a session as the server has it. */
+export const reloadWorkout = (workoutId: number) => async (dispatch: AppDispatch, getState: GetState) => {
+  doubtful.add(workoutId);
+  const planned = planOf(getState().template, workoutId);
+  const failure = await (planned
+    ? dispatch(getTeamTemplatesForDay(planned.teamId, planned.date))
+    : dispatch(reloadTemplates()));
+  if (failure) dispatch(tryAgainLater());
+  else doubtful.delete(workoutId);
+  return failure;
+};
+
+const reloadTemplates = () => async (dispatch: AppDispatch, getState: GetState) => {
+  const askedAt = nextMoment();
+  const { data, error } = await fetchSessionTemplates();
+  if (error) return isFinal(error) ? undefined : error;
+  const records = flattenWorkouts(TemplateTransform.deserializeWorkouts(data));
+  dispatch({ type: PLAN_ACTIONS.ADD_WORKOUTS, ...withOwnWords(getState(), records, askedAt) });
+  return undefined;
+};
+
+const FIRST_WAIT_MS = 3000;
+const LONGEST_WAIT_MS = 60_000;
+let waitMs = FIRST_WAIT_MS;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+const tryAgainLater = () => (dispatch: AppDispatch, getState: GetState) => {
+  if (timer !== undefined || !getAuthState().session) return;
+  if (waitMs === FIRST_WAIT_MS && Object.keys(getState().unsavedPlans).length > 0) {
+    dispatch(
+      setFeedback(
+        'Not Sent Yet',
+        'What you wrote is kept on this device and goes out as soon as the server answers.',
+        FEEDBACK_TYPES.INFO,
+      ),
+    );
+  }
+  timer = setTimeout(() => dispatch(catchUp()), waitMs);
+  waitMs = Math.min(LONGEST_WAIT_MS, 2 * waitMs);
+};
+
+/** Sends what waits, and loads what is in doubt: after a while, when the app comes back, after a login. */
+export const catchUp = () => async (dispatch: AppDispatch) => {
+  clearTimeout(timer);
+  timer = undefined;
+  const notSent = await dispatch(sendPlans());
+  const notLoaded = await Promise.all([...doubtful].map((workoutId) => dispatch(reloadWorkout(workoutId))));
+  if (!notSent && notLoaded.every((failure) => failure === undefined)) waitMs = FIRST_WAIT_MS;
+};

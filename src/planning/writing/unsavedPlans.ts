@@ -1,0 +1,53 @@
+import { ACTIONS as PLAN_ACTIONS, type TemplateAction } from '@/planning/template';
+
+/** A session, a block or an exercise that somebody writes, named as in the path of its call: "workoutSets/610". */
+export type PlanRecord = `${'workouts' | 'workoutSets' | 'workoutSetExercises'}/${number}`;
+
+export type PlanValues = Record<string, unknown>;
+
+/** What was written of each record and the server does not have yet: the changed values alone. */
+export type UnsavedPlans = Partial<Record<PlanRecord, PlanValues>>;
+
+export const ACTIONS = {
+  PLAN_SAVED: 'plan-saved',
+  /** What was set aside when its writer signed out. */
+  UNSENT_PLANS_TAKEN_IN: 'unsent-plans-taken-in',
+} as const;
+
+export type UnsavedPlansAction =
+  | TemplateAction
+  | { type: typeof ACTIONS.PLAN_SAVED; record: PlanRecord; values: PlanValues }
+  | { type: typeof ACTIONS.UNSENT_PLANS_TAKEN_IN; plans: UnsavedPlans };
+
+const write = (state: UnsavedPlans, record: PlanRecord, values: PlanValues): UnsavedPlans => ({
+  ...state,
+  [record]: { ...state[record], ...values },
+});
+
+/** What was changed again while it was on its way is still to be sent. */
+function removeSaved(state: UnsavedPlans, record: PlanRecord, saved: PlanValues): UnsavedPlans {
+  const { [record]: values = {}, ...others } = state;
+  const rest = Object.entries(values).filter(
+    ([name, value]) => !(name in saved) || !Object.is(saved[name], value),
+  );
+  return rest.length > 0 ? { ...others, [record]: Object.fromEntries(rest) } : others;
+}
+
+const nothing: UnsavedPlans = {};
+
+export function unsavedPlans(state = nothing, action: UnsavedPlansAction): UnsavedPlans {
+  switch (action.type) {
+    case PLAN_ACTIONS.UPDATE_WORKOUT:
+      return write(state, `workouts/${action.workoutId}`, action.updatedValues);
+    case PLAN_ACTIONS.UPDATE_WORKOUT_SET:
+      return write(state, `workoutSets/${action.workoutSetId}`, action.updatedValues);
+    case PLAN_ACTIONS.UPDATE_WORKOUT_SET_EXERCISE:
+      return write(state, `workoutSetExercises/${action.workoutSetExerciseId}`, action.updatedValues);
+    case ACTIONS.PLAN_SAVED:
+      return removeSaved(state, action.record, action.values);
+    case ACTIONS.UNSENT_PLANS_TAKEN_IN:
+      return { ...action.plans, ...state };
+    default:
+      return state;
+  }
+}

@@ -1,0 +1,35 @@
+import { Linking } from 'react-native';
+import { getItem, removeItem, setItem } from '@/platform/storage/storage';
+
+/** Opens an address outside the app, if the device has something to open it with. */
+export async function openLink(address: string) {
+  // Not asked beforehand: Android says no to addresses that it opens all the same.
+  await Linking.openURL(address).catch(() => {});
+}
+
+const FOLLOWED = 'followedLink';
+let firstLink: string | null | undefined;
+
+/** For the moment before a restart: after it the phone names the link that started the app once more. */
+export const noteFollowedLink = async () => {
+  if (firstLink) await setItem(FOLLOWED, firstLink);
+};
+
+async function findFirstLink() {
+  firstLink = await Linking.getInitialURL();
+  const followed = await getItem(FOLLOWED).catch(() => null);
+  // The same link may start the app again some day.
+  if (followed) await removeItem(FOLLOWED);
+  return firstLink === followed ? undefined : firstLink;
+}
+
+/** Calls back with the link that started the app, if any, and with each later one; returns how to stop. */
+export function onLink(listener: (link: string) => void) {
+  findFirstLink()
+    .then((link) => {
+      if (link) listener(link);
+    })
+    .catch(() => {});
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+  return () => subscription.remove();
+}

@@ -1,0 +1,113 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { ScrollView } from 'react-native';
+import { addStyles } from '@/platform/device/addStyles.web';
+import { dragWithMouse } from '@/platform/touch/dragWithMouse.web';
+import { followScroll } from './followScroll.web';
+
+// The toolkit's own paging lets a strong swipe fly past several pages. And a swipe past the first page would leave
+// the app for the page before it: only the outermost element can forbid that.
+addStyles(`
+  html { overscroll-behavior-x: none; }
+  [data-paged] { scroll-snap-type: x mandatory; }
+  [data-paged] > * > * { scroll-snap-align: start; scroll-snap-stop: always; }
+`);
+
+const TAKES_ARROW_KEYS =
+  'input, textarea, select, [role=slider], [role=tab], [role=radio], [contenteditable]';
+
+/**
+ * Turns a scroll view into a horizontal pager: spread `scrollViewProps` on it. `onSettle` gets the offset
+ * at which a swipe or an animated move came to rest. With a `step` it rests at the multiples of that, and a strong
+ * swipe flies past many.
+ */
+export function usePaging(onSettle: (offset: number) => void, step?: number) {
+  const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const jumpedTo = useRef<number>(undefined);
+  // A field that gets the focus stops an animated move halfway. Only a swipe may end it elsewhere.
+  const headingFor = useRef<number>(undefined);
+  // On a screen behind another one nothing scrolls: the move waits until it shows.
+  const waitingMove = useRef<number>(undefined);
+  const settled = useEffectEvent(onSettle);
+
+  function moveTo(offset: number, animated: boolean) {
+    const node = getNode(scrollView.current);
+    if (node?.clientWidth === 0) {
+      waitingMove.current = offset;
+      // Or the browser settles on a page of its own choice first.
+      node.style.scrollSnapType = 'none';
+      return;
+    }
+    const before = node?.scrollLeft;
+    const end = node ? Math.min(offset, node.scrollWidth - node.clientWidth) : offset;
+    headingFor.current = animated && before !== end ? end : undefined;
+    scrollView.current?.scrollTo({ x: offset, y: 0, animated });
+    // As on phones, a jump is no swipe: the scroll that the browser reports for it stays quiet.
+    if (!animated && node?.scrollLeft !== before) jumpedTo.current = node?.scrollLeft;
+  }
+
+  useEffect(() => {
+    const node = getNode(scrollView.current);
+    if (!node) return;
+    // What changes inside of a long row leaves the rest of the page alone.
+    if (step) node.style.contain = 'strict';
+    else node.dataset.paged = '';
+
+    const getRest = step ? (left: number) => Math.round(left / step) * step : undefined;
+    const takeOver = () => {
+      headingFor.current = undefined;
+    };
+    const mouse = dragWithMouse(node, takeOver, getRest);
+    const rest = () => {
+      if (mouse.isHolding()) return;
+      const place = headingFor.current ?? getRest?.(node.scrollLeft) ?? node.scrollLeft;
+      if (Math.abs(node.scrollLeft - place) > 1) {
+        // What has stopped one movement would stop the next. Its end is reported as well.
+        const behavior = headingFor.current === undefined ? 'smooth' : 'instant';
+        return node.scroll({ left: place, behavior });
+      }
+      headingFor.current = undefined;
+      // A jump of a page that was not on the screen yet goes unreported: the next scroll may be a swipe.
+      if (node.scrollLeft !== jumpedTo.current) settled(node.scrollLeft);
+      jumpedTo.current = undefined;
+    };
+    const turnByKey = (event: KeyboardEvent) => {
+      const direction = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
+      const taker = event.target instanceof Element ? event.target.closest(TAKES_ARROW_KEYS) : null;
+      if (!direction || (taker && taker !== node) || event.defaultPrevented) return;
+      event.preventDefault();
+      takeOver();
+      node.scrollBy({ left: direction * (step ?? node.clientWidth), behavior: 'smooth' });
+    };
+
+    const showing = new ResizeObserver(() => {
+      if (node.clientWidth === 0 || waitingMove.current === undefined) return;
+      jumpedTo.current = node.scrollLeft = waitingMove.current;
+      waitingMove.current = undefined;
+      node.style.scrollSnapType = '';
+    });
+    showing.observe(node);
+
+    const stopFollowing = followScroll(node, rest);
+    node.addEventListener('keydown', turnByKey);
+    // So the browser reports that a finger has begun to swipe.
+    node.addEventListener('pointercancel', takeOver);
+    node.addEventListener('wheel', takeOver, { passive: true });
+    return () => {
+      showing.disconnect();
+      stopFollowing();
+      mouse.stop();
+      node.removeEventListener('keydown', turnByKey);
+      node.removeEventListener('pointercancel', takeOver);
+      node.removeEventListener('wheel', takeOver);
+    };
+  }, [step]);
+
+  return {
+    moveTo,
+    scrollViewProps: { ref: scrollView, horizontal: true, scrollEventThrottle: 16, tabIndex: 0 as const },
+  };
+}
+
+// In the browser the "node" is the element itself, not the number that the phones' types promise.
+const getNode = (scrollView: React.ComponentRef<typeof ScrollView> | null) =>
+  scrollView?.getScrollableNode() as unknown as HTMLElement | undefined;
