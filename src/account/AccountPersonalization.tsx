@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { Footer } from '@/common/kit/screens/Footer';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
@@ -5,9 +6,14 @@ import { Header } from '@/common/kit/screens/Header';
 import { useAppDispatch } from '@/core/hooks';
 import { updateTrackAthleteOnboardingToNow } from './onboarding';
 
-/** Ends the onboarding; the Load screen beneath sees that it was started and opens Home. */
+/** Ends the onboarding. */
 export function AccountPersonalization() {
   const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const goToTraining = () => {
+    dispatch(updateTrackAthleteOnboardingToNow('mobile_app_onboarding_flow_started_at'));
+    navigation.navigate('Home', undefined, { pop: true });
+  };
   return (
     <FullScreenView>
       <Header
@@ -15,10 +21,7 @@ export function AccountPersonalization() {
         description="Choosing units, notifications and a photo is not in this version yet."
       />
       <Footer>
-        <PrimaryButton
-          text="Go to Training"
-          onPress={() => dispatch(updateTrackAthleteOnboardingToNow('mobile_app_onboarding_flow_started_at'))}
-        />
+        <PrimaryButton text="Go to Training" onPress={goToTraining} />
       </Footer>
     </FullScreenView>
   );

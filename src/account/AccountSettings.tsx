@@ -6,7 +6,6 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
-import { reset } from '@/core/navigation';
 import { signOut } from '@/core/user/authStore';
 import { appVersion } from '@/platform/device/device';
 import { showAlert } from '@/platform/windows/dialog';
@@ -17,14 +16,10 @@ export function AccountSettings() {
   const navigation = useNavigation<NavigationProp<AccountRoutes>>();
   const isOn = useFeatureFlag();
 
-  const logOut = () => {
-    signOut();
-    reset('Welcome');
-  };
   const askToLogOut = () =>
     showAlert('Are you sure?', 'Are you sure you would like to log out?', [
       { text: "Naw, I'll stay", style: 'cancel' },
-      { text: 'Yep', onPress: logOut },
+      { text: 'Yep', onPress: () => signOut() },
     ]);
 
   return (

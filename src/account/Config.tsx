@@ -1,8 +1,7 @@
-import { reset } from '@/core/navigation';
 import { signOut } from '@/core/user/authStore';
 import { EnvironmentPicker } from './EnvironmentPicker';
 
 /** The signed-in user's way to another server: an account of one is unknown to the other. */
 export function Config() {
-  return <EnvironmentPicker beforeChange={signOut} onChange={() => reset('Welcome')} />;
+  return <EnvironmentPicker beforeChange={signOut} />;
 }

@@ -13,7 +13,7 @@ const manager = ConfigurationManager.getInstance();
 type EnvironmentPickerProps = {
   /** The last calls to the server of before go out here. */
   beforeChange?: () => void;
-  onChange: () => void;
+  onChange?: () => void;
 };
 
 /** Shows the server that the app talks to, and lets a tester choose another. */
@@ -26,7 +26,7 @@ export function EnvironmentPicker({ beforeChange, onChange }: EnvironmentPickerP
       if (choice === 0) manager.setAlpha();
       else manager.setProduction();
       setConfiguration(manager.getConfiguration());
-      onChange();
+      onChange?.();
     });
   return (
     <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.screen}>

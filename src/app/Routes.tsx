@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Welcome } from '@/account/Welcome';
-import { useFirstRoute } from '@/app/signIn/findFirstRoute';
+import { useFirstState } from '@/app/signIn/followSteps';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
@@ -49,17 +49,22 @@ function LateLoadingScreen() {
 
 /** The root of the screen tree: every full-screen route of the app. */
 export function Routes() {
-  const firstRoute = useFirstRoute();
+  const firstState = useFirstState();
   useEffect(() => {
-    if (firstRoute) endFirstFrame();
-  }, [firstRoute]);
-  if (!firstRoute) return <LateLoadingScreen />;
+    if (firstState) endFirstFrame();
+  }, [firstState]);
+  if (!firstState) return <LateLoadingScreen />;
   return (
     <SafeAreaProvider>
       <StatusBar barStyle={currentTheme === 'dark' ? 'light-content' : 'dark-content'} />
       <View style={Layout.fullArea} onStartShouldSetResponderCapture={seeTouch}>
-        <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>
-          <ScreenStack screens={screens} initialRouteName={firstRoute} />
+        <NavigationContainer
+          ref={navigationRef}
+          initialState={firstState}
+          theme={theme}
+          documentTitle={{ enabled: false }}
+        >
+          <ScreenStack screens={screens} />
         </NavigationContainer>
       </View>
     </SafeAreaProvider>

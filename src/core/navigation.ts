@@ -36,6 +36,27 @@ export function getCurrentRoute() {
   return navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
 }
 
+type Opening = 'signedOut' | 'loading' | 'open';
+
+let opening: Opening = 'loading';
+const waiting: (() => void)[] = [];
+
+/** For the root stack, which knows how far the app is. */
+export function setOpening(now: Opening) {
+  opening = now;
+  if (now === 'loading') return;
+  for (const go of waiting.splice(0)) if (now === 'open') go();
+}
+
+/**
+ * For what a link or a notification is about: it opens as soon as the account is there, and never over a login, for
+ * it was for whoever was signed in before.
+ */
+export function whenAppIsOpen(go: () => void) {
+  if (opening === 'open') go();
+  else if (opening === 'loading') waiting.push(go);
+}
+
 // A tapped notification starts the app and wants to move before the first screen is there.
 function whenShown(move: (root: State | undefined) => void) {
   if (navigationRef.isReady()) {

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
-import { AppReady } from '@/core/device/AppReady';
 import { useAppDispatch } from '@/core/hooks';
 import { console } from '@/core/logger';
-import { navigate } from '@/core/navigation';
+import { navigate, whenAppIsOpen } from '@/core/navigation';
 import { startPush } from '@/platform/services/push';
 import { registerDevice } from './device';
 import { PushNotificationContext } from './PushNotificationContext';
@@ -18,11 +17,7 @@ export function PushNotificationSetup({ children }: { children: React.ReactNode 
   }));
 
   useEffect(() => {
-    startPush((notification) => {
-      AppReady.getInstance()
-        .ready()
-        .then(() => navigate('PushNotificationRouter', { notification }));
-    });
+    startPush((notification) => whenAppIsOpen(() => navigate('PushNotificationRouter', { notification })));
   }, []);
 
   return <PushNotificationContext value={push}>{children}</PushNotificationContext>;

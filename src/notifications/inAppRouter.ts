@@ -1,14 +1,17 @@
-import type { AppDispatch, RootState } from '@/app/store';
+import type { AppDispatch } from '@/app/store';
 import { goToDate } from '@/calendar/weeks/calendarDates';
-import { reset } from '@/core/navigation';
+import { reset, whenAppIsOpen } from '@/core/navigation';
 import { getSavedWorkout } from '@/training/api';
 
 const TRAINING_LINK = /\/#\/training\?pwId=(\d+)/;
 
-/** Shows what a link is about; one that the app does not know, or of nobody signed in, does nothing. */
-export const routeForUrl = (link: string) => async (dispatch: AppDispatch, getState: () => RootState) => {
+/** Shows what a link is about. One that the app does not know does nothing. */
+export const routeForUrl = (link: string) => (dispatch: AppDispatch) => {
   const programWorkoutId = link.match(TRAINING_LINK)?.[1];
-  if (!programWorkoutId || !getState().user.username) return;
+  if (programWorkoutId) whenAppIsOpen(() => dispatch(showDayOf(programWorkoutId)));
+};
+
+const showDayOf = (programWorkoutId: string) => async (dispatch: AppDispatch) => {
   const { data: session } = await getSavedWorkout(programWorkoutId);
   const day = session?.date.match(/(\d\d)\.(\d\d)\.(\d\d)$/);
   if (!day) return;

@@ -2,6 +2,7 @@ import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
+import '@/app/rectifiers/rectifiers';
 import type { RootRoutes } from '@/app/routeParams';
 import { getStore } from '@/app/store';
 import { ScreenStack } from '@/common/kit/screens/screen';
@@ -92,26 +93,19 @@ test('a login that is answered after the person went back signs nobody in', asyn
   expect(getAuthState().session?.session_id).not.toBe('late');
 });
 
-test.each([
-  ['Welcome', false],
-  ['Home', true],
-] as const)(
-  'a late answer about consent moves nobody who is on "%s" by then',
-  async (route, staysSignedIn) => {
-    const answered = Promise.withResolvers<void>();
-    server.answer('POST auth', { body: { session_id: 'token', id: 12 } });
-    const question = 'GET v5/parentGuardianConsent/shouldPromptForConsent';
-    server.answer(question, { after: answered.promise });
-    open({ email: 'sam@example.com', password: 'right' });
-    logIn();
-    await waitFor(() => expect(server.callsOf(question)).toHaveLength(1));
-    act(() => navigationRef.dispatch(StackActions.replace(route)));
-    answered.resolve();
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    expect(navigationRef.getCurrentRoute()?.name).toBe(route);
-    expect(getAuthState().session !== null).toBe(staysSignedIn);
-  },
-);
+test('who goes back while the server is asked about the consent does not want in', async () => {
+  const answered = Promise.withResolvers<void>();
+  server.answer('POST auth', { body: { session_id: 'token', id: 12 } });
+  const question = 'GET v5/parentGuardianConsent/shouldPromptForConsent';
+  server.answer(question, { after: answered.promise });
+  open({ email: 'sam@example.com', password: 'right' });
+  logIn();
+  await waitFor(() => expect(server.callsOf(question)).toHaveLength(1));
+  act(() => navigationRef.dispatch(StackActions.replace('Welcome')));
+  answered.resolve();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(getAuthState().session).toBeNull();
+});
 
 test('a parent is written to once, and a cancelled form says no more', async () => {
   const sent = Promise.withResolvers<void>();

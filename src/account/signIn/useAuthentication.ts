@@ -1,65 +1,45 @@
-import { CommonActions, useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
-import { shouldPromptForParentGuardianConsent } from '@/account/api';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { showMaintenanceAlert } from '@/common/showMaintenanceAlert';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { useAppDispatch } from '@/core/hooks';
-import { getCurrentRoute } from '@/core/navigation';
 import { authenticateVX } from '@/core/server/authenticate';
 import { HTTP_STATUS } from '@/core/server/client';
-import { signIn, signOut } from '@/core/user/authStore';
+import { getAuthState, getAuthStore, signIn, signOut } from '@/core/user/authStore';
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
 import { showAlert } from '@/platform/windows/dialog';
 
-/** Signs the user in and leads on to the Load screen, or to the question for a parent's consent. */
+/** Signs the user in. The root leads on from there, unless a parent has to agree first: the form asks for that. */
 export function useAuthentication() {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const { showOfflineAlert } = useOfflineAlertMode();
+  const { session, consent, isNewUser } = useSyncExternalStore(getAuthStore().subscribe, getAuthState);
   const [authenticating, setAuthenticating] = useState(false);
   /** Null until the server has accepted or refused the credentials. */
   const [authenticated, setAuthenticated] = useState<boolean | null>(null);
-  const [isParentalConsentModalVisible, setIsParentalConsentModalVisible] = useState(false);
-  const [isNewUser, setIsNewUser] = useState(false);
+  useLeavingBeforeLetIn();
 
   const resetAuthenticationState = () => {
     setAuthenticating(false);
     setAuthenticated(null);
   };
 
-  const closeParentalConsentModal = () => {
-    resetAuthenticationState();
-    setIsParentalConsentModalVisible(false);
-  };
-
   const authenticateToVantorix = async (email: string, password: string) => {
     animateNextLayout();
     setAuthenticated(null);
     setAuthenticating(true);
-    const { data: session, error } = await authenticateVX(email, password);
+    const { data, error } = await authenticateVX(email, password);
     // Whoever has gone back no longer wants in, or wants in as somebody else.
     if (!navigation.isFocused()) {
       resetAuthenticationState();
       return;
     }
 
-    if (session) {
+    if (data) {
       setAuthenticated(true);
       dispatch({ type: 'RESET_ALL' });
-      signIn(session);
-      // Without an answer the user goes on: the server itself refuses an account that lacks the consent.
-      const { data: consent } = await shouldPromptForParentGuardianConsent();
-      if (!navigation.isFocused()) {
-        // Gone back after all, if not already gone on: a second tap leads past this question.
-        if (getCurrentRoute()?.name === 'Welcome') signOut();
-        return;
-      }
-      if (consent?.shouldPromptForConsent) {
-        setIsNewUser(consent.isNewUser);
-        setIsParentalConsentModalVisible(true);
-        return;
-      }
-      navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'Home' }, { name: 'Load' }] }));
+      signIn(data);
     } else if (error.reason === 'offline') {
       showOfflineAlert();
     } else if (error.reason === 'refused' && error.status === HTTP_STATUS.TOO_MANY_REQUESTS) {
@@ -79,8 +59,19 @@ export function useAuthentication() {
     authenticated,
     authenticateToVantorix,
     resetAuthenticationState,
-    isParentalConsentModalVisible,
-    closeParentalConsentModal,
+    isParentalConsentModalVisible: session !== null && consent === 'missing',
+    closeParentalConsentModal: resetAuthenticationState,
     isNewUser,
   };
+}
+
+/** Whoever goes back from the form while the server is asked about the consent does not want in after all. */
+function useLeavingBeforeLetIn() {
+  useEffect(
+    () => () => {
+      const { session, consent } = getAuthState();
+      if (session && consent !== 'given') signOut();
+    },
+    [],
+  );
 }

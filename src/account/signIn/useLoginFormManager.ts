@@ -1,8 +1,5 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useFormManager } from '@/core/useFormManager';
-import { useCurrentUser } from '@/core/user/useCurrentUser';
-import { useIsCoach } from '@/core/user/useIsCoach';
 import { useValidatedField } from '@/core/useValidatedField';
 import { useAuthentication } from './useAuthentication';
 
@@ -19,7 +16,6 @@ export function useLoginFormManager(initialEmail: string, initialPassword: strin
   );
   const { authenticating, authenticated, authenticateToVantorix, resetAuthenticationState, ...consent } =
     useAuthentication();
-  const { forwardToHomeIfLoggedIn } = useForwardToHomeWhenLoggedIn();
 
   const isInProgress = authenticating || authenticated === true;
   const wasRefused = authenticated === false;
@@ -27,7 +23,6 @@ export function useLoginFormManager(initialEmail: string, initialPassword: strin
   const authenticateWithForm = () => {
     setShowValidationErrors(true);
     if (email && password && !isInProgress) authenticateToVantorix(email, password);
-    else forwardToHomeIfLoggedIn();
   };
 
   const logInByItself = useEffectEvent(authenticateWithForm);
@@ -54,20 +49,4 @@ export function useLoginFormManager(initialEmail: string, initialPassword: strin
     authenticateWithForm,
     isInProgress,
   };
-}
-
-/** A way past the login for a user who is already loaded. */
-function useForwardToHomeWhenLoggedIn() {
-  const navigation = useNavigation();
-  const { username } = useCurrentUser();
-  const isCoach = useIsCoach();
-
-  const forwardToHomeIfLoggedIn = () => {
-    if (!username) return;
-    const tab = isCoach
-      ? { screen: 'ActivityNav' }
-      : { screen: 'CalendarNav', params: { screen: 'Calendar' } };
-    navigation.dispatch(StackActions.replace('Home', tab));
-  };
-  return { forwardToHomeIfLoggedIn };
 }

@@ -1,4 +1,3 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { authRectifier } from '@/app/rectifiers/rectifiers';
@@ -11,45 +10,15 @@ import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useRequestState } from '@/core/device/useRequestState';
 import { explain } from '@/core/feedback';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { getCurrentRoute, reset } from '@/core/navigation';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { signOut } from '@/core/user/authStore';
-import { useCurrentUser } from '@/core/user/useCurrentUser';
-import { isAccountKnown } from './findFirstRoute';
-import { loadAccount } from './loadAccount';
 
 const LONGEST_WAIT_MS = 15_000;
 
-/** Screens of the onboarding, which lie on top of this one and lead on by themselves. */
-const ONBOARDING_ROUTES = [
-  'MeasurementSystemSelection',
-  'OnboardingNotificationConfiguration',
-  'ProfileImageUpload',
-  'ProfileImageUploadSuccess',
-  'CoachFinder',
-  'ProductQuestions',
-  'ProductQuestionsTwo',
-  'Results',
-  'CoachDecision',
-  'WelcomeWithoutCoach',
-];
-
-/** Waits for the signed-in user, loads what the first screens need, and leads on. */
+/** Waits for the signed-in user's account. When it is there, the next step takes this screen's place. */
 export function AccountLoad() {
-  const navigation = useNavigation();
-  const dispatch = useAppDispatch();
-  const user = useCurrentUser();
-  const isKnown = useAppSelector(isAccountKnown);
-  const [isLoaded, setIsLoaded] = useState(false);
   const [isLate, setIsLate] = useState(false);
-
-  const mustLoad = Boolean(user.id) && !isLoaded;
-  useEffect(() => {
-    if (mustLoad) dispatch(loadAccount()).then(() => setIsLoaded(true));
-  }, [mustLoad, dispatch]);
-
   useEffect(() => {
     if (isLate) return;
     const waiting = setTimeout(() => {
@@ -59,23 +28,11 @@ export function AccountLoad() {
     return () => clearTimeout(waiting);
   }, [isLate]);
 
-  const isReady = isKnown && (isLoaded || isLate);
-  const hasStartedOnboarding = Boolean(user.track_athlete_onboarding?.mobile_app_onboarding_flow_started_at);
-  useEffect(() => {
-    if (!isReady || ONBOARDING_ROUTES.includes(getCurrentRoute()?.name ?? '')) return;
-    if (hasStartedOnboarding) {
-      // Takes all from this screen on off the stack; after a login Home lies beneath.
-      navigation.dispatch((state) => ({ ...StackActions.popTo('Home'), target: state.key }));
-    } else {
-      navigation.navigate(user.isCoach ? 'AccountPersonalization' : 'WelcomeWithoutCoach');
-    }
-  }, [isReady, hasStartedOnboarding, user, navigation]);
-
   const tryAgain = () => {
     setIsLate(false);
     authRectifier.init();
   };
-  return isLate && !isKnown ? <AccountLoadFailed onTryAgain={tryAgain} /> : <FullLoadingScreen />;
+  return isLate ? <AccountLoadFailed onTryAgain={tryAgain} /> : <FullLoadingScreen />;
 }
 
 function AccountLoadFailed({ onTryAgain }: { onTryAgain: () => void }) {
@@ -88,13 +45,7 @@ function AccountLoadFailed({ onTryAgain }: { onTryAgain: () => void }) {
       <H2>Your account did not load</H2>
       <Paragraph style={styles.text}>{`${reason} What you logged on this device is saved.`}</Paragraph>
       <PrimaryButton text="Try Again" onPress={onTryAgain} />
-      <SecondaryButton
-        text="Log Out"
-        onPress={() => {
-          signOut();
-          reset('Welcome');
-        }}
-      />
+      <SecondaryButton text="Log Out" onPress={() => signOut()} />
     </View>
   );
 }

@@ -7,10 +7,10 @@ import { getToday } from '@/common/weeks';
 import { AppReady } from '@/core/device/AppReady';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
-import { getCurrentRoute } from '@/core/navigation';
 import { endSession } from '@/core/server/client';
 import { getRequestState } from '@/core/server/requestStore';
 import {
+  AUTH_ACTIONS,
   beforeSignOut,
   getAuthState,
   getAuthStore,
@@ -22,16 +22,13 @@ import { unregisterDevice } from '@/notifications/device';
 import { restart } from '@/platform/device/restart';
 import * as crashReports from '@/platform/services/crashReports';
 import { askToUpdate } from './askToUpdate';
-import { findFirstRoute, isAccountKnown } from './findFirstRoute';
 import { loadAccount } from './loadAccount';
 import { loadUserRecord } from './loadUserRecord';
+import { isAccountKnown } from './nextStep';
 
 const START_DELAY_MS = 150;
 const FIRST_RETRY_MS = 5000;
 const LONGEST_RETRY_MS = 60_000;
-
-/** Screens that ask for a parent's address: from any other one, the way back to them is a new login. */
-const ASKING_FOR_CONSENT = ['Login', 'NewAccount'];
 
 /** Keeps the user of the main store in step with the session: loads whoever signs in, clears up at sign-out. */
 export class AuthRectifier {
@@ -58,18 +55,8 @@ export class AuthRectifier {
   /** Loads the user at the start of the app, and when the Load screen tries again. */
   async init(retryDelay = FIRST_RETRY_MS) {
     const { session } = getAuthState();
-    if (!session) {
-      await resetStore();
-      return;
-    }
-    const isPastLoading = findFirstRoute() === 'Home';
-    const needsConsent = await this.loadInUser(session, retryDelay);
-    if (needsConsent) {
-      if (!ASKING_FOR_CONSENT.includes(getCurrentRoute()?.name ?? '')) endSession();
-    } else if (isPastLoading) {
-      // Otherwise the Load screen does it.
-      await getStore().dispatch(loadAccount());
-    }
+    if (session) await this.loadInUser(session, retryDelay);
+    else await resetStore();
   }
 
   private changed() {
@@ -83,12 +70,10 @@ export class AuthRectifier {
     }
   }
 
-  /** Says whether the account waits for the consent of a parent or guardian. */
   private async loadInUser(session: SessionRecord, retryDelay = FIRST_RETRY_MS) {
     this.fetchingFor = session;
     try {
-      const { data: consent } = await shouldPromptForParentGuardianConsent();
-      if (consent?.shouldPromptForConsent) return true;
+      if (await this.lacksConsent(session)) return;
 
       const { isRefused, isTooOld, record } = await loadUserRecord(session.id);
       if (getAuthState().session === session) {
@@ -105,7 +90,24 @@ export class AuthRectifier {
     }
     // Signed out meanwhile: what came after that goes, too.
     if (!getAuthState().session) await resetStore();
-    return false;
+  }
+
+  /** Whether a parent or guardian has yet to agree. The form that has signed in asks for their address. */
+  private async lacksConsent(session: SessionRecord) {
+    const { data } = await shouldPromptForParentGuardianConsent();
+    if (getAuthState().session !== session) return true;
+    // Without an answer the user goes on: the server itself refuses an account that lacks the consent.
+    const isMissing = data?.shouldPromptForConsent ?? false;
+    // Past that form, the way back to it is a new login.
+    if (isMissing && getAuthState().consent === 'given') endSession();
+    else {
+      getAuthStore().dispatch({
+        type: AUTH_ACTIONS.CONSENT_ANSWERED,
+        consent: isMissing ? 'missing' : 'given',
+        isNewUser: data?.isNewUser ?? false,
+      });
+    }
+    return isMissing;
   }
 
   /** In a gym there is a signal here and there: nobody should have to ask for what did not come. */
@@ -130,6 +132,7 @@ export class AuthRectifier {
     };
     await Promise.all([dispatch(loadFeaturesForUser(user.id)), sendUnsent()]);
     if (!isAccountKnown(getState()) || !user.personalTeam) throw new Error('A part of it did not come');
+    dispatch(loadAccount());
   }
 }
 

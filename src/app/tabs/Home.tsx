@@ -35,7 +35,7 @@ export function Home() {
   const userId = useUserId();
   const shown = useIsCoach() ? OF_COACH : OF_ATHLETE;
   useScreensAhead(Boolean(userId));
-  // Home lies beneath Load before there is a user, who decides which tab is the first.
+  // Who signs out leaves no athlete's tabs behind.
   if (!userId) return null;
   return (
     <View style={Layout.fullArea}>

@@ -1,4 +1,3 @@
-import { navigationRef } from '@/core/navigation';
 import { AUTH_ACTIONS, getAuthState, getAuthStore } from '@/core/user/authStore';
 import { ask } from './ask';
 import { authenticateVX } from './authenticate';
@@ -142,28 +141,13 @@ test('what one user asked for does not reach the next', async () => {
 });
 
 describe('a 403', () => {
-  const shown = jest.spyOn(navigationRef, 'dispatch').mockImplementation(() => {});
-  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({
-    key: 'root',
-    index: 0,
-    routeNames: ['Welcome'],
-    routes: [{ key: 'welcome', name: 'Welcome' }],
-    type: 'stack',
-    stale: false,
-  });
-  beforeEach(() => shown.mockClear());
-
-  test('of the server signs out whoever sent the call, and shows "Welcome" alone', async () => {
+  test('of the server signs out whoever sent the call', async () => {
     answer(403, '<html>Blocked by your gym</html>');
     expect(await callServer('v5/users')).toMatchObject({ hasHttpError: true });
     expect(getAuthState().session).not.toBeNull();
     answer(403, '{"status":403}');
     expect(await callServer('v5/users')).toBeUndefined();
-    expect(getAuthState().session).toBeNull();
-    expect(shown).toHaveBeenCalledWith(
-      expect.objectContaining({ payload: { index: 0, routes: [{ name: 'Welcome', params: {} }] } }),
-    );
+    expect(getAuthState()).toMatchObject({ session: null, wasForcedOut: true });
   });
 
   test('says nothing about a later session, nor about a call without one', async () => {
@@ -178,7 +162,7 @@ describe('a 403', () => {
     answer(403, '{"status":403}');
     await callServer('v5/telemetry/track');
     expect(await callServer('resetPassword', { isOpen: true })).toEqual({ status: 403 });
-    expect(shown).not.toHaveBeenCalled();
+    expect(getAuthState().wasForcedOut).toBe(false);
   });
 });
 

@@ -1,5 +1,4 @@
 import { firstFrame } from '@/core/device/firstFrame';
-import { reset } from '@/core/navigation';
 import { getAuthState, signOut } from '@/core/user/authStore';
 import { appVersion } from '@/platform/device/device';
 import { LOCAL_SERVER } from '@/platform/device/localServer';
@@ -138,10 +137,7 @@ export function noteServerState(status: number, outagesBefore: number) {
 /** For a session that the server takes no longer: the user has to start again. */
 export function endSession() {
   // All screens go at once.
-  closeWindows(() => {
-    signOut({ isForced: true });
-    reset('Welcome');
-  });
+  closeWindows(() => signOut({ isForced: true }));
 }
 
 function parse(text: string): unknown {

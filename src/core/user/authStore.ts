@@ -7,27 +7,49 @@ import type { UserRecord } from './user';
 /** What a login answers: the token that every call carries, and whose it is. */
 export type SessionRecord = { session_id: string; id: number };
 
-export const AUTH_ACTIONS = { LOGIN: 'login', LOGOUT: 'logout', USER_INFO_RECEIVED: 'userInfo' } as const;
+export const AUTH_ACTIONS = {
+  LOGIN: 'login',
+  CONSENT_ANSWERED: 'consent-answered',
+  LOGOUT: 'logout',
+  USER_INFO_RECEIVED: 'userInfo',
+} as const;
+
+/** Of a parent or guardian, who has to agree to an account of somebody under 16. */
+export type Consent =
+  /** The server is asked whether it is missing: as long as that takes, nobody is let in. */
+  'asked' | 'missing' | 'given';
 
 type Action =
-  | { type: typeof AUTH_ACTIONS.LOGIN; session: SessionRecord }
+  | { type: typeof AUTH_ACTIONS.LOGIN; session: SessionRecord; consent?: Consent }
+  | { type: typeof AUTH_ACTIONS.CONSENT_ANSWERED; consent: Consent; isNewUser: boolean }
   /** Forced by the server, not by the user. */
   | { type: typeof AUTH_ACTIONS.LOGOUT; isForced?: boolean }
   | { type: typeof AUTH_ACTIONS.USER_INFO_RECEIVED; user: UserRecord };
 
-type AuthState = {
+export type AuthState = {
   session: SessionRecord | null;
   user: UserRecord | null;
+  consent: Consent;
+  /** Whose account is new has less time to bring the consent. */
+  isNewUser: boolean;
   /** How the last session ended. */
   wasForcedOut: boolean;
 };
 
-const signedOut: AuthState = { session: null, user: null, wasForcedOut: false };
+const signedOut: AuthState = {
+  session: null,
+  user: null,
+  consent: 'asked',
+  isNewUser: false,
+  wasForcedOut: false,
+};
 
 function auth(state: AuthState = signedOut, action: Action): AuthState {
   switch (action.type) {
     case AUTH_ACTIONS.LOGIN:
-      return { ...state, session: action.session };
+      return { ...state, session: action.session, consent: action.consent ?? 'asked' };
+    case AUTH_ACTIONS.CONSENT_ANSWERED:
+      return { ...state, consent: action.consent, isNewUser: action.isNewUser };
     case AUTH_ACTIONS.LOGOUT:
       return { ...signedOut, wasForcedOut: action.isForced ?? false };
     case AUTH_ACTIONS.USER_INFO_RECEIVED:
@@ -46,7 +68,7 @@ export const signIn = (session: SessionRecord) => void store.dispatch({ type: AU
 
 /**
  * Ends the session on this device. What belongs to the user goes with it, and what was not sent yet waits for their
- * next login. Where to go next is the caller's to say.
+ * next login. The root then shows the first screen.
  */
 export function signOut({ isForced = false } = {}) {
   if (getAuthState().session) for (const farewell of farewells) farewell();
@@ -80,5 +102,6 @@ keepOnDevice(
   SESSION,
   store,
   (state) => state.session,
-  (session) => store.dispatch({ type: AUTH_ACTIONS.LOGIN, session }),
+  // Whoever was let in before is not kept waiting in a gym without a signal.
+  (session) => store.dispatch({ type: AUTH_ACTIONS.LOGIN, session, consent: 'given' }),
 ).then(() => AppReady.getInstance().authLoaded());

@@ -60,11 +60,9 @@ const stackOptions: NativeStackNavigationOptions = {
   headerLeft: ({ canGoBack }) => <BackButton canGoBack={canGoBack} />,
 };
 
-type ScreenStackProps = { screens: ScreenList; initialRouteName?: string };
-
 /** Screens that open over one another. All stacks have this header and this layout; the first of the list opens first. */
-export const ScreenStack = ({ screens, initialRouteName }: ScreenStackProps) => (
-  <Navigator initialRouteName={initialRouteName} screenOptions={stackOptions} screenLayout={screenLayout}>
+export const ScreenStack = ({ screens }: { screens: ScreenList }) => (
+  <Navigator screenOptions={stackOptions} screenLayout={screenLayout}>
     {Object.entries(screens).map(([name, { component, options, initialParams }]) => (
       <Route key={name} {...{ name, component, options, initialParams }} />
     ))}

@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { getState, getStore } from '@/app/store';
+import { AppReady } from '@/core/device/AppReady';
+import { navigationRef, setOpening } from '@/core/navigation';
+import { getAuthState, getAuthStore } from '@/core/user/authStore';
+import { nextStep, type Step } from './nextStep';
+
+/** Nobody is in the middle of something there. */
+const isWaiting = (step: Step) => step === 'Welcome' || step === 'Load';
+
+/** The way back from a step of the onboarding leads to the training. */
+function stateOf(step: Step) {
+  const routes = isWaiting(step) || step === 'Home' ? [{ name: step }] : [{ name: 'Home' }, { name: step }];
+  return { index: routes.length - 1, routes };
+}
+
+/** The step that the root stack was last set to. */
+let shown: Step;
+
+function show(step: Step) {
+  shown = step;
+  setOpening(step === 'Welcome' ? 'signedOut' : step === 'Load' ? 'loading' : 'open');
+}
+
+/** Moves on as soon as it is known where to. Once in the app, only the end of the session takes a screen away. */
+function follow() {
+  if (!navigationRef.isReady()) return;
+  const step = nextStep(getAuthState(), getState());
+  if (step === shown || (step !== 'Welcome' && !isWaiting(shown))) return;
+  navigationRef.resetRoot(stateOf(step));
+  show(step);
+}
+
+/** What the root stack starts with, once the stores are back from the device. From then on it follows the steps. */
+export function useFirstState() {
+  const [firstState, setFirstState] = useState<ReturnType<typeof stateOf>>();
+  useEffect(() => {
+    AppReady.getInstance()
+      .ready()
+      .then(() => {
+        const step = nextStep(getAuthState(), getState());
+        setFirstState(stateOf(step));
+        show(step);
+      });
+  }, []);
+  useEffect(() => {
+    if (!firstState) return;
+    // At once, in the same turn as the change: a screen would be drawn without its user otherwise.
+    const leave = [getAuthStore().subscribe(follow), getStore().subscribe(follow)];
+    follow();
+    return () => {
+      for (const stop of leave) stop();
+    };
+  }, [firstState]);
+  return firstState;
+}

@@ -1,0 +1,25 @@
+import type { RootState } from '@/app/store';
+import type { AuthState } from '@/core/user/authStore';
+
+/** A route of the root stack. */
+export type Step = 'Welcome' | 'Load' | 'WelcomeWithoutCoach' | 'AccountPersonalization' | 'Home';
+
+/** What every screen of the app relies on is there. */
+export const isAccountKnown = ({ user, features }: Pick<RootState, 'user' | 'features'>) =>
+  Boolean(user.username) && Object.keys(features).length > 0;
+
+/**
+ * Where somebody stands between the first screen and the training. Each line is a condition for all below it; what a
+ * line needs to know comes from the two stores. New terms are no step: the calendar asks about them in a dialog.
+ */
+export function nextStep(
+  { session, consent }: Pick<AuthState, 'session' | 'consent'>,
+  account: Pick<RootState, 'user' | 'features'>,
+): Step {
+  // The form that has signed in waits for the consent, or asks for it.
+  if (!session || consent !== 'given') return 'Welcome';
+  if (!isAccountKnown(account)) return 'Load';
+  const { isCoach, track_athlete_onboarding: done } = account.user;
+  if (done?.mobile_app_onboarding_flow_started_at) return 'Home';
+  return isCoach ? 'AccountPersonalization' : 'WelcomeWithoutCoach';
+}
