@@ -1,7 +1,7 @@
 import { getMobileUser } from '@/core/server/api';
-import { type Answer, ask } from '@/core/server/ask';
+import { type Answer, ask, type Failure } from '@/core/server/ask';
 import { keepAnswer } from '@/core/server/keepAnswer';
-import { serverData } from '@/core/server/serverData';
+import { serverData, serverDataStore } from '@/core/server/serverData';
 import type { MembershipRecord } from '@/core/user/user';
 
 /** Where a program stands on the own calendar; `id` 0 until the server knows it. */
@@ -21,7 +21,7 @@ export const getTeamForAthlete = (athleteId: number) =>
 /** Programs come without an `id` of their own. */
 export type ProgramEntry = Omit<SubscriptionEntry, 'id'> & { teamId: number };
 
-/** What somebody with a code or an invitation is told of the team and its coach. */
+/** What somebody with a code or an invitation is told of the team and its coach. Without such a team it is empty. */
 export type TeamAccess = {
   team_id: number;
   /** 1: the caller belongs to the team already. */
@@ -88,3 +88,37 @@ export const { useMembershipsQuery } = serverData.injectEndpoints({
     }),
   }),
 });
+
+/** What the server answers where no team has the code, or nobody has invited the person. */
+type NoAccess = { [Field in keyof TeamAccess]?: undefined };
+
+const joining = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    /** The team and the coach behind a code. */
+    teamAccess: query<TeamAccess | NoAccess, string>({
+      query: (code) => ({ path: 'v5/teamAccess/code', method: 'POST', body: { code } }),
+    }),
+  }),
+});
+
+export const { useTeamAccessQuery } = joining;
+
+/** Looks a code up anew. The screens that come next find the answer there. */
+export async function getAccessViaCode(code: string): Promise<Answer<TeamAccess | NoAccess>> {
+  const { data, error } = await serverDataStore.dispatch(
+    joining.endpoints.teamAccess.initiate(code, { forceRefetch: true, subscribe: false }),
+  );
+  return data ? { data } : { error: error as Failure };
+}
+
+/** The newest open invitation of the signed-in person, whose address it has to be. */
+export const getAccessViaEmail = (email: string) =>
+  ask<TeamAccess | NoAccess>('v5/teamAccess/email', { method: 'POST', body: { email } });
+
+export const joinTeam = (code: string, id: number) =>
+  ask('1.0/user/payment/code', { method: 'POST', body: { code, id, type: 'team', forCoaching: false } });
+
+export const cancelLicense = (id: number) => ask(`v5/userLicenses/${id}/cancelLicense`, { method: 'POST' });
+
+export const removeProgramInstance = (instanceId: number) =>
+  ask(`1.0/athlete/programming/removeProgramFromPersonalCalendar/${instanceId}`, { method: 'POST' });

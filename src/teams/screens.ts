@@ -10,11 +10,17 @@ const MyProgramming = screen(() => import('./Subscriptions'), 'Subscriptions', {
 
 export const teamScreens = {
   root: {
-    AccessCodeEntry: screen(() => import('./AccessCodeEntry'), 'AccessCodeEntry', { headerShown: false }),
-    AccessCodeConfirmation: screen(() => import('./AccessCodeConfirmation'), 'AccessCodeConfirmation', {
+    AccessCodeEntry: screen(() => import('./joining/AccessCodeEntry'), 'AccessCodeEntry', {
       headerShown: false,
     }),
-    PlaceProgram: screen(() => import('./PlaceProgram'), 'PlaceProgram', { headerShown: false }),
+    AccessCodeConfirmation: screen(
+      () => import('./joining/AccessCodeConfirmation'),
+      'AccessCodeConfirmation',
+      {
+        headerShown: false,
+      },
+    ),
+    PlaceProgram: screen(() => import('./joining/PlaceProgram'), 'PlaceProgram', { headerShown: false }),
   },
   activity: {
     Activity: screen(() => import('./Activity'), 'Activity', { headerShown: false }),

@@ -6,10 +6,10 @@ import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { ProgramDateRangePicker } from '@/teams/ProgramDateRangePicker';
+import { ProgramCard } from './ProgramCard';
 import { useNewProgramModal } from './useNewProgramModal';
 
 /** Asks when a newly joined program is to begin. */
@@ -61,29 +61,6 @@ export function NewProgramModal() {
   );
 }
 
-type ProgramCardProps = {
-  logo?: string | null;
-  title: string;
-  /** Its coach. */
-  name: string;
-  /** Whole weeks. */
-  duration: number;
-};
-
-/** What a program is, in three lines. */
-function ProgramCard({ logo, title, name, duration }: ProgramCardProps) {
-  return (
-    <View style={styles.row}>
-      <RemoteImage url={logo} style={styles.logo} />
-      <View style={styles.lines}>
-        <Paragraph style={styles.programTitle}>{title}</Paragraph>
-        <Paragraph>{`By: ${name}`}</Paragraph>
-        <Paragraph>{`Length: ${duration} week${duration > 1 ? 's' : ''}`}</Paragraph>
-      </View>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   screen: { ...Layout.columnJustifyCenter, flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   card: {
@@ -110,8 +87,4 @@ const styles = StyleSheet.create({
   },
   description: { textAlign: 'center' },
   date: { borderRadius: 4, borderColor: COLORS.FOREGROUND },
-  row: { ...Layout.rowRowJustifiedTopLeft, gap: 1.5 * PADDING_INCREMENT },
-  logo: { width: 32, height: 32, borderRadius: 5 },
-  lines: { flex: 1 },
-  programTitle: { fontFamily: FontStyles.boldFont, fontSize: 20, textTransform: 'uppercase' },
 });

@@ -1,5 +1,0 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
-
-export function PlaceProgram() {
-  return <NotInThisVersion title="ADD TO CALENDAR" />;
-}

@@ -1,0 +1,92 @@
+import { useNavigation } from '@react-navigation/native';
+import { ProgramCard } from '@/calendar/adding/ProgramCard';
+import { useDateRange } from '@/calendar/adding/useDateRange';
+import { CalendarPage } from '@/common/kit/art/CalendarPage';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
+import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { StepScreen } from '@/common/kit/screens/StepScreen';
+import type { ScreenProps } from '@/common/kit/screens/screen';
+import { useBusy } from '@/common/useBusy';
+import { explain } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { showAlert } from '@/platform/windows/dialog';
+import {
+  placeProgramOnCalendar,
+  type SubscriptionEntry,
+  useMembershipsQuery,
+  useTeamAccessQuery,
+} from '@/teams/api';
+import { followMemberships } from '@/teams/followMemberships';
+import { ProgramDateRangePicker } from '@/teams/ProgramDateRangePicker';
+import { useGoOn } from './useGoOn';
+
+type PlaceProgramProps = ScreenProps<{ accessCode: string; skipWelcomeView: boolean }>;
+
+/** Asks when the program begins that was just joined. */
+export function PlaceProgram({ route }: PlaceProgramProps) {
+  const navigation = useNavigation();
+  const { accessCode } = route.params;
+  const { data: access } = useTeamAccessQuery(accessCode);
+  const { data: memberships, error, isFetching, refetch } = useMembershipsQuery();
+  const program = memberships?.find(({ id }) => id === access?.team_id);
+  if (program) {
+    const coachName = `${access?.coach_name_first ?? ''} ${access?.coach_name_last ?? ''}`.trim();
+    return <Placement program={program} coachName={coachName} {...route.params} />;
+  }
+  if (isFetching || !access) return <FullLoadingScreen />;
+  return (
+    <FullScreenView>
+      <LoadFailed what="Program" error={error ?? { reason: 'gone' }} retry={refetch} />
+      <SecondaryButton text="Back" onPress={() => navigation.goBack()} />
+    </FullScreenView>
+  );
+}
+
+type PlacementProps = PlaceProgramProps['route']['params'] & {
+  program: SubscriptionEntry;
+  coachName: string;
+};
+
+function Placement({ program, coachName, accessCode, skipWelcomeView }: PlacementProps) {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const { isBusy, run } = useBusy();
+  const goOn = useGoOn(accessCode, skipWelcomeView);
+  const dateRange = useDateRange(program.lengthWeeks);
+
+  async function place() {
+    const { startDate } = dateRange;
+    const { error } = await placeProgramOnCalendar(program.id, startDate);
+    if (error) {
+      if (error.reason !== 'signedOut') showAlert('Program Not Added', explain(error));
+      return;
+    }
+    dispatch(followMemberships({ teamId: program.id, from: startDate }));
+    if (navigation.isFocused()) goOn(startDate);
+  }
+
+  return (
+    <StepScreen
+      picture={<CalendarPage size={100} />}
+      title="Get With The Program"
+      description={'Select when you’d like to start or end\nyour program.'}
+      buttons={
+        <>
+          <PrimaryButton text="Next" showActivity={isBusy} onPress={() => run(place)} />
+          <SecondaryButton text="Back" onPress={() => navigation.goBack()} />
+        </>
+      }
+    >
+      <ProgramCard
+        title={program.title}
+        logo={program.logo}
+        name={coachName}
+        duration={program.lengthWeeks ?? 0}
+      />
+      <ProgramDateRangePicker {...dateRange} />
+    </StepScreen>
+  );
+}

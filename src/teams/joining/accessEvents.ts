@@ -1,0 +1,37 @@
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import type { UserState } from '@/core/user/user';
+import type { TeamAccess } from '@/teams/api';
+
+const PROGRAM_TYPE_NAMES: { [type: number]: string } = {
+  0: 'team',
+  1: 'calendar',
+  2: 'fixed',
+  4: 'athlete-calendar',
+  5: 'coach-athlete-calendar',
+};
+
+const ADULT_YEARS = 16;
+
+/** Of a child nothing but the id goes out: there may be no parent's consent yet. */
+function describePerson({ id: userId, name_last, name_first, email, date_of_birth }: UserState) {
+  const [year, ...monthAndDay] = (date_of_birth ?? '').split('-');
+  const birthday = [Number(year) + ADULT_YEARS, ...monthAndDay].join('-');
+  const isChild = !date_of_birth || birthday > new Date().toISOString().slice(0, 10);
+  return isChild ? { userId } : { userId, lastName: name_last, firstName: name_first, email };
+}
+
+export function trackAccessCode(accessCode: string, access: TeamAccess | undefined, user: UserState) {
+  const person = { ...describePerson(user), screen: 'register' };
+  if (!access) {
+    EventTrackingService.track(SEGMENT_EVENTS.AccessCodeDenied.key, { accessCode, ...person });
+    return;
+  }
+  EventTrackingService.track(SEGMENT_EVENTS.AccessCodeUsed.key, {
+    accessCode: access.access_code,
+    ...person,
+    teamId: access.team_id,
+    programId: access.program_id,
+    programType: PROGRAM_TYPE_NAMES[access.program_type],
+  });
+}
