@@ -59,15 +59,67 @@ export type LowProgrammingEntry = {
   statusText: string;
 };
 
-export const getNotificationSettings = () => {
-  const zone = Intl.DateTimeFormat().resolvedOptions().timeZone;
-  return ask<NotificationSettingEntry[]>(`v5/notifications/settings?tzName=${encodeURIComponent(zone)}`);
-};
-
-export const { useNotificationCountsQuery } = serverData.injectEndpoints({
+export const notificationData = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
+    /** The newest first, those of the chat among them. */
+    notifications: query<NotificationItem[], void>({
+      query: () => ({ path: 'v5/notifications' }),
+      providesTags: ['Notifications'],
+    }),
     notificationCounts: query<NotificationCountsReply, void>({
       query: () => ({ path: 'v5/notifications/counts' }),
+      providesTags: ['Notifications'],
+    }),
+    notificationSettings: query<NotificationSettingEntry[], void>({
+      query: () => {
+        const zone = Intl.DateTimeFormat().resolvedOptions().timeZone;
+        return { path: `v5/notifications/settings?tzName=${encodeURIComponent(zone)}` };
+      },
+      providesTags: ['NotificationSettings'],
+    }),
+    /** Teams and athletes with too little planned from a day on. */
+    lowProgramming: query<LowProgrammingEntry[], string>({
+      query: (day) => ({ path: `v5/lowProgramming/teams?dateToday=${day}` }),
+    }),
+    /** Whether the user has answered the question about the new settings. */
+    notificationReset: query<{ resetDate?: string | null }, void>({
+      query: () => ({ path: 'v5/notifications/settings/getReset' }),
     }),
   }),
 });
+
+export const {
+  useNotificationsQuery,
+  useNotificationCountsQuery,
+  useNotificationSettingsQuery,
+  useLowProgrammingQuery,
+  useNotificationResetQuery,
+} = notificationData;
+
+const put = <Reply = object>(path: string, body?: object) => ask<Reply>(path, { method: 'PUT', body });
+
+export const setNotificationsAsViewed = (ids: number[]) =>
+  put('v5/notifications/viewed', { notificationIds: ids.join() });
+
+export const setNotificationsAsRead = (ids: number[]) =>
+  put('v5/notifications/read', { notificationIds: ids.join() });
+
+/** The day on which the session stands now that a notification is about. */
+export const fetchNotificationSessionDate = (id: number) =>
+  ask<NotificationSessionDateReply>(`v5/notifications/${id}/sessionDate`);
+
+export const setNotificationSetting = (key: string, enabled: boolean) =>
+  put('v5/notifications/settings', { key, enabled });
+
+const CHANNEL_PATHS = { email: 'Email', push: 'Push' };
+
+export const setAllNotificationSettings = (channel: keyof typeof CHANNEL_PATHS, enabled: boolean) =>
+  put(`v5/notifications/settings/setAll${CHANNEL_PATHS[channel]}`, { enabled });
+
+/** For who has just begun, or takes over the settings that the server proposes. */
+export const setOnboardingNotificationSettings = (channel: keyof typeof CHANNEL_PATHS, enabled: boolean) =>
+  put<NotificationSettingEntry[]>(`v5/notifications/settings/setOnBoarding${CHANNEL_PATHS[channel]}`, {
+    enabled,
+  });
+
+export const answerNotificationReset = () => put<{ resetDate: string }>('v5/notifications/settings/setReset');

@@ -52,6 +52,9 @@ export const serverData = createApi({
     'BlockBoards',
     /** The teams and programs of the user. */
     'Memberships',
+    /** The list and its counts. */
+    'Notifications',
+    'NotificationSettings',
     /** Teams, athletes and invitations of a coach. */
     'Coached',
     /** The conversations, with what happened last in each. */

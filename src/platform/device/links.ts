@@ -7,6 +7,9 @@ export async function openLink(address: string) {
   await Linking.openURL(address).catch(() => {});
 }
 
+/** The app's own page in the phone's settings. */
+export const openAppSettings = () => Linking.openSettings().catch(() => {});
+
 const FOLLOWED = 'followedLink';
 let firstLink: string | null | undefined;
 

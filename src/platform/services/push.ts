@@ -1,5 +1,5 @@
 import { IS_IOS } from '@/platform/device/flags';
-import type { PushDevice } from './PushDevice';
+import type { PushDevice, PushState } from './PushDevice';
 
 type OneSignal = {
   initialize: (appId: string) => void;
@@ -7,10 +7,17 @@ type OneSignal = {
   Location: { setShared: (isShared: boolean) => void };
   Notifications: {
     requestPermission: (opensSettings: boolean) => Promise<boolean>;
-    addEventListener: (event: 'click', listener: (opened: { notification: object }) => void) => void;
+    getPermissionAsync: () => Promise<boolean>;
+    addEventListener: ((event: 'click', listener: (opened: { notification: object }) => void) => void) &
+      ((event: 'permissionChange', listener: () => void) => void);
+    removeEventListener: (event: 'permissionChange', listener: () => void) => void;
   };
   User: {
+    addTag: (name: string, value: string) => void;
     pushSubscription: {
+      addEventListener: (event: 'change', listener: () => void) => void;
+      removeEventListener: (event: 'change', listener: () => void) => void;
+      getOptedInAsync: () => Promise<boolean>;
       optIn: () => void;
       optOut: () => void;
       getTokenAsync: () => Promise<string | null>;
@@ -42,12 +49,52 @@ export async function registerForPush(): Promise<PushDevice | undefined> {
   if (IS_IOS && !(await service.Notifications.requestPermission(false))) return undefined;
   const { pushSubscription } = service.User;
   pushSubscription.optIn();
-  const [token, playerId] = await Promise.all([
-    pushSubscription.getTokenAsync(),
-    pushSubscription.getIdAsync(),
-  ]);
-  return { token: token ?? undefined, playerId: playerId ?? undefined };
+  const playerId = await findId();
+  const token = await pushSubscription.getTokenAsync();
+  return { token: token ?? undefined, playerId };
 }
+
+/** A new device gets its id from the service some time later. */
+async function findId() {
+  const { pushSubscription } = (service as OneSignal).User;
+  for (;;) {
+    const id = await pushSubscription.getIdAsync();
+    if (id) return id;
+    await new Promise<void>((resolve) => {
+      const change = () => {
+        pushSubscription.removeEventListener('change', change);
+        resolve();
+      };
+      pushSubscription.addEventListener('change', change);
+    });
+  }
+}
+
+/** Nothing where the build has no push service. */
+export async function readPushState(): Promise<PushState | undefined> {
+  if (!service) return undefined;
+  const [permissionsGranted, isSubscribed] = await Promise.all([
+    service.Notifications.getPermissionAsync(),
+    service.User.pushSubscription.getOptedInAsync(),
+  ]);
+  return { permissionsGranted, isSubscribed };
+}
+
+/** Calls back when the person, or the service, has changed it; returns how to stop. */
+export function onPushStateChange(listener: () => void) {
+  service?.Notifications.addEventListener('permissionChange', listener);
+  service?.User.pushSubscription.addEventListener('change', listener);
+  return () => {
+    service?.Notifications.removeEventListener('permissionChange', listener);
+    service?.User.pushSubscription.removeEventListener('change', listener);
+  };
+}
+
+/** Asks for permission, too, where it is needed and can still be given. */
+export const subscribeToPush = () => service?.User.pushSubscription.optIn();
+
+/** So that the service can tell coaches from athletes. */
+export const tagPushUser = (name: string, value: string) => service?.User.addTag(name, value);
 
 /** No more notifications to this device. */
 export function stopPush() {

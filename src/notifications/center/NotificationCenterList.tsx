@@ -1,0 +1,85 @@
+import { useNavigation } from '@react-navigation/native';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { FeatureFlag } from '@/common/FeatureFlag';
+import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { EmptyState } from '@/common/kit/screens/EmptyState';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { RefreshControl } from '@/common/kit/screens/RefreshControl';
+import { useBusy } from '@/common/useBusy';
+import { FEATURES } from '@/core/features';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useUserId } from '@/core/user/useUserId';
+import { markAsRead } from '../markAsRead';
+import { useNotificationsOf } from '../useViewedNotifications';
+import { NotificationCenterListItem } from './NotificationCenterListItem';
+import { NotificationResetPrompt } from './NotificationResetPrompt';
+
+/** The notifications, the newest on top. */
+export function NotificationCenterList({ showNeedsProgramming }: { showNeedsProgramming?: () => void }) {
+  const { notifications, error, refetch } = useNotificationsOf('list');
+  const { isBusy, run } = useBusy();
+  if (!notifications) {
+    return error ? <LoadFailed what="Notifications" error={error} retry={refetch} /> : <LoadingState />;
+  }
+  const unread = notifications.filter(({ timestampRead }) => !timestampRead).map(({ id }) => id);
+  return (
+    <View style={styles.screen}>
+      <ControlBar unread={unread} />
+      {notifications.length === 0 ? (
+        <EmptyState
+          icon="bell-outline"
+          headerText="No Notifications"
+          subText="There are currently no notifications. You’ll see them appear here for things like comments involving you, your coach programs on your calendar, or your coach leaves you a message."
+        />
+      ) : (
+        <FlatList
+          data={notifications}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => (
+            <NotificationCenterListItem notification={item} showNeedsProgramming={showNeedsProgramming} />
+          )}
+          ListHeaderComponent={
+            <FeatureFlag feature={FEATURES.NOTIFICATION_SETTINGS_RESET_V1}>
+              <NotificationResetPrompt />
+            </FeatureFlag>
+          }
+          refreshControl={<RefreshControl refreshing={isBusy} onRefresh={() => run(async () => refetch())} />}
+        />
+      )}
+    </View>
+  );
+}
+
+function ControlBar({ unread }: { unread: number[] }) {
+  const navigation = useNavigation();
+  const userId = useUserId();
+  function markAllAsRead() {
+    markAsRead(unread);
+    EventTrackingService.track(SEGMENT_EVENTS.NotificationMarkAllAsRead.key, { userId });
+  }
+  return (
+    <View style={styles.bar}>
+      <TertiaryButton
+        text="Mark All As Read"
+        disabled={unread.length === 0}
+        onPress={markAllAsRead}
+        style={styles.button}
+      />
+      <TertiaryButton
+        text="Notification Settings"
+        onPress={() => navigation.navigate('NotificationSettings')}
+        style={styles.button}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  bar: { ...Layout.rowRowSpaceBetween, flexWrap: 'wrap', backgroundColor: COLORS.WHITE },
+  button: { borderWidth: 0, paddingHorizontal: 2 * PADDING_INCREMENT },
+});

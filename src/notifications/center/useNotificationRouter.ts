@@ -1,0 +1,89 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { useBusy } from '@/common/useBusy';
+import { reportFailure } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useUserId } from '@/core/user/useUserId';
+import { startLogging } from '@/logging/openSession';
+import { useCalendarNavigation } from '@/messaging/session/useCalendarNavigation';
+import type { NotificationItem } from '../api';
+import { markAsRead } from '../markAsRead';
+import { SUPPORTED_NOTIFICATION_TYPES } from '../types';
+import { findTarget, type Target } from './findTarget';
+
+/** What a tap on a notification does. */
+export function useNotificationRouter(notification: NotificationItem, showNeedsProgramming?: () => void) {
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const { isBusy: isRouting, run } = useBusy();
+  const open = useOpenTarget(showNeedsProgramming);
+  const isStillWanted = useIsShown();
+  const { id, notificationEvent } = notification;
+  const isNotificationRoutable = SUPPORTED_NOTIFICATION_TYPES.includes(
+    notificationEvent.notificationEventEnum,
+  );
+
+  async function notificationPressed() {
+    markAsRead([id]);
+    EventTrackingService.track(SEGMENT_EVENTS.NotificationRead.key, { userId, notificationId: id });
+    if (!isNotificationRoutable) return;
+    await run(async () => {
+      const { target, error } = await dispatch(findTarget(notification));
+      // Whoever has closed the list meanwhile is somewhere else.
+      if (!isStillWanted.current) return;
+      if (target) open(target);
+      else if (error.reason === 'gone') open('gone');
+      else dispatch(reportFailure('Not Opened', error));
+    });
+  }
+  return { isRouting, isNotificationRoutable, notificationPressed };
+}
+
+function useOpenTarget(showNeedsProgramming?: () => void) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const showOnCalendar = useCalendarNavigation();
+  return (target: Target | 'gone') => {
+    if (target === 'gone') return navigation.navigate('NotificationRoutingError');
+    switch (target.kind) {
+      case 'day':
+        return showOnCalendar({
+          dateString: target.date,
+          teamId: target.teamId,
+          athleteId: target.athleteId,
+        });
+      case 'comments': {
+        const { programWorkoutId, teamId, id: sessionId } = target.session;
+        const { commentId } = target;
+        return navigation.navigate('SessionMessage', { programWorkoutId, teamId, sessionId, commentId });
+      }
+      case 'board':
+        // The session lies beneath, on the page of the block.
+        dispatch(startLogging(target.session.id, target.blockId));
+        return navigation.navigate('Logging', {
+          screen: 'BlockLeaderboard',
+          params: { blockId: target.blockId },
+          initial: false,
+        });
+      case 'conversation':
+        return navigation.navigate('DirectMessage', { userId: target.userId, teamId: target.teamId });
+      case 'chat':
+        return navigation.navigate('Home', { screen: 'ChatNav' }, { pop: true });
+      case 'needsProgramming':
+        return showNeedsProgramming?.();
+    }
+  };
+}
+
+function useIsShown() {
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+  return isShown;
+}

@@ -1,0 +1,43 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { FEATURES } from '@/core/features';
+import { outdate } from '@/core/server/serverData';
+import { setNotificationsAsViewed, useNotificationsQuery } from './api';
+import { isMessagingNotificationType } from './types';
+import { useNotificationCounts } from './useNotificationCounts';
+
+/** Where a notification shows: those of messages in the chat, all others in the list; without the chat, all there. */
+export function useNotificationsOf(place: 'chat' | 'list') {
+  const hasChat = useFeatureFlag()(FEATURES.MOBILE_MESSAGING_V1);
+  const { data, ...query } = useNotificationsQuery();
+  const notifications = data?.filter(({ notificationEvent }) => {
+    const isMessage = hasChat && isMessagingNotificationType(notificationEvent.notificationEventEnum);
+    return isMessage === (place === 'chat');
+  });
+  return { ...query, notifications };
+}
+
+/** Whoever has the screen in front has seen what it lists: the counts go down, on every device. */
+export function useViewedNotifications(place: 'chat' | 'list') {
+  const isInFront = useIsFocused();
+  const { notifications = [], refetch } = useNotificationsOf(place);
+  const counts = useNotificationCounts();
+  const count =
+    place === 'chat' ? counts.messagingNotificationsUnviewedCount : counts.notificationUnviewedCount;
+  const reload = useEffectEvent(refetch);
+  useEffect(() => {
+    // Something new has come while the list was open.
+    if (isInFront && count > 0) reload();
+  }, [isInFront, count]);
+  const unseen = notifications
+    .filter(({ timestampViewed }) => !timestampViewed)
+    .map(({ id }) => id)
+    .join();
+  useEffect(() => {
+    if (!isInFront || !unseen) return;
+    setNotificationsAsViewed(unseen.split(',').map(Number)).then(
+      ({ error }) => !error && outdate('Notifications'),
+    );
+  }, [isInFront, unseen]);
+}
