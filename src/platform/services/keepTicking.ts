@@ -27,7 +27,7 @@ function stayAwake(mayUseService: boolean) {
 
 /** iOS lets an app run for as long as it plays something. */
 function playSilence() {
-  const player = createAudioPlayer(require('../../assets/sounds/Kolvi-Silence.mp3'));
+  const player = createAudioPlayer(require('../../../assets/sounds/Kolvi-Silence.mp3'));
   player.loop = true;
   player.volume = 0.01;
   player.play();
