@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, expectAccessible, reconnect, test } from './fixtures.ts';
+import { button, expect, expectAccessible, openDay, reconnect, test } from './fixtures.ts';
 
 const openChannel = async (page: Page, name: string | RegExp) => {
   await page.getByRole('tab', { name: /Chat/ }).click();
@@ -41,4 +41,51 @@ test('a coach and an athlete talk, each on a phone of their own, and one of them
     await expect(messages(phone).getByText(/ok|hurt|clicks/)).toHaveText(said);
   }
   await expectAccessible(athlete);
+});
+
+test('a session is talked about from its card, by athlete and coach', async ({
+  page: athlete,
+  signIn,
+  openPhoneOf,
+}) => {
+  await signIn('sam');
+  await button(openDay(athlete), 'View All Comments').click();
+  await expect(messages(athlete)).toContainText('Film your top set, please.');
+  await expect(messages(athlete)).toContainText('Front or side?');
+  await expectAccessible(athlete);
+
+  await button(athlete, 'Reply to the message of Dana Brooks').click();
+  await write(athlete, 'Side it is.');
+  await button(athlete, 'Back to all messages').click();
+  await button(athlete, 'View +1 Replies').click();
+  await expect(messages(athlete).getByText(/^(Film|Will|Front|Side) /)).toHaveText([
+    'Film your top set, please.',
+    'Will do.',
+    'Front or side?',
+    'Side it is.',
+  ]);
+  await button(athlete, 'Go back').click();
+  // The card tells the latest, without anything being done for it.
+  await expect(openDay(athlete).getByText('Side it is.')).toBeVisible();
+
+  const coach = await openPhoneOf('coach');
+  await coach.getByRole('tab', { name: 'Training', exact: true }).click();
+  await button(coach, /^Switch calendar/).click();
+  await button(coach, /^Sam Reed/)
+    .first()
+    .click();
+  await openDay(coach).getByRole('button', { name: 'View All Comments' }).click();
+  await button(coach, 'React to the message of Sam Reed').last().click();
+  await button(coach, 'React with 🔥').click();
+  await expect(messages(coach).getByRole('button', { name: '1 Reaction' })).toHaveText('🔥1');
+  // The coach runs the team.
+  await button(coach, 'Delete the message of Kim Larsen').click();
+  await button(coach, 'Delete').click();
+  await expect(messages(coach)).not.toContainText('Will do.');
+  await coach.screenshot({ path: '/tmp/chat/session.png' });
+
+  await button(openDay(athlete), 'View All Comments').click();
+  await expect(messages(athlete)).not.toContainText('Will do.');
+  await button(athlete, '1 Reaction').click();
+  await expect(athlete.getByText('Dana Brooks').last()).toBeVisible();
 });

@@ -1,11 +1,13 @@
 import { memo, use } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import type { StreamComment } from '../api';
 import { ConversationContext } from '../conversation/ConversationContext';
+import { ReactionChips } from '../reactions/ReactionChips';
+import { Age } from './Age';
 import { MessageContent } from './MessageContent';
-import { MessageControls } from './MessageControls';
+import { ReactButton } from './ReactButton';
 
 type DirectMessageRowProps = {
   message: StreamComment;
@@ -30,8 +32,16 @@ export const DirectMessageRow = memo(function DirectMessageRow({
     <View style={styles.row}>
       {!isAuthor && (isEndOfGrouping ? <Avatar url={authorLogo} /> : <View style={styles.room} />)}
       <View style={[styles.message, isAuthor && styles.own]}>
-        <MessageContent message={message} isOwn={isAuthor} onLongPress={openReactions} />
-        <MessageControls message={message} hasAge={isEndOfGrouping} react={openReactions} />
+        <View style={[styles.line, isAuthor && styles.ownLine]}>
+          <View>
+            <MessageContent message={message} isOwn={isAuthor} onLongPress={openReactions} />
+          </View>
+          <ReactButton message={message} onPress={openReactions} />
+        </View>
+        <View style={styles.below}>
+          {isEndOfGrouping && <Age timestamp={message.timestamp} />}
+          <ReactionChips reactions={message.reactions} />
+        </View>
       </View>
     </View>
   );
@@ -46,4 +56,7 @@ const styles = StyleSheet.create({
   room: { width: 40 },
   message: { flex: 1, alignItems: 'flex-start' },
   own: { alignItems: 'flex-end' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: PADDING_INCREMENT },
+  ownLine: { flexDirection: 'row-reverse' },
+  below: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT, marginLeft: PADDING_INCREMENT },
 });

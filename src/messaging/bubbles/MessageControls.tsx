@@ -3,20 +3,18 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
-import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { useAge } from '../age';
 import type { StreamComment } from '../api';
 import { ConversationContext } from '../conversation/ConversationContext';
 import { ReactionChips } from '../reactions/ReactionChips';
+import { Age } from './Age';
+import { nameOfMessage, ReactButton } from './ReactButton';
 
 type MessageControlsProps = {
   message: StreamComment;
   /** On the dark ground of a thread that is being answered. */
   isOnDark?: boolean;
-  /** Between two messages of one author the time is left out. */
-  hasAge?: boolean;
   answer?: () => void;
   askToDelete?: () => void;
   react: (event: GestureResponderEvent) => void;
@@ -26,14 +24,13 @@ type MessageControlsProps = {
 export function MessageControls({
   message,
   isOnDark = false,
-  hasAge = true,
   answer,
   askToDelete,
   react,
 }: MessageControlsProps) {
   const { isOwner } = use(ConversationContext);
-  const { authorName, isAuthor } = message;
-  const whose = isAuthor ? 'your message' : `the message of ${authorName}`;
+  const { isAuthor } = message;
+  const whose = nameOfMessage(message);
   const color = isOnDark ? COLORS.ALWAYS_WHITE : QUIET_TEXT_COLOR;
   return (
     <View style={styles.row}>
@@ -41,10 +38,8 @@ export function MessageControls({
       {askToDelete && (isOwner || isAuthor) && (
         <Control text="Delete" aria-label={`Delete ${whose}`} color={color} onPress={askToDelete} />
       )}
-      {hasAge && <Age timestamp={message.timestamp} color={color} />}
-      <TouchArea reach={13} aria-label={`React to ${whose}`} onPress={react}>
-        <Icon name="emoticon-outline" size={18} color={color} />
-      </TouchArea>
+      <Age timestamp={message.timestamp} color={color} />
+      <ReactButton message={message} color={color} onPress={react} />
       <View style={styles.gap} />
       <ReactionChips reactions={message.reactions} />
     </View>
@@ -61,15 +56,6 @@ const Control = ({ text, color, ...props }: ControlProps) => (
   </TouchArea>
 );
 
-function Age({ timestamp, color }: { timestamp: number; color: string }) {
-  const age = useAge(timestamp);
-  return (
-    <Paragraph maxFontSizeMultiplier={2} style={[styles.age, { color }]}>
-      {age}
-    </Paragraph>
-  );
-}
-
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
@@ -81,6 +67,5 @@ const styles = StyleSheet.create({
     marginLeft: PADDING_INCREMENT,
   },
   control: { fontSize: 13, fontWeight: 'bold' },
-  age: { fontSize: 13 },
   gap: { flex: 1 },
 });

@@ -3,12 +3,11 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
-import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useAge } from '../age';
 import type { MessageStream } from '../api';
+import { Age } from '../bubbles/Age';
 import { isPerson, isUnread } from './conversationLists';
 import { MessagePreview } from './MessagePreview';
 
@@ -50,10 +49,6 @@ export const StreamRow = memo(function StreamRow({ stream, onOpen }: StreamRowPr
   );
 });
 
-const Age = ({ timestamp }: { timestamp: number }) => (
-  <Paragraph style={styles.age}>{useAge(timestamp)}</Paragraph>
-);
-
 const styles = StyleSheet.create({
   row: {
     ...Layout.rowRowJustifiedLeft,
@@ -69,5 +64,4 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   title: { fontSize: 14 },
   bold: { fontWeight: 'bold' },
-  age: { fontSize: 12, color: QUIET_TEXT_COLOR },
 });

@@ -1,0 +1,22 @@
+import type { GestureResponderEvent } from 'react-native';
+import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { TouchArea } from '@/platform/touch/TouchArea';
+import type { StreamComment } from '../api';
+
+type ReactButtonProps = {
+  message: StreamComment;
+  color?: string;
+  onPress: (event: GestureResponderEvent) => void;
+};
+
+/** Who can't hold a message down, or does not know of it, reacts by this. */
+export const ReactButton = ({ message, color = QUIET_TEXT_COLOR, onPress }: ReactButtonProps) => (
+  <TouchArea reach={13} aria-label={`React to ${nameOfMessage(message)}`} onPress={onPress}>
+    <Icon name="emoticon-outline" size={18} color={color} />
+  </TouchArea>
+);
+
+/** What a control is about, for who does not see beside what it stands. */
+export const nameOfMessage = ({ isAuthor, authorName }: StreamComment) =>
+  isAuthor ? 'your message' : `the message of ${authorName}`;
