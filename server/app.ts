@@ -5,10 +5,12 @@ import * as features from './calls.ts';
 import { compressAnswers } from './compressAnswers.ts';
 import { type Database, openDatabase } from './database.ts';
 import { answerError, type Context, frameCalls, type Routes } from './frame.ts';
-import { serveApp, serveFiles, serveStartPage } from './pages.ts';
+import { serveApp, serveFiles, serveLegalPages, serveStartPage } from './pages.ts';
+import { captchaPages } from './routes/captchaPages.ts';
 import { mailPages } from './routes/mailPages.ts';
 import { type DemoAccounts, panelRoutes } from './routes/panel.ts';
 import { videoPage } from './routes/videoPage.ts';
+import { type CaptchaService, createCaptcha } from './rules/captcha.ts';
 import { createThrottle } from './rules/throttle.ts';
 
 export type Options = {
@@ -20,6 +22,8 @@ export type Options = {
   /** Where the app for the browser is: a folder, or a bundler's address. */
   bundle?: string;
   demo?: DemoAccounts;
+  /** Tells people from programs at sign-up. Without one the server does so itself. */
+  captchaService?: CaptchaService;
 };
 
 const LONGEST_GOODBYE = 2000;
@@ -34,6 +38,7 @@ export function buildServer({
   address = 'http://localhost:8888/',
   bundle = '',
   demo = { password: '', people: [] },
+  captchaService,
 }: Options) {
   const context: Context = {
     db,
@@ -41,6 +46,7 @@ export function buildServer({
     address,
     switches: { maintenance: false, lowestAppVersion: '', captcha: false },
     throttle: createThrottle(),
+    captcha: createCaptcha(captchaService),
   };
 
   const app = fastify({
@@ -68,6 +74,8 @@ export function buildServer({
   app.register(async (scope) => panelRoutes(scope, context, demo));
   app.register(async (scope) => mailPages(scope, context));
   app.register(async (scope) => videoPage(scope));
+  app.register(async (scope) => captchaPages(scope, context));
+  app.register(async (scope) => void serveLegalPages(scope));
 
   return Object.assign(app, { context });
 }

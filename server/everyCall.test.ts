@@ -41,7 +41,7 @@ const TEXTS = [
 ];
 const DAYS = ['2026-02-30', '0000-01-01', '9999-12-31', '1900-01-01', '2000-02-29'];
 const ODDITIES = [null, true, -1, 1e300, 1.5, 4_294_967_295, [], {}, [[1]], ...TEXTS];
-const SERVER_PAGES = /^\/(app|panel|consent|newPassword|vimeo-rn-webview)\b|\.|\*|^\/$/;
+const SERVER_PAGES = /^\/(app|panel|consent|captcha|vimeo-rn-webview)\b|\.|\*|^\/$/;
 const SECRET = 'known to their team alone';
 const KNOWN_ANSWERS = [200, 400, 401, 404, 409, 429, 501];
 

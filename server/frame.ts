@@ -10,6 +10,7 @@ import type {
   RawServerDefault,
 } from 'fastify';
 import type { Database } from './database.ts';
+import type { createCaptcha } from './rules/captcha.ts';
 import { isWaitingForConsent } from './rules/consent.ts';
 import { isTimeZone } from './rules/dates.ts';
 import { Refusal, RefusedFields } from './rules/errors.ts';
@@ -25,6 +26,7 @@ export type Context = {
   db: Database;
   switches: Switches;
   throttle: ReturnType<typeof createThrottle>;
+  captcha: ReturnType<typeof createCaptcha>;
   /** The folder of uploaded and generated pictures and videos. */
   files: string;
   /** The server's own address for links in mails, with "/" at its end. */

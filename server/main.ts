@@ -16,6 +16,9 @@ const {
   HOST = '127.0.0.1',
   DATA_DIR = '.data',
   DEMO_PASSWORD = 'lift-heavy-things',
+  // The service that tests captchas, and what it knows this server by.
+  CAPTCHA_VERIFY_ADDRESS,
+  CAPTCHA_SECRET = '',
   // Where the app for the browser is: a folder, or the address of the bundler.
   BUNDLE = join(import.meta.dirname, '../dist/web'),
 } = process.env;
@@ -114,6 +117,9 @@ const app = buildServer({
   address,
   bundle: /^https?:/.test(BUNDLE) ? BUNDLE : resolve(BUNDLE),
   demo: { password: DEMO_PASSWORD, people },
+  ...(CAPTCHA_VERIFY_ADDRESS && {
+    captchaService: { verifyAddress: CAPTCHA_VERIFY_ADDRESS, secret: CAPTCHA_SECRET },
+  }),
 });
 
 async function stop() {

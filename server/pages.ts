@@ -63,6 +63,16 @@ export async function serveApp(app: App, source: string) {
   });
 }
 
+/** The terms of use and the privacy policy. The app shows them in a frame, from wherever it comes. */
+export const serveLegalPages = (app: App) =>
+  app.register(fastifyStatic, {
+    root: join(import.meta.dirname, 'legal'),
+    prefix: '/',
+    wildcard: false,
+    cacheControl: false,
+    setHeaders: (reply) => reply.header('Cache-Control', 'no-cache'),
+  });
+
 /** The server's own page. No other page may show it in a frame and have its buttons clicked. */
 export async function serveStartPage(app: App) {
   // Browsers ask for it on every page, the app's too.

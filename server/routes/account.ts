@@ -6,14 +6,14 @@ import type { PrivacyPreferences } from '@/core/user/privacyPreferences';
 import { featuresOf } from '../content/features.ts';
 import type { Routes } from '../frame.ts';
 import { ownOnly, personFor } from '../rules/access.ts';
-import { dayIn, now } from '../rules/dates.ts';
+import { closeAccount } from '../rules/accounts.ts';
+import { dayIn } from '../rules/dates.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
 import { Id, isOn, Line, Switch } from '../rules/inputs.ts';
 import { isEmail } from '../rules/mail.ts';
 import { membershipsOf, oneToOneOf } from '../rules/memberships.ts';
 import { thumbnailAddress } from '../rules/pictures.ts';
 import { changeProfile, isEmailTaken, ProfileChanges } from '../rules/profile.ts';
-import { endSessions } from '../rules/sessions.ts';
 import type { UserRow } from '../tables.ts';
 
 /** Lengths are inches and weights pounds, whatever unit the person reads. */
@@ -56,7 +56,8 @@ const isOlder = (version: string, lowest: string) =>
 
 const User = Type.Object({ id: Id });
 
-export const accountRoutes: Routes = (app, { db, switches }) => {
+export const accountRoutes: Routes = (app, context) => {
+  const { db, switches } = context;
   const userOf = (id: number) => found(db.get<UserRow>`SELECT * FROM user WHERE id = ${id}`);
 
   const isCoach = ({ id }: UserRow) =>
@@ -149,8 +150,7 @@ export const accountRoutes: Routes = (app, { db, switches }) => {
     if (isCoach(user)) {
       throw new Refusal(409, 'Please ask support to close the account of a coach');
     }
-    db.update('user', user.id, { disabled_at: now() });
-    endSessions(db, user.id);
+    closeAccount(context, user);
   });
 
   // Settings
@@ -159,14 +159,6 @@ export const accountRoutes: Routes = (app, { db, switches }) => {
     if (params.id !== user.id && !user.is_admin) throw notFound();
     return { features: featuresOf(db, userOf(params.id)) };
   });
-
-  app.get(
-    '/public/v5/features',
-    { config: { access: 'open' } },
-    (): FeaturesReply => ({
-      features: { mobile_account_creation_hcaptcha: switches.captcha },
-    }),
-  );
 
   // No call marks a feature as seen.
   app.get('/v5/users/features/hasSeen', () => ({}));

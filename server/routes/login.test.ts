@@ -121,25 +121,6 @@ test('the link of a reset mail sets a new password once and ends the sessions', 
   expect(secretInMail()).not.toBe(lastSecret);
 });
 
-test('the page behind a reset mail saves a new password once', async () => {
-  const { app, as, logIn, secretInMail } = await setUp();
-  await as(null).post('sendPasswordReset?username=ann');
-  const url = `/newPassword?secret=${secretInMail()}`;
-  const save = (typed: string) =>
-    app.inject({
-      method: 'POST',
-      url,
-      headers: { 'content-type': 'application/x-www-form-urlencoded' },
-      payload: `password=${typed}`,
-    });
-  expect((await app.inject({ url })).body).toContain('<form');
-  expect((await save('short')).statusCode).toBe(400);
-  expect((await save('a+new+one')).statusCode).toBe(200);
-  expect((await logIn('ann@example.com', 'a new one')).status).toBe(200);
-  expect((await save('another+one')).statusCode).toBe(404);
-  expect((await app.inject({ url })).body).toContain('This link is not valid');
-});
-
 test('an account that waits for a parent’s consent can do nothing but ask for it', async () => {
   const { app, db, as, secretInMail } = await setUp();
   const milo = createAccount(db, {

@@ -2,11 +2,10 @@ import { Type } from '@fastify/type-provider-typebox';
 import type { FastifyError } from 'fastify';
 import type { App, Context } from '../frame.ts';
 import { childOfSecret, grantConsent } from '../rules/consent.ts';
-import { found, Refusal, RefusedFields } from '../rules/errors.ts';
+import { found, Refusal } from '../rules/errors.ts';
 import { Line } from '../rules/inputs.ts';
 import { nameInMail } from '../rules/mail.ts';
 import { nameOf } from '../rules/messages.ts';
-import { resetPassword, userOfReset } from '../rules/passwordResets.ts';
 
 const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
@@ -22,8 +21,7 @@ const page = (title: string, content: string) => `<!doctype html>
 </html>`;
 
 /** Where the links in mails lead. Opening one changes nothing: mail programs open links too. */
-export function mailPages(app: App, context: Context) {
-  const { db } = context;
+export function mailPages(app: App, { db }: Context) {
   app.addContentTypeParser(
     'application/x-www-form-urlencoded',
     { parseAs: 'string' },
@@ -38,10 +36,6 @@ export function mailPages(app: App, context: Context) {
   });
   app.setErrorHandler((error: FastifyError, _request, reply) => {
     reply.type('text/html; charset=utf-8');
-    if (error instanceof RefusedFields) {
-      const [problem] = Object.values(error.fields);
-      return reply.code(400).send(page(problem, '<p>Please go back and try again.</p>'));
-    }
     if (!(error instanceof Refusal) && !error.validation) throw error;
     return reply
       .code(404)
@@ -71,25 +65,5 @@ export function mailPages(app: App, context: Context) {
   app.post('/consent', { schema: { querystring: Link } }, ({ query }, reply) => {
     grantConsent(db, found(childOfSecret(db, query.secret)).id);
     return reply.redirect(`/consent?secret=${encodeURIComponent(query.secret)}`, 303);
-  });
-
-  app.get('/newPassword', { schema: { querystring: Link } }, ({ query }) => {
-    userOfReset(context, query.secret);
-    return page(
-      'New password',
-      `<form method="post">
-         <label for="password">Use at least 8 characters.</label>
-         <p class="field">
-           <input id="password" name="password" type="password" autocomplete="new-password" required minlength="8">
-           <button>Save</button>
-         </p>
-       </form>`,
-    );
-  });
-
-  const NewPassword = Type.Object({ password: Line });
-  app.post('/newPassword', { schema: { querystring: Link, body: NewPassword } }, async ({ query, body }) => {
-    await resetPassword(context, query.secret, body.password);
-    return page('Your password is saved', '<p>Log in with it in the app.</p>');
   });
 }

@@ -2,6 +2,7 @@ import type { Database } from '../database.ts';
 import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
 import { now } from './dates.ts';
+import { endSessions } from './sessions.ts';
 import { deleteUploads } from './uploads.ts';
 
 export const SYSTEM_USER = 1;
@@ -31,6 +32,40 @@ function deleteAccount(storage: Storage, id: number) {
     db.run`DELETE FROM team WHERE owner_id = ${id} AND type = 4`;
     db.run`DELETE FROM user WHERE id = ${id}`;
   });
+}
+
+/**
+ * What a person who deletes the account expects at once: nobody can log in, address and user name are free, and nobody
+ * sees name, picture or results any more. The rest goes with `deleteOverdueAccounts`.
+ */
+export function closeAccount(storage: Storage, user: UserRow) {
+  const { db } = storage;
+  const { id } = user;
+  db.update('user', id, {
+    disabled_at: now(),
+    username: `deleted${id}`,
+    email: `deleted${id}`,
+    password_hash: null,
+    name_first: 'Deleted',
+    name_last: 'account',
+    city: '',
+    country: '',
+    commitment_description: '',
+    date_of_birth: null,
+    image: null,
+    exclude_from_leaderboards: true,
+    share_results: false,
+  });
+  db.run`UPDATE license SET status = 4 WHERE user_id = ${id}`;
+  // They say who did something.
+  db.run`DELETE FROM notification WHERE actor_id = ${id}`;
+  db.run`DELETE FROM push_token WHERE user_id = ${id}`;
+  db.run`DELETE FROM password_reset WHERE user_id = ${id}`;
+  db.run`DELETE FROM mail WHERE user_id = ${id}`;
+  db.run`DELETE FROM invitation WHERE email = ${user.email} COLLATE NOCASE`;
+  endSessions(db, id);
+  // Last: it can't be undone.
+  deleteUploads(storage, db.all`SELECT file FROM upload WHERE user_id = ${id} AND file = ${user.image}`);
 }
 
 const DAY = 86_400;

@@ -3,12 +3,15 @@ import type { UserRow } from '../tables.ts';
 import { now } from './dates.ts';
 import { found, RefusedFields } from './errors.ts';
 import { nameInMail, SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
-import { hashPassword } from './passwords.ts';
+import { hashPassword, LEAST_PASSWORD_LENGTH } from './passwords.ts';
 import { endSessions, hashOf, newSecret } from './sessions.ts';
 
 const SECRET_SECONDS = 3600;
 
-/** Mails a link to the account's own address. The answer is the same when there is no such account. */
+/**
+ * Mails a link to the account's own address, which opens the app. The answer is the same when there is no such account.
+ * The secret stands behind a "#": browsers keep that part to themselves.
+ */
 export function requestPasswordReset({ db, address }: Context, user: UserRow | undefined) {
   if (!user || user.disabled_at !== null) return;
   // Those from before the clock was set back go too, or no other could follow until it has caught up.
@@ -27,7 +30,7 @@ export function requestPasswordReset({ db, address }: Context, user: UserRow | u
     user.id,
     user.email,
     'Reset your password',
-    `Hello ${nameInMail(user.name_first, 'there')},\n\nchoose a new password within the next hour:\n${address}newPassword?secret=${secret}\n\nIf you did not ask for this, ignore this mail.`,
+    `Hello ${nameInMail(user.name_first, 'there')},\n\nchoose a new password within the next hour:\n${address}app/#/resetPassword?secret=${secret}\n\nIf you did not ask for this, ignore this mail.`,
   );
 }
 
@@ -40,7 +43,9 @@ export const userOfReset = ({ db }: Context, secret: string) =>
 
 export async function resetPassword(context: Context, secret: string, password: string) {
   userOfReset(context, secret);
-  if (password.length < 8) throw new RefusedFields({ password: 'Use at least 8 characters' });
+  if (password.length < LEAST_PASSWORD_LENGTH) {
+    throw new RefusedFields({ password: `Use at least ${LEAST_PASSWORD_LENGTH} characters` });
+  }
   const password_hash = await hashPassword(password);
   const { db } = context;
   db.transaction(() => {

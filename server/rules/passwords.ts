@@ -1,6 +1,8 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
 
+export const LEAST_PASSWORD_LENGTH = 8;
+
 const KEY_LENGTH = 32;
 const derive = promisify<string, Buffer, number, Buffer>(scrypt);
 

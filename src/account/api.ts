@@ -18,3 +18,10 @@ export const submitParentEmail = (parentGuardianEmail: string) =>
 
 export const updateTrackAthleteOnboarding = (key: string) =>
   ask('v5/trackAthleteOnboarding', { method: 'POST', body: { key } });
+
+export type TermsReply = {
+  /** To the terms of use as they are now. */
+  hasAgreed: boolean;
+  /** New accounts wait for a parent's consent less long. */
+  isNewUser: boolean;
+};
