@@ -28,7 +28,8 @@ type AccessCodeEntryProps = ScreenProps<
 /** Leads to a coach: by an invitation that waits for the person, or by a typed code. */
 export function AccessCodeEntry({ route }: AccessCodeEntryProps) {
   const user = useCurrentUser();
-  const { email = user.email, skipWelcomeView = false } = route.params ?? {};
+  const email = route.params?.email ?? user.email;
+  const skipWelcomeView = route.params?.skipWelcomeView ?? false;
   const navigation = useNavigation();
   const invitation = useInvitation(email, (accessCode) =>
     navigation.navigate('AccessCodeConfirmation', { accessCode, isAutomatic: true, skipWelcomeView }),
