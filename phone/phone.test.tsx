@@ -98,7 +98,8 @@ test('an athlete trains with it', async () => {
   await app.press('Finish Session');
   await app.press('Close');
 
-  await app.swipe('Days', -1);
+  await app.press(/, select a date$/);
+  await app.press(new RegExp(today.subtract(1, 'day').format('dddd, MMMM D, YYYY')));
   await app.press('View Summary & Insights');
   await app.see('3 Personal Records');
   await app.press('See Readiness Insights');

@@ -1,15 +1,14 @@
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { MultipleLineTextInput } from '@/common/kit/fields/MultipleLineTextInput';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon, type IconName } from '@/common/kit/pictures/Icon';
+import { useRoomBelow } from '@/common/kit/screens/useRoomBelow';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
-import { useKeyboardVisibility } from '@/common/useKeyboardVisibility';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch } from '@/core/hooks';
 import { post } from '@/core/outbox/post';
@@ -57,8 +56,7 @@ export function Composer({
   const [session, setSession] = useState(firstSession);
   const [isChoosingGif, setIsChoosingGif] = useState(false);
   const { text, setText, empty } = useText();
-  const { bottom } = useSafeAreaInsets();
-  const isKeyboardShown = useKeyboardVisibility();
+  const roomBelow = useRoomBelow();
 
   const hasAttachment = Boolean(media || gif || session);
   const canSend = media ? media.url !== undefined : Boolean(gif || session || text);
@@ -85,7 +83,7 @@ export function Composer({
   return (
     <View>
       {isChoosingGif && <GifPicker onSelected={setGif} closePicker={() => setIsChoosingGif(false)} />}
-      <View style={[styles.bar, { paddingBottom: PADDING_INCREMENT + (isKeyboardShown ? 0 : bottom) }]}>
+      <View style={[styles.bar, { paddingBottom: PADDING_INCREMENT + roomBelow }]}>
         {note && <Paragraph style={styles.note}>{note}</Paragraph>}
         <View style={styles.row}>
           <AttachButton
