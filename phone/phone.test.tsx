@@ -148,6 +148,8 @@ test('a coach plans with it', async () => {
   await app.press('Done');
   await app.press('Done Back Squat');
   await app.see('2 x 5');
+  // Each call says that it had no answer.
+  jest.spyOn(console, 'warn').mockImplementation();
   device.isOnline = false;
   await app.press('Publish');
   await app.see('Session Not Published');

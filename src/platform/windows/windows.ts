@@ -1,8 +1,9 @@
 import { arrive, type NativeWindow, removeWindow, setClearing, setOpen, waitForWindows } from './windowOrder';
 
-// A phone opens and closes one native window at a time. The sheets, dialogs, menus and pickers of the kit wait for
-// their turn: whoever uses them opens and closes them by a state, in any order. One that opens from another one stands
-// inside it; beside it, it waits until that one has closed. For everything else there is this:
+// A phone opens and closes one native window at a time (`windowOrder.ts` says why). `SlidingModal`, `TopLayer` and all
+// that the kit makes of them, from sheets to dialogs, wait for their turn by themselves: open and close them by a state,
+// in any order. One that opens from another one stands inside it; beside it, it waits until that one has closed. What
+// else happens around windows goes through these:
 
 /** For going to another screen from inside a window, or right after closing one: calls back when none is open. */
 export const afterWindows = (act: () => void) => waitForWindows(act, true);
