@@ -3,6 +3,10 @@ import type { ExpoConfig } from 'expo/config';
 // The same question, whichever package asks it.
 const microphonePermission = 'Vantorix records sound with the videos that you take, and at no other time.';
 
+// Links to the app in a browser open the installed one, once this site serves the two files under "/.well-known" that
+// name it.
+const webHost = process.env.EXPO_PUBLIC_WEB_HOST ?? 'vantorix.example';
+
 const config: ExpoConfig = {
   name: 'Vantorix',
   slug: 'vantorix',
@@ -19,6 +23,7 @@ const config: ExpoConfig = {
       tinted: './assets/icon/icon-tinted.png',
     },
     bundleIdentifier: process.env.IOS_BUNDLE_ID ?? 'app.vantorix',
+    associatedDomains: [`applinks:${webHost}`, `webcredentials:${webHost}`],
     infoPlist: {
       UIBackgroundModes: ['audio'],
       // Without it the system ends the app when somebody saves a shared picture.
@@ -32,6 +37,15 @@ const config: ExpoConfig = {
       backgroundColor: '#ffffff',
     },
     package: process.env.ANDROID_PACKAGE ?? 'app.vantorix',
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        // What follows the "#" in a link plays no part here. The site's other pages stay in the browser.
+        data: [{ scheme: 'https', host: webHost, path: '/' }],
+        category: ['BROWSABLE', 'DEFAULT'],
+      },
+    ],
   },
   // A newer version of the code is looked for and started at every start, if it comes soon enough: never later,
   // when somebody may be logging.

@@ -16,13 +16,18 @@ export async function startServer() {
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   const [line] = await once(server.stdout, 'data');
-  const { address, password } = JSON.parse(String(line));
+  const { address, password, logged } = JSON.parse(String(line));
   process.env.EXPO_PUBLIC_API = `${address}/`;
   const stop = async () => {
     server.kill();
     await once(server, 'exit');
   };
-  return { password: String(password), stop };
+  return {
+    password: String(password),
+    /** A session that Sam has logged on an earlier day. */
+    logged: logged as { id: number; date: string },
+    stop,
+  };
 }
 
 let unmount = async () => {};

@@ -165,6 +165,38 @@ test('a coach plans with it', async () => {
   expect(errors.mock.calls).toEqual([]);
 });
 
+test('links and notifications lead to what they are about, and past no login', async () => {
+  const { id, date } = server.logged;
+  const link = `https://vantorix.example/#/training?pwId=${id}`;
+  const seeDay = (app: App, day: string | dayjs.Dayjs) =>
+    app.screen.findByRole(
+      'tab',
+      { name: new RegExp(dayjs(day).format('dddd, MMMM D,')), selected: true },
+      { timeout: 20_000 },
+    );
+
+  device.openLink(link);
+  let app = await openApp();
+  await signIn(app);
+  await seeDay(app, today);
+  device.openLink(link);
+  await seeDay(app, date);
+  const FEED_COMMENT_ONE_TO_ONE = 4;
+  device.push.open(FEED_COMMENT_ONE_TO_ONE);
+  await app.see('Direct');
+  await app.leave();
+
+  device.openLink(link);
+  app = await openApp();
+  await seeDay(app, date);
+  await app.leave();
+
+  const SESSION_PUBLISHED_TEAM = 1;
+  device.push.open(SESSION_PUBLISHED_TEAM);
+  app = await openApp();
+  await app.see('Mark All As Read');
+});
+
 test('the calendar is there without a network after the app was ended', async () => {
   const app = await openApp();
   await signIn(app);

@@ -1,6 +1,7 @@
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import dayjs from 'dayjs';
 import { PASSWORD, placeNewProgram } from '../e2e/world.ts';
 import { buildServer } from '../server/app.ts';
 import { openDatabase } from '../server/database.ts';
@@ -21,5 +22,10 @@ await placeNewProgram({
   },
 });
 
+const logged = db.get<{ id: number; date: string }>`
+  SELECT program_workout.id, date FROM program_workout
+  JOIN saved_workout ON program_workout_id = program_workout.id JOIN user ON user.id = user_id
+  WHERE email = 'sam@example.com' AND completed AND date < ${dayjs().format('YYYY-MM-DD')} ORDER BY date DESC`;
+
 const address = await app.listen({ port: 0, host: '127.0.0.1' });
-console.log(JSON.stringify({ address, password: PASSWORD }));
+console.log(JSON.stringify({ address, password: PASSWORD, logged }));

@@ -54,8 +54,16 @@ jest.doMock(fromPackage('react-native/Libraries/Linking/Linking'), () => ({
   default: {
     ...jest.requireActual('@react-native/jest-preset/jest/mocks/Linking').default,
     getInitialURL: async () => device.firstLink,
+    addEventListener(_event: string, listener: (event: { url: string }) => void) {
+      device.linkListeners.add(listener);
+      return { remove: () => device.linkListeners.delete(listener) };
+    },
   },
 }));
+
+// Only builds for the stores have the package.
+process.env.EXPO_PUBLIC_PUSH_APP_ID = 'app';
+jest.doMock('react-native-onesignal', () => ({ OneSignal: device.push.OneSignal }), { virtual: true });
 
 // The preset draws a window where it stands and forgets who has the focus.
 jest.doMock(fromPackage('react-native/Libraries/Modal/Modal'), () =>

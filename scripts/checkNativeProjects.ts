@@ -1,4 +1,4 @@
-import { cpSync, existsSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { run } from './run.ts';
@@ -20,7 +20,13 @@ try {
     '--project-root',
     copy,
   ]);
-  if (!made.ok || !linked.output.includes('TimerServiceModule')) {
+  const has = (file: string, text: string) =>
+    made.ok && readFileSync(join(copy, file), 'utf8').includes(text);
+  // A link of the web address opens the installed app.
+  const opensLinks =
+    has('android/app/src/main/AndroidManifest.xml', 'android:autoVerify="true"') &&
+    has('ios/Vantorix/Vantorix.entitlements', 'applinks:');
+  if (!opensLinks || !linked.output.includes('TimerServiceModule')) {
     console.error(made.output, linked.output);
     process.exitCode = 1;
   }

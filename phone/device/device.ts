@@ -2,6 +2,7 @@ import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Platform } from 'react-native';
+import { push } from './push';
 import { Windows } from './windows';
 
 type AppStateListener = (state: string) => void;
@@ -32,6 +33,14 @@ export const device = {
 
   /** What started the app. A restart of its code alone changes nothing about it. */
   firstLink: null as string | null,
+  linkListeners: new Set<(event: { url: string }) => void>(),
+  /** Somebody follows a link to the app, which runs or is started by it. */
+  openLink(url: string) {
+    if (device.linkListeners.size === 0) device.firstLink = url;
+    for (const listener of device.linkListeners) listener({ url });
+  },
+
+  push,
 
   sounds: { heard: 0, looping: 0 },
 
@@ -41,6 +50,9 @@ export const device = {
     for (const clock of device.clocks) clearTimeout(clock);
     device.clocks.clear();
     for (const event of Object.values(listeners)) event.clear();
+    device.linkListeners.clear();
+    device.firstLink = null;
+    device.push.stopListening();
     device.windows.clear();
     device.keyboard.field = undefined;
   },

@@ -36,25 +36,25 @@ export function getCurrentRoute() {
   return navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
 }
 
-type Opening = 'signedOut' | 'loading' | 'open';
+type Opening = 'signedOut' | 'notYet' | 'open';
 
-let opening: Opening = 'loading';
+let opening: Opening = 'notYet';
 const waiting: (() => void)[] = [];
 
 /** For the root stack, which knows how far the app is. */
 export function setOpening(now: Opening) {
   opening = now;
-  if (now === 'loading') return;
+  if (now === 'notYet') return;
   for (const go of waiting.splice(0)) if (now === 'open') go();
 }
 
 /**
- * For what a link or a notification is about: it opens as soon as the account is there, and never over a login, for
- * it was for whoever was signed in before.
+ * For what a link or a notification is about: it opens as soon as the account is there and the onboarding is
+ * over, and never after a login, for it was for whoever was signed in before.
  */
 export function whenAppIsOpen(go: () => void) {
   if (opening === 'open') go();
-  else if (opening === 'loading') waiting.push(go);
+  else if (opening === 'notYet') waiting.push(go);
 }
 
 // A tapped notification starts the app and wants to move before the first screen is there.

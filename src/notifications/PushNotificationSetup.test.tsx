@@ -8,11 +8,12 @@ import { getAuthState, signIn, signOut } from '@/core/user/authStore';
 import { PushNotificationRegistration } from './PushNotificationContext';
 import { PushNotificationSetup } from './PushNotificationSetup';
 
-const mockService = { stopPush: jest.fn() };
+const mockService = { stopPush: jest.fn(), tagPushUser: jest.fn() };
 jest.mock('@/platform/services/push', () => ({
   startPush: () => {},
   registerForPush: async () => ({ token: 'of the phone', playerId: 'phone 1' }),
   stopPush: () => mockService.stopPush(),
+  tagPushUser: (...tag: string[]) => mockService.tagPushUser(...tag),
 }));
 
 const server = fakeServer();

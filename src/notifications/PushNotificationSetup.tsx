@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { console } from '@/core/logger';
 import { navigate, whenAppIsOpen } from '@/core/navigation';
-import { startPush } from '@/platform/services/push';
+import { startPush, tagPushUser } from '@/platform/services/push';
 import { registerDevice } from './device';
 import { PushNotificationContext } from './PushNotificationContext';
 
@@ -19,6 +19,11 @@ export function PushNotificationSetup({ children }: { children: React.ReactNode 
   useEffect(() => {
     startPush((notification) => whenAppIsOpen(() => navigate('PushNotificationRouter', { notification })));
   }, []);
+
+  const isCoach = useAppSelector(({ user }) => user.isCoach);
+  useEffect(() => {
+    if (isCoach !== undefined) tagPushUser('is_coach', String(isCoach));
+  }, [isCoach]);
 
   return <PushNotificationContext value={push}>{children}</PushNotificationContext>;
 }

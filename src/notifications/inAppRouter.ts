@@ -1,13 +1,14 @@
 import type { AppDispatch } from '@/app/store';
 import { goToDate } from '@/calendar/weeks/calendarDates';
 import { reset, whenAppIsOpen } from '@/core/navigation';
+import { isOwnLink } from '@/platform/device/links';
 import { getSavedWorkout } from '@/training/api';
 
-const TRAINING_LINK = /\/#\/training\?pwId=(\d+)/;
+const TRAINING_LINK = /\/#\/training\?pwId=(\d+)$/;
 
-/** Shows what a link is about. One that the app does not know does nothing. */
+/** Shows what a link is about. One that the app does not know, or that is for another site, does nothing. */
 export const routeForUrl = (link: string) => (dispatch: AppDispatch) => {
-  const programWorkoutId = link.match(TRAINING_LINK)?.[1];
+  const programWorkoutId = isOwnLink(link) && link.match(TRAINING_LINK)?.[1];
   if (programWorkoutId) whenAppIsOpen(() => dispatch(showDayOf(programWorkoutId)));
 };
 

@@ -8,6 +8,8 @@ import { nextStep, type Step } from './nextStep';
 /** Nobody is in the middle of something there. */
 const isWaiting = (step: Step) => step === 'Welcome' || step === 'Load';
 
+const isOnboarding = (route: string) => route === 'WelcomeWithoutCoach' || route === 'AccountPersonalization';
+
 /** The way back from a step of the onboarding leads to the training. */
 function stateOf(step: Step) {
   const routes = isWaiting(step) || step === 'Home' ? [{ name: step }] : [{ name: 'Home' }, { name: step }];
@@ -17,9 +19,18 @@ function stateOf(step: Step) {
 /** The step that the root stack was last set to. */
 let shown: Step;
 
+/** Where a link or a notification may lead: into the training, but not out of the onboarding. */
+function openingNow() {
+  if (shown === 'Welcome') return 'signedOut';
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  return (state ?? stateOf(shown)).routes.some(({ name }) => name === 'Load' || isOnboarding(name))
+    ? 'notYet'
+    : 'open';
+}
+
 function show(step: Step) {
   shown = step;
-  setOpening(step === 'Welcome' ? 'signedOut' : step === 'Load' ? 'loading' : 'open');
+  setOpening(openingNow());
 }
 
 /** Moves on as soon as it is known where to. Once in the app, only the end of the session takes a screen away. */
@@ -46,7 +57,11 @@ export function useFirstState() {
   useEffect(() => {
     if (!firstState) return;
     // At once, in the same turn as the change: a screen would be drawn without its user otherwise.
-    const leave = [getAuthStore().subscribe(follow), getStore().subscribe(follow)];
+    const leave = [
+      getAuthStore().subscribe(follow),
+      getStore().subscribe(follow),
+      navigationRef.addListener('state', () => setOpening(openingNow())),
+    ];
     follow();
     return () => {
       for (const stop of leave) stop();

@@ -71,8 +71,6 @@ test('the root follows the steps, and takes no screen away from anybody who is i
   await waitFor(() => expect(routes()).toEqual(['Load']));
   whenAppIsOpen(() => tapped.push('while the account loaded'));
   await waitFor(() => expect(routes()).toEqual(['Home', 'WelcomeWithoutCoach']));
-  expect(tapped).toEqual(['while the account loaded']);
-
   open('Logging');
   act(() => {
     const key = 'mobile_app_onboarding_flow_started_at';
@@ -80,6 +78,11 @@ test('the root follows the steps, and takes no screen away from anybody who is i
   });
   expect(nextStep({ session, consent: 'given' }, getState())).toBe('Home');
   expect(routes()).toEqual(['Home', 'WelcomeWithoutCoach', 'Logging']);
+
+  // What somebody tapped waits until the onboarding is behind them.
+  expect(tapped).toEqual([]);
+  act(() => navigationRef.resetRoot({ routes: [{ name: 'Home' }] }));
+  await waitFor(() => expect(tapped).toEqual(['while the account loaded']));
 
   act(() => signOut());
   expect(routes()).toEqual(['Welcome']);

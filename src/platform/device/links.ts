@@ -10,6 +10,15 @@ export async function openLink(address: string) {
 /** The app's own page in the phone's settings. */
 export const openAppSettings = () => Linking.openSettings().catch(() => {});
 
+// The installed app opens the links of this site, see "app.config.ts".
+const WEB_HOST = process.env.EXPO_PUBLIC_WEB_HOST ?? 'vantorix.example';
+
+/** Whether a link is for this app: by its scheme, or by the site that shows the app in a browser. */
+export function isOwnLink(link: string) {
+  const host = link.match(/^https?:\/\/([^/?#]*)/)?.[1];
+  return host === undefined || host === WEB_HOST || host === globalThis.location?.host;
+}
+
 const FOLLOWED = 'followedLink';
 let firstLink: string | null | undefined;
 
