@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { DateAndCalendarPickerParams } from '@/calendar/routes';
 import { useGoToDate } from '@/calendar/weeks/useGoToDate';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
@@ -15,10 +14,10 @@ import { useAppSelector } from '@/core/hooks';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { AthleteListItem, TeamListItem } from '@/teams/CalendarListItems';
 import { CalendarTabbedList } from '@/teams/CalendarTabbedList';
-import { useCalendarPicker } from './useCalendarPicker';
+import { type Chosen, useCalendarPicker } from './useCalendarPicker';
 import { useDateRange } from './useDateRange';
 
-type Props = ScreenProps<DateAndCalendarPickerParams>;
+type Props = ScreenProps<Chosen & { isInCalendarFABContext?: boolean }>;
 
 /** Where a coach puts a program or a session on any of their calendars. */
 export function DateAndCalendarPicker({ navigation, route: { params } }: Props) {

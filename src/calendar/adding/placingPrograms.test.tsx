@@ -4,7 +4,6 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
-import type { Failure } from '@/core/server/ask';
 import { ACTIONS as USER_ACTIONS } from '@/core/user/user';
 import { alerts } from '@/platform/windows/dialog';
 import { occupy } from '@/platform/windows/occupation';
@@ -50,29 +49,27 @@ test('the dates stay a program’s length apart, whichever is chosen', () => {
 
 test('a coach hears which calendars took a program; the others stay selected', async () => {
   const close = jest.fn();
-  let isMorningBusy = true;
-  const onAddToCalendar = jest.fn(
-    async (_date: string, id?: number): Promise<Failure | undefined> =>
-      id === MORNING && isMorningBusy ? { reason: 'gone' } : undefined,
-  );
-  const { result } = renderHook(
-    () => useCalendarPicker({ title: 'Base', lengthWeeks: 6, onAddToCalendar }, DAY, close),
-    { wrapper },
-  );
+  const call = 'POST v5/addProgramToCalendar';
+  // Of the calendars, the second chosen one refuses it.
+  server.answer(call, {}, { status: 404 }, {});
+  const base = { addition: { kind: 'program', calendarId: 61 }, title: 'Base', lengthWeeks: 6 } as const;
+  const { result } = renderHook(() => useCalendarPicker(base, DAY, close), { wrapper });
   await act(() => result.current.addToCalendars());
-  expect(onAddToCalendar).not.toHaveBeenCalled();
+  expect(server.callsOf(call)).toEqual([]);
 
   act(() => result.current.selectTeam(VARSITY));
   act(() => result.current.selectTeam(MORNING));
   act(() => result.current.selectAthlete(KIM));
   await act(() => result.current.addToCalendars());
   // An athlete's calendar is the one that the coach shares with them.
-  expect(onAddToCalendar.mock.calls.map(([, id]) => id).sort()).toEqual([VARSITY, MORNING, 900]);
+  const sent = server.callsOf(call).map(({ body = '' }) => JSON.parse(body));
+  expect(sent).toEqual(
+    [VARSITY, MORNING, 900].map((toCalendarId) => ({ fromCalendarId: 61, toCalendarId, startDate: DAY })),
+  );
   expect(readDialog()).toContain('Base was added to 2 of 3 calendars. It is no longer there.');
   expect(result.current).toMatchObject({ selectedTeamIds: [MORNING], selectedAthleteIds: [] });
   expect(close).not.toHaveBeenCalled();
 
-  isMorningBusy = false;
   await act(() => result.current.addToCalendars());
   expect(getState().userFeedback).toMatchObject({
     message: 'Base added to 1 calendar',

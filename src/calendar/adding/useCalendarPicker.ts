@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
-import type { DateAndCalendarPickerParams } from '@/calendar/routes';
 import { useBusy } from '@/common/useBusy';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -8,17 +7,22 @@ import type { Failure } from '@/core/server/ask';
 import { useUserId } from '@/core/user/useUserId';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
 import { getTeamForAthlete } from '@/teams/api';
+import { type Addition, addToCalendar } from './addToCalendar';
 import { reportNotAdded } from './reportNotAdded';
 
 const toggle = (ids: number[], id: number) =>
   ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id];
 
+export type Chosen = {
+  addition: Addition;
+  /** How it is called where it was chosen. */
+  title: string;
+  /** Of a program. */
+  lengthWeeks?: number;
+};
+
 /** The calendars that a coach puts something on, all at once. Those that refuse it stay selected. */
-export function useCalendarPicker(
-  { title, onAddToCalendar, lengthWeeks }: DateAndCalendarPickerParams,
-  date: string,
-  close: () => void,
-) {
+export function useCalendarPicker({ addition, title, lengthWeeks }: Chosen, date: string, close: () => void) {
   const dispatch = useAppDispatch();
   const [selectedTeamIds, setSelectedTeamIds] = useState<number[]>([]);
   const [selectedAthleteIds, setSelectedAthleteIds] = useState<number[]>([]);
@@ -26,9 +30,11 @@ export function useCalendarPicker(
   const userId = useUserId();
   const isForOthers = selectedTeamIds.length > 0 || selectedAthleteIds.some((id) => id !== userId);
 
+  const addTo = (calendarId: number) => dispatch(addToCalendar(addition, date, calendarId));
+
   async function addToAthlete(athleteId: number) {
     const { data: team, error } = await getTeamForAthlete(athleteId);
-    return error ?? onAddToCalendar(date, team.id);
+    return error ?? addTo(team.id);
   }
 
   /** Answers which of them are left, and why. */
@@ -45,7 +51,7 @@ export function useCalendarPicker(
     if (count === 0) return;
     await run(async () => {
       const [teams, athletes] = await Promise.all([
-        addToAll(selectedTeamIds, (teamId) => onAddToCalendar(date, teamId), 'Teams'),
+        addToAll(selectedTeamIds, addTo, 'Teams'),
         addToAll(selectedAthleteIds, addToAthlete, 'Athlete Calendars'),
       ]);
       setSelectedTeamIds(teams.left);

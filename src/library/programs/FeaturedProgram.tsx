@@ -1,5 +1,4 @@
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useAddProgramToCalendar } from '@/calendar/adding/useAddToCalendarPicker';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
@@ -17,7 +16,7 @@ import { trackLibraryAction } from '@/library/trackLibraryAction';
 export function FeaturedProgram({ program }: { program: FreeProgramRecord }) {
   const { teamId, title, logo, teamDifficulty, lengthWeeks } = program;
   const dispatch = useAppDispatch();
-  const preview = usePreview(title, useAddProgramToCalendar(teamId), lengthWeeks);
+  const preview = usePreview(title, { kind: 'program', calendarId: teamId }, lengthWeeks);
 
   function open() {
     dispatch(keepWorkouts(program.programWorkouts.map(({ workout }) => workout)));

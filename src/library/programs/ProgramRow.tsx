@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AddToCalendarButton } from '@/calendar/adding/AddToCalendarButton';
-import { useAddProgramToCalendar, useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
+import { useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
 import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
 import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/kit/look/layout';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
@@ -18,8 +18,11 @@ export type ProgramEntry = {
 
 export function ProgramRow({ program }: { program: ProgramEntry }) {
   const { teamId, title, logo, lengthWeeks, teamDifficulty } = program;
-  const add = useAddProgramToCalendar(teamId);
-  const { openAddToCalendarPicker, datePicker } = useAddToCalendarPicker(title, add, lengthWeeks);
+  const { openAddToCalendarPicker, datePicker } = useAddToCalendarPicker(
+    title,
+    { kind: 'program', calendarId: teamId },
+    lengthWeeks,
+  );
   const length = lengthWeeks ? `${lengthWeeks} week${lengthWeeks > 1 ? 's' : ''}` : '';
   return (
     <View style={styles.row}>

@@ -4,7 +4,6 @@ import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { type OwnSessionReply, saveAsTemplate } from '@/library/api';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
-import { copyAndPasteProgramWorkout } from '@/planning/api';
 import { keepWorkouts } from './keepWorkouts';
 import { SessionListItem } from './SessionListItem';
 
@@ -41,8 +40,7 @@ export function CalendarSessionListItem({
         ({ isCircuit, circuitTitle, workoutSetExercises = [] }) =>
           isCircuit ? (circuitTitle ?? []) : workoutSetExercises.map(({ exercise }) => exercise.title),
       )}
-      // A copy stays on the same calendar.
-      add={async (day) => (await copyAndPasteProgramWorkout(id, teamId, day, true)).error}
+      addition={{ kind: 'copy', programWorkoutId: id, calendarId: teamId }}
       onOpen={() => dispatch(keepWorkouts([workout]))}
       isBusy={isBusy}
       menu={[{ name: 'Save as Template', action: save }]}

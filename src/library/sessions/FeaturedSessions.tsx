@@ -11,7 +11,6 @@ import { trackLibraryAction } from '@/library/trackLibraryAction';
 import { keepWorkouts } from './keepWorkouts';
 import { PreviewModal } from './PreviewModal';
 import { SessionPreview } from './SessionPreview';
-import { useAddTemplateSessionToCalendar } from './useAddTemplateSessionToCalendar';
 import { usePreview } from './usePreview';
 
 /** Sessions for athletes to try. */
@@ -37,7 +36,7 @@ export function FeaturedSessions() {
 
 function FeaturedSession({ session: { image, workout } }: { session: FeaturedSessionReply }) {
   const dispatch = useAppDispatch();
-  const preview = usePreview(workout.title, useAddTemplateSessionToCalendar(workout.id));
+  const preview = usePreview(workout.title, { kind: 'template', workoutId: workout.id });
 
   function open() {
     dispatch(keepWorkouts([workout]));

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { AddToCalendarButton } from '@/calendar/adding/AddToCalendarButton';
-import type { AddToCalendar } from '@/calendar/routes';
+import type { Addition } from '@/calendar/adding/addToCalendar';
 import { ThreeDotMenuButton } from '@/common/kit/buttons/ThreeDotMenuButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -24,7 +24,7 @@ type SessionListItemProps = {
   date?: string;
   /** What it consists of. */
   contents: string[];
-  add: AddToCalendar;
+  addition: Addition;
   menu: MenuOption[];
   /** A menu's choice is being carried out. */
   isBusy: boolean;
@@ -40,13 +40,13 @@ export function SessionListItem({
   title,
   date,
   contents,
-  add,
+  addition,
   menu,
   isBusy,
   edit,
   onOpen,
 }: SessionListItemProps) {
-  const preview = usePreview(title, add);
+  const preview = usePreview(title, addition);
   const picture = <Avatar url={useProfileImageUrl()} />;
   const name = title || 'session';
 

@@ -10,7 +10,6 @@ import { trackLibraryAction } from '@/library/trackLibraryAction';
 import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 import { showAlert } from '@/platform/windows/dialog';
 import { SessionListItem } from './SessionListItem';
-import { useAddTemplateSessionToCalendar } from './useAddTemplateSessionToCalendar';
 
 type TemplateListItemProps = { workoutId: number; reloadTemplates: () => Promise<void> };
 
@@ -20,7 +19,6 @@ export function TemplateListItem({ workoutId, reloadTemplates }: TemplateListIte
   const navigation = useNavigation<LibraryNavigation>();
   const workout = useWorkoutLookup(workoutId);
   const contents = useContents(workoutId);
-  const add = useAddTemplateSessionToCalendar(workoutId);
   const { isBusy, run } = useBusy();
   if (!workout) return null;
 
@@ -47,7 +45,7 @@ export function TemplateListItem({ workoutId, reloadTemplates }: TemplateListIte
       workoutId={workoutId}
       title={workout.title}
       contents={contents}
-      add={add}
+      addition={{ kind: 'template', workoutId }}
       edit={edit}
       isBusy={isBusy}
       menu={[

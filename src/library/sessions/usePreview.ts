@@ -1,24 +1,19 @@
 import { useState } from 'react';
+import type { Addition } from '@/calendar/adding/addToCalendar';
 import { useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
-import type { AddToCalendar } from '@/calendar/routes';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { afterWindows } from '@/platform/windows/windows';
 
 export type Preview = ReturnType<typeof usePreview>;
 
 /** For something that can be looked at and put on a calendar. Its `PreviewModal` draws all that opens. */
-export function usePreview(title: string, add: AddToCalendar, lengthWeeks?: number) {
+export function usePreview(title: string, addition: Addition, lengthWeeks?: number) {
   const isCoach = useIsCoach();
   const [isOpen, setIsOpen] = useState(false);
   const [isAddingFromInside, setIsAddingFromInside] = useState(false);
   const close = () => setIsOpen(false);
 
-  async function addAndClose(date: string, calendarId?: number) {
-    const failure = await add(date, calendarId);
-    if (!failure) close();
-    return failure;
-  }
-  const { openAddToCalendarPicker, datePicker } = useAddToCalendarPicker(title, addAndClose, lengthWeeks);
+  const { openAddToCalendarPicker, datePicker } = useAddToCalendarPicker(title, addition, lengthWeeks, close);
 
   return {
     title,

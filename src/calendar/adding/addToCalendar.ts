@@ -1,0 +1,35 @@
+import type { AppDispatch, RootState } from '@/app/store';
+import { addProgramToCalendar } from '@/calendar/api';
+import type { Failure } from '@/core/server/ask';
+import { addWorkoutToTeam } from '@/library/api';
+import { copyAndPasteProgramWorkout } from '@/planning/api';
+import { showPlacedProgram } from './showPlacedProgram';
+
+/** What can be put on calendars, by its ids. */
+export type Addition =
+  /** Given by its own calendar. */
+  | { kind: 'program'; calendarId: number }
+  /** A template or a featured session. */
+  | { kind: 'template'; workoutId: number }
+  /** A copy of a session, which stays on its calendar. */
+  | { kind: 'copy'; programWorkoutId: number; calendarId: number };
+
+/** Puts it on a calendar, the user's own if none is named; answers why it is not there, if so. */
+export const addToCalendar =
+  (addition: Addition, date: string, chosenId?: number) =>
+  async (dispatch: AppDispatch, getState: () => RootState): Promise<Failure | undefined> => {
+    if (addition.kind === 'copy') {
+      return (await copyAndPasteProgramWorkout(addition.programWorkoutId, addition.calendarId, date, true))
+        .error;
+    }
+    const ownId = getState().user.personalTeam?.id;
+    const calendarId = chosenId ?? ownId;
+    // It comes with the account, of which a part is still missing.
+    if (!calendarId) return { reason: 'offline' };
+    if (addition.kind === 'template') {
+      return (await addWorkoutToTeam(addition.workoutId, calendarId, date)).error;
+    }
+    const { error } = await addProgramToCalendar(addition.calendarId, calendarId, date);
+    if (!error && calendarId === ownId) dispatch(showPlacedProgram(addition.calendarId));
+    return error;
+  };
