@@ -27,3 +27,4 @@ export { signUpRoutes } from './routes/signUp.ts';
 export { teamRoutes } from './routes/teams.ts';
 export { trainingRoutes } from './routes/training.ts';
 export { trendRoutes } from './routes/trends.ts';
+export { yearInReviewRoutes } from './routes/yearInReview.ts';

@@ -7,6 +7,8 @@ import { readiness, reflection } from './reflections.ts';
 import type { Training } from './training.ts';
 import type { World } from './world.ts';
 
+const BEST_DAY = -151;
+
 /** Three and a half years, with what every screen has to show somewhere in them. */
 export function addTrainingOfSam(world: World, { sessions, plan, placed, varsity, log }: Training) {
   const { db, people, calendars, library, today, day, moment } = world;
@@ -19,10 +21,13 @@ export function addTrainingOfSam(world: World, { sessions, plan, placed, varsity
 
   // Six weeks in a row up to yesterday, after four weeks of pause.
   const rowStart = offsetOf(addDays(weekStart(day(-1), false), -35));
+  // For the year in review.
+  const lastYear = Number(today.slice(0, 4)) - 1;
+  const monthWithout = [`${lastYear}-08`, `${lastYear}-03`].find((month) => !day(BEST_DAY).startsWith(month));
+  const isInMonthWithout = (offset: number) => day(offset).slice(0, 7) === monthWithout;
   const isAway = (offset: number) =>
     (offset >= rowStart - 28 && offset < rowStart) ||
-    // A month without training for the year in review.
-    day(offset).startsWith('2025-08') ||
+    isInMonthWithout(offset) ||
     // Two weeks off three times a year.
     Math.floor((offset - first) / 14) % 8 === 6;
   const startOfWeek = offsetOf(weekStart(today, false));
@@ -56,12 +61,12 @@ export function addTrainingOfSam(world: World, { sessions, plan, placed, varsity
 
   for (const calendar of [own, calendars.varsity]) {
     for (const { id, offset } of placed(calendar)) {
-      if (offset > -3 || random.chance(0.2)) continue;
+      if (offset > -3 || isInMonthWithout(offset) || random.chance(0.2)) continue;
       log(sam, id, day(offset), { ...reflection(random, calendar === own), clock: '07:10' });
     }
   }
 
-  log(sam, plan(calendars.ofSam, -151, sessions.testing), day(-151), {
+  log(sam, plan(calendars.ofSam, BEST_DAY, sessions.testing), day(BEST_DAY), {
     rpe: 10,
     notes: 'Nine new bests. Best day of the year!',
     isShared: true,

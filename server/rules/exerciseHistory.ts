@@ -99,6 +99,12 @@ const oneRepMaxOf = ({ reps, pounds }: Lift) => {
   return reps === 1 ? pounds : pounds * (1 + reps / 30);
 };
 
+/** The best estimate among these lifts, as it is shown. */
+export function bestOneRepMax(lifts: Lift[], isMetric: boolean) {
+  const best = Math.max(0, ...lifts.map(oneRepMaxOf));
+  return best ? Math.round(weightOut(best, isMetric) * 10) / 10 : null;
+}
+
 /** What the best value of an exercise is called that is logged with this kind of value alone, and its unit. */
 const SINGLE_RECORDS: { [kind: number]: [name: string, unit: string] } = {
   [WEIGHT]: ['Heaviest Weight', ''],
@@ -160,7 +166,6 @@ export function exerciseHistory(
   return {
     history: instances.map((instance): HistoryInstanceRecord => {
       const own = liftsIn.get(instance.id) ?? [];
-      const oneRepMax = Math.max(0, ...own.map(oneRepMaxOf));
       return {
         savedWorkoutSetExerciseId: instance.id,
         dateCompleted: instance.day,
@@ -172,7 +177,7 @@ export function exerciseHistory(
         notes: instance.notes,
         teamId: instance.heading_id,
         programWorkoutId: instance.program_workout_id,
-        bestEstimated1RM: oneRepMax ? Math.round(weightOut(oneRepMax, isMetric) * 10) / 10 : null,
+        bestEstimated1RM: bestOneRepMax(own, isMetric),
         repMaxes: recordsAmong(own).map(({ reps, pounds }) => ({
           reps,
           weight: weightOut(pounds, isMetric),

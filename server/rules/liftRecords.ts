@@ -56,3 +56,37 @@ export function recordsSetIn(db: Database, session: { id: number; user_id: numbe
     return records.filter((lift) => lift.saved_workout_id === session.id);
   });
 }
+
+type SessionBest = { session_id: number; exercise_id: number; reps: number; pounds: number };
+
+/**
+ * The records that people set within some days, each with its exercise: the same as `recordsSetIn` finds session by
+ * session, in one walk through all that they have lifted.
+ */
+export function recordsSetBetween(db: Database, userIds: number[], start: string, end: string) {
+  const sessions = db.all<{ id: number; user_id: number; day: string }>`
+    SELECT id, user_id, day FROM session
+    WHERE user_id IN (SELECT value FROM json_each(${userIds})) AND day <= ${end}
+    ORDER BY sort_key`;
+  const bests = db.all<SessionBest>`
+    SELECT saved_workout.id AS session_id, lift.exercise_id, reps, max(pounds) AS pounds
+    FROM saved_workout
+    CROSS JOIN saved_workout_set AS block ON block.saved_workout_id = saved_workout.id
+    CROSS JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
+    CROSS JOIN lift ON saved_workout_set_exercise_id = exercise.id
+    WHERE saved_workout.user_id IN (SELECT value FROM json_each(${userIds}))
+    GROUP BY saved_workout.id, lift.exercise_id, reps`;
+  const bestsIn = Map.groupBy(bests, ({ session_id }) => session_id);
+
+  const heaviest = new Map<string, number>();
+  const records: { user_id: number; exercise_id: number }[] = [];
+  for (const { id, user_id, day } of sessions) {
+    for (const { exercise_id, reps, pounds } of bestsIn.get(id) ?? []) {
+      const lift = `${user_id} ${exercise_id} ${reps}`;
+      if (pounds <= (heaviest.get(lift) ?? 0)) continue;
+      heaviest.set(lift, pounds);
+      if (day >= start) records.push({ user_id, exercise_id });
+    }
+  }
+  return records;
+}

@@ -15,6 +15,7 @@ type Session = {
 };
 type LoggedSet = {
   session_id: number;
+  exercise_id: number;
   kind1: number;
   kind2: number;
   value1: number | string | null;
@@ -27,28 +28,32 @@ const numberOf = (value: number | string | null) => Number(value) || 0;
 /** Of "8-10" reps at least the eight were done. */
 const timesOf = (reps: number | string | null) => Number.parseInt(String(reps), 10) || 0;
 
-/**
- * What a person did in each logged session, oldest first. The sums go by the values as the session shows
- * them in the reader's unit, so that they agree with those of the app.
- */
-export function sessionFigures(db: Database, athlete: UserRow, isMetric: boolean): SessionFigures[] {
-  const sessions = db.all<Session>`
+export const loggedSessions = (db: Database, userId: number) =>
+  db.all<Session>`
     SELECT id, day, timestamp_started, timestamp_completed FROM session
-    WHERE user_id = ${athlete.id} AND is_logged ORDER BY sort_key`;
-  const sets = db.all<LoggedSet>`
+    WHERE user_id = ${userId} AND is_logged ORDER BY sort_key`;
+
+export const loggedSets = (db: Database, userId: number) =>
+  db.all<LoggedSet>`
     SELECT saved_workout.id AS session_id, param_1_data AS value1, param_2_data AS value2,
+      coalesce(exercise.exercise_id, workout_set_exercise.exercise_id) AS exercise_id,
       coalesce(param_1_type, param1Type, 0) AS kind1, coalesce(param_2_type, param2Type, 0) AS kind2
     FROM saved_workout
     JOIN saved_workout_set AS block ON saved_workout_id = saved_workout.id
     JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
     JOIN logged_value ON saved_workout_set_exercise_id = exercise.id
     LEFT JOIN workout_set_exercise ON workout_set_exercise.id = workout_set_exercise_id
-    WHERE user_id = ${athlete.id} AND made > 0`;
+    WHERE user_id = ${userId} AND made > 0`;
 
-  const sums = new Map(sessions.map(({ id }) => [id, { weight: 0, kilograms: 0, reps: 0 }]));
-  for (const { session_id, kind1, kind2, value1, value2 } of sets) {
-    const sum = sums.get(session_id);
-    if (!sum) continue;
+/**
+ * The volume and the repetitions of each session, or of each exercise. The sums go by the values as the session shows
+ * them in the reader's unit, so that they agree with those of the app.
+ */
+export function sumSets(sets: LoggedSet[], by: 'session_id' | 'exercise_id', isMetric: boolean) {
+  const sums = new Map<number, { weight: number; kilograms: number; reps: number }>();
+  for (const { kind1, kind2, value1, value2, ...set } of sets) {
+    const sum = sums.get(set[by]) ?? { weight: 0, kilograms: 0, reps: 0 };
+    sums.set(set[by], sum);
     const add = (kind: number, value: number | string | null, times: number) => {
       if (kind === REPS) sum.reps += numberOf(value) * times;
       else if (kind === KILOGRAMS) sum.kilograms += numberOf(value) * times;
@@ -57,15 +62,21 @@ export function sessionFigures(db: Database, athlete: UserRow, isMetric: boolean
     add(kind1, value1, kind2 === REPS ? timesOf(value2) : 1);
     add(kind2, value2, kind1 === REPS ? timesOf(value1) : 1);
   }
+  const inUnit = (kilograms: number) =>
+    isMetric ? kilograms : Math.round(kilograms * POUNDS_PER_KILOGRAM * 10) / 10;
+  return new Map(
+    [...sums].map(([id, { weight, kilograms, reps }]) => [id, { volume: weight + inUnit(kilograms), reps }]),
+  );
+}
 
-  return sessions.map(({ id, day, timestamp_started: start, timestamp_completed: end }) => {
-    const { weight = 0, kilograms = 0, reps = 0 } = sums.get(id) ?? {};
-    const inUnit = isMetric ? kilograms : Math.round(kilograms * POUNDS_PER_KILOGRAM * 10) / 10;
-    return {
+/** What a person did in each logged session, oldest first. */
+export function sessionFigures(db: Database, athlete: UserRow, isMetric: boolean): SessionFigures[] {
+  const sums = sumSets(loggedSets(db, athlete.id), 'session_id', isMetric);
+  return loggedSessions(db, athlete.id).map(
+    ({ id, day, timestamp_started: start, timestamp_completed: end }) => ({
       day,
-      volume: weight + inUnit,
-      reps,
+      ...(sums.get(id) ?? { volume: 0, reps: 0 }),
       minutes: start && end ? Math.round((end - start) / 60) : 0,
-    };
-  });
+    }),
+  );
 }
