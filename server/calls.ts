@@ -8,6 +8,7 @@ export { calendarRoutes } from './routes/calendar.ts';
 export { coachFinderRoutes } from './routes/coachFinder.ts';
 export { exerciseRoutes } from './routes/exercises.ts';
 export { fileRoutes } from './routes/files.ts';
+export { gifRoutes } from './routes/gifs.ts';
 export { historyRoutes } from './routes/history.ts';
 export { invitingRoutes } from './routes/inviting.ts';
 export { joiningRoutes } from './routes/joining.ts';

@@ -1,9 +1,11 @@
 import { existsSync } from 'node:fs';
-import { rename, writeFile } from 'node:fs/promises';
+import { copyFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp from 'sharp';
+import { GIFS } from '../content/gifs.ts';
 import { thumbnailOf } from '../rules/pictures.ts';
 import { UNFINISHED } from '../rules/uploads.ts';
+import { drawGif } from './gifs.ts';
 import { createRandom } from './random.ts';
 
 const MARKERS = ['#F1FD53', '#9BE7FF', '#FFC2A1', '#B9F6CA', '#D9C8FF', '#FFE08A'];
@@ -33,6 +35,13 @@ const LIBRARY: { [name: string]: string } = {
   'first-barbell': 'M10 50H90 M26 28V72 M34 36V64 M74 28V72 M66 36V64 M50 50V84 M40 84H60',
   'rest-day': 'M66 20A32 32 0 1 0 82 64 27 27 0 0 1 66 20Z M20 20H34L20 36H34',
 };
+
+/** Sent in the demo's conversations. */
+export const PHOTO = 'empty-rack.png';
+const RACK =
+  'M26 88V16H32V88 M74 88V16H68V88 M32 24H68 M18 88H82 M32 54H38V48 M68 54H62V48 M42 88A10 10 0 0 1 58 88';
+export const VIDEOS = ['squat-morning.mp4', 'squat-evening.mp4'] as const;
+const VIDEO = join(import.meta.dirname, 'squat.mp4');
 
 const BARBELL = 'M22 50H78 M34 30V70 M66 30V70 M26 38V62 M74 38V62';
 
@@ -76,15 +85,28 @@ export async function drawPictures(folder: string) {
     drawings[`barbell-${theme}.png`] =
       `<svg xmlns="http://www.w3.org/2000/svg" viewBox="14 14 72 72" width="96" height="96">${drawing(BARBELL, colour, 6)}</svg>`;
   }
-  await Promise.all(
-    Object.entries(drawings).map(async ([file, svg]) => {
-      const path = join(folder, file);
-      if (existsSync(path)) return;
-      const picture = sharp(Buffer.from(svg)).png();
-      await writeFile(join(folder, thumbnailOf(file)), await picture.clone().resize(128, 128).toBuffer());
-      // Last and in one piece, so that a picture is there only whole and with its thumbnail.
-      await writeFile(path + UNFINISHED, await picture.toBuffer());
-      await rename(path + UNFINISHED, path);
-    }),
-  );
+  drawings[PHOTO] = tile(createRandom(PHOTO).pick(MARKERS), drawing(RACK, '#050310', 3));
+
+  const add = async (file: string, write: (path: string) => Promise<unknown>) => {
+    const path = join(folder, file);
+    if (existsSync(path)) return;
+    // Last and in one piece, so that a file is there only whole.
+    await write(path + UNFINISHED);
+    await rename(path + UNFINISHED, path);
+  };
+  await Promise.all([
+    ...Object.entries(drawings).map(([file, svg]) =>
+      add(file, async (path) => {
+        const picture = sharp(Buffer.from(svg)).png();
+        await writeFile(join(folder, thumbnailOf(file)), await picture.clone().resize(128, 128).toBuffer());
+        await writeFile(path, await picture.toBuffer());
+      }),
+    ),
+    ...GIFS.map((gif, index) =>
+      add(`gif-${gif.name}.gif`, async (path) =>
+        writeFile(path, await drawGif(gif, (lines) => tile(MARKERS[index % MARKERS.length], lines))),
+      ),
+    ),
+    ...VIDEOS.map((file) => add(file, (path) => copyFile(VIDEO, path))),
+  ]);
 }

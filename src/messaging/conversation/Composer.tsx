@@ -81,7 +81,7 @@ export function Composer({
   }
 
   return (
-    <View>
+    <View style={styles.composer}>
       {isChoosingGif && <GifPicker onSelected={setGif} closePicker={() => setIsChoosingGif(false)} />}
       <View style={[styles.bar, { paddingBottom: PADDING_INCREMENT + roomBelow }]}>
         {note && <Paragraph style={styles.note}>{note}</Paragraph>}
@@ -191,6 +191,8 @@ const RemoveButton = ({ label, onPress }: { label: string; onPress?: () => void 
 );
 
 const styles = StyleSheet.create({
+  // With a keyboard below it there is not room for all of a panel.
+  composer: { flexShrink: 1 },
   bar: {
     paddingTop: PADDING_INCREMENT,
     paddingHorizontal: PADDING_INCREMENT,

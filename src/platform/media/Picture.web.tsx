@@ -3,13 +3,16 @@ import { unstable_createElement as createElement, StyleSheet } from 'react-nativ
 import type { PictureProps } from './pictureProps';
 
 /** The browser keeps pictures by itself. Lists show dozens, so each is one plain element. */
-export const Picture = ({ url, style, ...props }: PictureProps) =>
+export const Picture = ({ url, isWhole, style, ...props }: PictureProps) =>
   createElement('img', {
     ...props,
     src: url,
     loading: 'lazy',
     draggable: false,
-    style: [styles.picture, style],
+    style: [styles.picture, isWhole && styles.whole, style],
   });
 
-const styles = StyleSheet.create({ picture: { flexShrink: 0, boxSizing: 'border-box', objectFit: 'cover' } });
+const styles = StyleSheet.create({
+  picture: { flexShrink: 0, boxSizing: 'border-box', objectFit: 'cover' },
+  whole: { objectFit: 'contain' },
+});

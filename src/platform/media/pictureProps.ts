@@ -4,6 +4,9 @@ export type PictureProps = {
   url: string;
   alt: string;
   onError: () => void;
+  onLoad?: () => void;
+  /** Shown whole, with room beside it, instead of filling its frame. */
+  isWhole?: boolean;
   testID?: string;
   style?: StyleProp<ImageStyle>;
 };

@@ -10,6 +10,9 @@ type RemoteImageProps = {
   /** What it says beyond the text around it. */
   alt?: string;
   testID?: string;
+  onLoad?: () => void;
+  /** Shown whole, with room beside it, instead of filling its frame. */
+  isWhole?: boolean;
   style?: StyleProp<ImageStyle>;
   /** Drawn where there is no picture, unlike for one that cannot be shown. */
   standIn?: React.ReactElement;

@@ -1,0 +1,33 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { IS_ANDROID } from '@/platform/device/flags';
+import type { VideoProps } from './videoProps';
+
+/** A video file with the phone's own controls, which know the whole screen, too. */
+export function Video({ url, isPaused, onError, style }: VideoProps) {
+  const player = useVideoPlayer(url, (created) => {
+    created.bufferOptions = { preferredForwardBufferDuration: 15, minBufferForPlayback: 3 };
+    if (!isPaused) created.play();
+  });
+  useEventListener(player, 'statusChange', ({ status, error }) => {
+    if (status === 'error') onError(error?.message ?? '');
+  });
+
+  function startAnew(isPlaying: boolean) {
+    player.currentTime = 0;
+    if (isPlaying) player.play();
+    else player.pause();
+  }
+  return (
+    <VideoView
+      player={player}
+      contentFit="contain"
+      aria-label="Video"
+      {...(IS_ANDROID && {
+        onFullscreenEnter: () => startAnew(true),
+        onFullscreenExit: () => startAnew(false),
+      })}
+      style={style}
+    />
+  );
+}
