@@ -59,24 +59,6 @@ export function useMedia(): Media {
   }
   useEffect(() => () => goingOn.current?.abort(), []);
 
-  async function pick(source: MediaSource) {
-    const signal = begin();
-    setMedia({ isVideo: false, progress: 0 });
-    try {
-      const choice = await pickMedia(source);
-      if (signal.aborted) return;
-      if (typeof choice !== 'string') return send(choice);
-      setMedia(undefined);
-      if (choice === 'not allowed') explainPermission(source);
-    } catch (error) {
-      console.warn('Nothing came of a photo or video', error);
-      EventTrackingService.track(SEGMENT_EVENTS.MediaUploadError.key, { message: String(error) });
-      if (signal.aborted) return;
-      setMedia(undefined);
-      showAlert('Uh oh', 'This photo or video could not be read. Please try another one.');
-    }
-  }
-
   async function send(next: ChosenMedia) {
     const signal = begin();
     chosen.current = next;
@@ -94,6 +76,24 @@ export function useMedia(): Media {
       EventTrackingService.track(SEGMENT_EVENTS.MediaUploadError.key, { message: error.reason });
       setMedia({ ...shown, progress: 0, error });
     } else setMedia({ ...shown, progress: 1, url: data.fullPath });
+  }
+
+  async function pick(source: MediaSource) {
+    const signal = begin();
+    setMedia({ isVideo: false, progress: 0 });
+    try {
+      const choice = await pickMedia(source);
+      if (signal.aborted) return;
+      if (typeof choice !== 'string') return send(choice);
+      setMedia(undefined);
+      if (choice === 'not allowed') explainPermission(source);
+    } catch (error) {
+      console.warn('Nothing came of a photo or video', error);
+      EventTrackingService.track(SEGMENT_EVENTS.MediaUploadError.key, { message: String(error) });
+      if (signal.aborted) return;
+      setMedia(undefined);
+      showAlert('Uh oh', 'This photo or video could not be read. Please try another one.');
+    }
   }
 
   return {
