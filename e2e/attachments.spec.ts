@@ -27,6 +27,7 @@ test('a photo, a video and a GIF go with messages, and the other one looks at th
   await signIn('sam');
   await openConversation(page, /^Dana Brooks/);
 
+  await expect(button(page, 'Add a photo or video')).toBeVisible();
   await page.context().setOffline(true);
   await attach(page, PHOTO);
   await expect(page.getByRole('alert')).toContainText('The upload failed. Check your connection');

@@ -18,6 +18,7 @@ export { loginRoutes } from './routes/login.ts';
 export { messagingRoutes } from './routes/messaging.ts';
 export { notificationSettingRoutes } from './routes/notificationSettings.ts';
 export { notificationRoutes } from './routes/notifications.ts';
+export { olderFeedRoutes } from './routes/olderFeed.ts';
 export { prescribingRoutes } from './routes/prescribing.ts';
 export { programmingRoutes } from './routes/programming.ts';
 export { programRoutes } from './routes/programs.ts';

@@ -1,13 +1,13 @@
 import { Type } from '@fastify/type-provider-typebox';
-import type { FastifyRequest } from 'fastify';
 import type { MessageStream, ReactionRecord, StreamComment, StreamsReply } from '@/messaging/api';
 import { REACTIONS } from '../content/reactions.ts';
 import type { Routes } from '../frame.ts';
 import { describeComments } from '../rules/comments.ts';
-import { found, notFound, Refusal } from '../rules/errors.ts';
-import { Id, Line, Text } from '../rules/inputs.ts';
-import { addReaction, deleteMessage, markViewed, removeReaction, writeMessage } from '../rules/messages.ts';
+import { found, notFound } from '../rules/errors.ts';
+import { Id } from '../rules/inputs.ts';
+import { addReaction, deleteMessage, markViewed, removeReaction } from '../rules/messages.ts';
 import { fileAddress, thumbnailAddress } from '../rules/pictures.ts';
+import { describeMessage, Message, sendMessage } from '../rules/sendMessage.ts';
 import { listStreams } from '../rules/streamList.ts';
 import {
   mayCommentIn,
@@ -116,56 +116,18 @@ export const messagingRoutes: Routes = (app, context) => {
     },
   );
 
-  const Message = Type.Object({
-    type: Type.Integer({ minimum: 0, maximum: 1 }),
-    content: Text,
-    photo_url: Type.Optional(Type.Union([Line, Type.Null()])),
-  });
-
-  /** The caller's own upload, by the address that the upload was answered with. */
-  function fileFor(user: UserRow, { type, photo_url }: { type: number; photo_url?: string | null }) {
-    if (type !== 1) return null;
-    const file = photo_url?.match(/\/files\/([\w-]+\.\w+)/)?.[1] ?? '';
-    const isOwn = db.get`SELECT 1 FROM upload WHERE file = ${file} AND user_id = ${user.id}`;
-    // One picture goes with one message: it is deleted with it.
-    const isUsed = db.get`SELECT 1 FROM comment WHERE imageUrl = ${file} UNION SELECT 1 FROM user WHERE image = ${file}`;
-    if (!isOwn || isUsed) throw new Refusal(400, 'This file is no longer there. Please attach it again.');
-    return file;
-  }
-
-  const described = (request: FastifyRequest, id: number) =>
-    found(describeComments(db, request, [id]).get(id)) satisfies StreamComment;
-
-  /** Sends one message; a repeat finds the one that was sent. */
-  function send(
-    request: FastifyRequest,
-    streamId: number,
-    body: { type: number; content: string; photo_url?: string | null },
-    parentId: number | null,
-  ) {
-    const { user, headers } = request;
-    const stream = streamFor(db, user, streamId);
-    const key = headers['idempotency-key'];
-    const id = writeMessage(db, user, stream, {
-      content: body.content,
-      file: () => fileFor(user, body),
-      parentId,
-      ...(key && { key: String(key) }),
-    });
-    return described(request, id);
-  }
-
   app.post(
     '/v5/messaging/streams/:streamId/comments',
     { schema: { params: InStream, body: Message } },
-    (request): StreamComment => send(request, request.params.streamId, request.body, null),
+    (request): StreamComment => sendMessage(db, request, request.params.streamId, request.body, null),
   );
 
   const OfParent = Type.Object({ streamId: Id, parentId: Id });
   app.post(
     '/v5/messaging/streams/:streamId/comments/:parentId/replies',
     { schema: { params: OfParent, body: Message } },
-    (request): StreamComment => send(request, request.params.streamId, request.body, request.params.parentId),
+    (request): StreamComment =>
+      sendMessage(db, request, request.params.streamId, request.body, request.params.parentId),
   );
 
   const OneMessage = Type.Object({ streamId: Id, commentId: Id });
@@ -185,7 +147,7 @@ export const messagingRoutes: Routes = (app, context) => {
     (request): StreamComment => {
       const { user, params, body } = request;
       addReaction(db, user, streamFor(db, user, params.streamId), params.commentId, body.reactionId);
-      return described(request, params.commentId);
+      return describeMessage(db, request, params.commentId);
     },
   );
 
@@ -199,7 +161,7 @@ export const messagingRoutes: Routes = (app, context) => {
       if (!db.get`SELECT 1 FROM comment WHERE id = ${params.commentId} AND stream_id = ${stream.id}`)
         throw notFound();
       removeReaction(db, user, params.savedReactionId);
-      return described(request, params.commentId);
+      return describeMessage(db, request, params.commentId);
     },
   );
 };

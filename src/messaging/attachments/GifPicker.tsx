@@ -125,6 +125,5 @@ const styles = StyleSheet.create({
     marginVertical: PADDING_INCREMENT / 2,
     fontSize: 12,
     textAlign: 'center',
-    color: QUIET_TEXT_COLOR,
   },
 });

@@ -16,4 +16,4 @@ export const Video = ({ url, isPaused, onError, style }: VideoProps) =>
     style: [styles.video, style],
   });
 
-const styles = StyleSheet.create({ video: { objectFit: 'contain' } });
+const styles = StyleSheet.create({ video: { width: '100%', height: '100%', objectFit: 'contain' } });
