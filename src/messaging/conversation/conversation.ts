@@ -69,9 +69,14 @@ function takeIn(streamId: number, value: Stretch) {
   serverDataStore.dispatch(api.util.upsertQueryEntries([entry], { keepRequestState: true }));
 }
 
-/** Answers why there is nothing older to read, where it isn't that the first message has been reached. */
-export async function readOlder(streamId: number): Promise<Failure | undefined> {
-  const before = known(streamId)?.messages.at(-1)?.id;
+/**
+ * Reads the page before a message, the oldest one that is known if none is named. Answers why nothing came, where it
+ * isn't that the first message has been reached.
+ */
+export async function readPageBefore(
+  streamId: number,
+  before = known(streamId)?.messages.at(-1)?.id,
+): Promise<Failure | undefined> {
   if (before === undefined) return undefined;
   const askedAt = nextMoment();
   const { data: messages, error } = await readPage(streamId, before);

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { useBusy } from '@/common/useBusy';
 import type { Failure } from '@/core/server/ask';
-import { readOlder, useConversationQuery } from './conversation';
+import { readPageBefore, useConversationQuery } from './conversation';
 
 /** A conversation as it is known, asked for news for as long as it is in front. To ask means to have seen them. */
 export function useConversation(streamId: number, everyMs: number) {
@@ -21,6 +21,6 @@ export function useConversation(streamId: number, everyMs: number) {
 export function useOlderMessages(streamId: number) {
   const { isBusy, run } = useBusy();
   const [failure, setFailure] = useState<Failure>();
-  const read = () => run(async () => setFailure(await readOlder(streamId)));
+  const read = () => run(async () => setFailure(await readPageBefore(streamId)));
   return { isReading: isBusy, failure, read };
 }

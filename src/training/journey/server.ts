@@ -102,6 +102,18 @@ export function startServer() {
       };
     },
 
+    /** A team of these people, who are only athletes there. */
+    gather(people: Login[], today: string) {
+      const organisation_id = db.insert('organisation', { name: 'South High' });
+      const team_id = db.insert('team', { type: 0, title: 'Talkers', organisation_id, owner_id: coach });
+      for (const { id } of people) db.insert('license', { user_id: id, team_id, joined_on: today });
+      return { teamId: team_id, streamId: db.insert('stream', { team_id }) };
+    },
+    leave: ({ id }: Login, teamId: number) =>
+      db.run`UPDATE license SET status = 4 WHERE user_id = ${id} AND team_id = ${teamId}`,
+    rejoin: ({ id }: Login, teamId: number) =>
+      db.run`UPDATE license SET status = 1 WHERE user_id = ${id} AND team_id = ${teamId}`,
+
     /** The coach changes what is planned for somebody this week. `choose` picks a number below its limit. */
     replan({ id }: Login, choose: (limit: number) => number) {
       const planned = db.all<{ id: number; workout_set_id: number }>`

@@ -1,0 +1,189 @@
+/** @jest-environment ./src/training/journey/environment.ts */
+import { formatDate } from '@/common/time';
+import { type App, type Device, openApp } from '@/training/journey/phone';
+import { createRandom, type Random } from '@/training/journey/random';
+import type { Person, Server } from '@/training/journey/server';
+import { end, seconds } from '@/training/journey/time';
+import type { StreamComment } from '../api';
+import type { Stretch } from './stretch';
+
+declare const server: Server;
+
+const { JOURNEY_SEED, JOURNEY_RUNS = '6' } = process.env;
+const ACTIONS_A_RUN = 150;
+const TWO_DAYS_MS = 2 * 86_400_000;
+
+type Phone = {
+  person: Person;
+  device: Device;
+  app: App;
+  talk: Awaited<ReturnType<typeof openConversation>>;
+  /** All that was written here, in that order. */
+  written: { key: string; parentId: number | null }[];
+};
+
+/** What somebody wanted to delete: by their own keys, and by the ids that answers go by. */
+const deleted = new Set<string | number | undefined | null>();
+
+/** What is shown of the conversation on this phone. It asks for news as an open screen does. */
+async function openConversation(streamId: number) {
+  const conversation: typeof import('./conversation') = require('./conversation');
+  const { post, sendOutbox }: typeof import('@/core/outbox/post') = require('@/core/outbox/post');
+  const { resendWith }: typeof import('@/core/outbox/resending') = require('@/core/outbox/resending');
+  const { waitingIn }: typeof import('@/core/outbox/outbox') = require('@/core/outbox/outbox');
+  const { rowsOf, keyOfRow, waitingAnswersTo }: typeof import('./waiting') = require('./waiting');
+  const data: typeof import('@/core/server/serverData') = require('@/core/server/serverData');
+  const { getState, getStore }: typeof import('@/app/store') = require('@/app/store');
+  resendWith(() => getStore().dispatch(sendOutbox()));
+  // biome-ignore lint/suspicious/noExplicitAny: the endpoint is added elsewhere.
+  const query = (data.serverData.endpoints as any).conversation;
+  const options = { subscriptionOptions: { pollingInterval: 20_000 } };
+  data.serverDataStore.dispatch(query.initiate(streamId, options));
+  const known = (): Stretch | undefined => query.select(streamId)(data.serverDataStore.getState()).data;
+  const waiting = () => waitingIn(getState().outbox, conversation.lineOf(streamId));
+  return {
+    ...conversation,
+    post,
+    known,
+    waiting,
+    /** The keys of all rows and answers. */
+    shown() {
+      const messages = known()?.messages ?? [];
+      const answers = messages.flatMap((message) => [
+        ...message.replies,
+        ...waitingAnswersTo(message, waiting()),
+      ]);
+      return [...rowsOf(messages, waiting()), ...answers].map(keyOfRow);
+    },
+  };
+}
+
+const textOf = ({ content, authorName, replies, reactions }: StreamComment): unknown => [
+  authorName,
+  content,
+  reactions.map(({ reactionId, authorId }) => [authorId, reactionId]),
+  replies.map(textOf),
+];
+
+async function act(phone: Phone, streamId: number, random: Random, number: number) {
+  const { talk, app } = phone;
+  const messages = talk.known()?.messages ?? [];
+  const message = random.oneOf(messages);
+  const reply = message && random.isTrue(0.3) ? random.oneOf(message.replies) : undefined;
+  const target = reply ?? message;
+  const place = { streamId, id: target?.id, parentId: reply && message.id };
+  const kind = random.upTo(10);
+  if (kind < 5 || !target) {
+    const content = random.isTrue(0.4) ? 'ok' : `word ${number}`;
+    const parent_feed_item_id = message && random.isTrue(0.3) ? message.id : null;
+    const body = { type: 0 as const, content, photo_url: '', photoUrl: '', access_level: 0 as const };
+    const call = talk.callFor(streamId, { ...body, parent_feed_item_id });
+    const key = app.dispatch(talk.post(talk.lineOf(streamId), 'Message', call));
+    phone.written.push({ key, parentId: parent_feed_item_id });
+  } else if (kind < 7) {
+    const own = target.reactions.find(({ authorId }) => authorId === phone.person.session.id);
+    talk.react(place, own ? { placedId: own.id } : { reactionId: 1 + random.upTo(6) });
+  } else if (kind < 8) {
+    if (!target.isAuthor) return;
+    deleted.add(target.key).add(target.id);
+    talk.deleteMessage(place);
+  } else talk.readPageBefore(streamId);
+}
+
+async function walk(seed: number) {
+  jest.setSystemTime(new Date(2026, 2, 11, 12));
+  const random = createRandom(seed);
+  const today = formatDate(Date.now());
+  const people = [1, 2, 3].map(() => server.join(false, today));
+  const { teamId, streamId } = server.gather(
+    people.map(({ session }) => session),
+    today,
+  );
+
+  const open = async (person: Person, device: Device) => {
+    const app = await openApp(device, random, person, false);
+    return { app, talk: await openConversation(streamId) };
+  };
+  const phones: Phone[] = [];
+  for (const person of people) {
+    const device: Device = new Map();
+    phones.push({ person, device, ...(await open(person, device)), written: [] });
+    connect();
+  }
+  /** Each phone has a connection of its own. */
+  function connect() {
+    global.fetch = ((address: string, options: { headers: Record<string, string> }) => {
+      const token = options.headers['Session-Token'];
+      const phone = phones.find(({ person }) => person.session.session_id === token);
+      return phone?.app.connection.fetch(address, options);
+    }) as unknown as typeof fetch;
+  }
+
+  for (let number = 0; number < ACTIONS_A_RUN; number += 1) {
+    const phone = random.oneOf(phones);
+    if (random.isTrue(0.2)) phone.app.connection.weather = random.oneOf(['fine', 'bad']);
+    await act(phone, streamId, random, number);
+    await seconds(random.oneOf([0, 0.1, 1, 5, 30]));
+    if (random.isTrue(0.03)) {
+      await seconds(1);
+      phone.app.connection.isCut = true;
+      if (random.isTrue(0.5)) jest.setSystemTime(Date.now() + TWO_DAYS_MS);
+      Object.assign(phone, await open(phone.person, phone.device));
+      connect();
+    }
+    if (number === 100) server.leave(phones[2].person.session, teamId);
+    for (const { talk } of phones) {
+      const shown = talk.shown();
+      expect(shown).toHaveLength(new Set(shown).size);
+    }
+  }
+
+  for (const { app } of phones) app.connection.weather = 'fine';
+  await seconds(300);
+  server.rejoin(phones[2].person.session, teamId);
+  for (const { person, talk, written } of phones) {
+    const list = await readAll(person, streamId);
+    const keys = [...list, ...list.flatMap(({ replies }) => replies)]
+      .sort((one, other) => one.id - other.id)
+      .flatMap(({ key }) => key ?? []);
+    const refused = new Set(talk.waiting().map(({ key, refusal }) => refusal && key));
+    // Everything has arrived once, in the order in which it was written, but for what was deleted.
+    const arrived = new Set(keys);
+    const expected = written.filter(({ key }) => arrived.has(key) || !refused.has(key));
+    const isDeleted = ({ key, parentId }: (typeof written)[number]) =>
+      deleted.has(key) || deleted.has(parentId);
+    expect(expected.filter((one) => arrived.has(one.key) || !isDeleted(one)).map(({ key }) => key)).toEqual(
+      keys,
+    );
+
+    // What was read further back may have changed since.
+    const ids = list.map(({ id }) => id);
+    const starts = ids.filter((_, index) => index % 50 === 0).map((id) => id + 1);
+    for (const before of [...starts, ids.at(-1)]) await end(talk.readPageBefore(streamId, before));
+    expect(talk.known()?.messages.map(textOf)).toEqual(list.map(textOf));
+  }
+}
+
+/** The plain list: what the server has. */
+async function readAll({ session }: Person, streamId: number) {
+  const list: StreamComment[] = [];
+  for (;;) {
+    const { text } = await server.call({
+      method: 'GET',
+      path: `/v5/messaging/streams/${streamId}/comments?lastCommentId=${list.at(-1)?.id ?? ''}`,
+      headers: { 'Session-Token': session.session_id },
+      time: Date.now(),
+    });
+    const page: StreamComment[] = JSON.parse(text);
+    if (page.length === 0) return list;
+    list.push(...page);
+  }
+}
+
+const seeds = JOURNEY_SEED
+  ? [Number(JOURNEY_SEED)]
+  : Array.from({ length: Number(JOURNEY_RUNS) }, (_, n) => n + 1);
+
+test.each(seeds)('three people talk, and all is where it belongs (JOURNEY_SEED=%s)', async (seed) => {
+  await walk(seed);
+});
