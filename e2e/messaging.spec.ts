@@ -79,10 +79,10 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await button(coach, 'React with 🔥').click();
   await expect(messages(coach).getByRole('button', { name: '1 Reaction' })).toHaveText('🔥1');
   // The coach runs the team.
+  await button(coach, 'View +1 Replies').click();
   await button(coach, 'Delete the message of Kim Larsen').click();
   await button(coach, 'Delete').click();
   await expect(messages(coach)).not.toContainText('Will do.');
-  await coach.screenshot({ path: '/tmp/chat/session.png' });
 
   await button(openDay(athlete), 'View All Comments').click();
   await expect(messages(athlete)).not.toContainText('Will do.');

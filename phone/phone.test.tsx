@@ -117,6 +117,17 @@ test('an athlete trains with it', async () => {
   await app.see('Reps x Weight (lb)');
   await app.press('Close');
 
+  await app.press(/^Chat/);
+  await app.press(/^Dana Brooks/);
+  await app.type('Message Dana Brooks', 'Carry was heavy.');
+  await app.press('Send');
+  await app.press('React to your message');
+  await app.press('React with 🔥');
+  await app.press('1 Reaction');
+  await app.press('Close');
+  await app.press('Go back');
+  await app.see('Sam Reed reacted 🔥');
+
   await app.press('Me');
   await app.see('Your Year in Review');
   await app.press('Training Stats');

@@ -14,6 +14,7 @@ import { H2 } from '@/common/kit/text/H2';
 import { useBusy } from '@/common/useBusy';
 import type { Failure } from '@/core/server/ask';
 import { useIsCoach } from '@/core/user/useIsCoach';
+import { useViewedNotifications } from '@/notifications/useViewedNotifications';
 import { type StreamsReply, useStreamsQuery } from './api';
 import { keyOf, sectionsOf, sortStreams } from './hub/conversationLists';
 import { StreamRow } from './hub/StreamRow';
@@ -23,6 +24,7 @@ const POLL_MS = 20_000;
 /** All that one can talk in. */
 export function Chat() {
   const isInFront = useIsFocused();
+  useViewedNotifications('chat');
   const { data, error, refetch } = useStreamsQuery(undefined, {
     pollingInterval: isInFront ? POLL_MS : 0,
     skipPollingIfUnfocused: true,

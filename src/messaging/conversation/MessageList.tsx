@@ -8,7 +8,7 @@ import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { explain } from '@/core/feedback';
 import type { Failure } from '@/core/server/ask';
-import { useConversation, useOlderMessages } from './useConversation';
+import { useConversation, useNewsFurtherBack, useOlderMessages } from './useConversation';
 import { keyOfRow, type Row, rowsOf, useWaiting } from './waiting';
 
 type MessageListProps = {
@@ -25,6 +25,7 @@ type MessageListProps = {
 export function MessageList({ ref, streamId, everyMs, renderRow, whenEmpty }: MessageListProps) {
   const { conversation, error, retry } = useConversation(streamId, everyMs);
   const older = useOlderMessages(streamId);
+  const onViewableItemsChanged = useNewsFurtherBack(streamId, everyMs);
   const rows = rowsOf(conversation?.messages ?? [], useWaiting(streamId));
 
   // Who has left a team is shown nothing more of it.
@@ -43,6 +44,7 @@ export function MessageList({ ref, streamId, everyMs, renderRow, whenEmpty }: Me
       initialNumToRender={20}
       onEndReached={hasOlder ? older.read : undefined}
       onEndReachedThreshold={0.5}
+      onViewableItemsChanged={onViewableItemsChanged}
       ListFooterComponent={
         conversation ? (
           <Older failure={older.failure} isReading={older.isReading} retry={older.read} />

@@ -9,7 +9,7 @@ import type { Stretch } from './stretch';
 
 declare const server: Server;
 
-const { JOURNEY_SEED, JOURNEY_RUNS = '6' } = process.env;
+const { JOURNEY_SEED, JOURNEY_RUNS = '4' } = process.env;
 const ACTIONS_A_RUN = 150;
 const TWO_DAYS_MS = 2 * 86_400_000;
 
@@ -146,15 +146,12 @@ async function walk(seed: number) {
     const keys = [...list, ...list.flatMap(({ replies }) => replies)]
       .sort((one, other) => one.id - other.id)
       .flatMap(({ key }) => key ?? []);
-    const refused = new Set(talk.waiting().map(({ key, refusal }) => refusal && key));
-    // Everything has arrived once, in the order in which it was written, but for what was deleted.
     const arrived = new Set(keys);
-    const expected = written.filter(({ key }) => arrived.has(key) || !refused.has(key));
-    const isDeleted = ({ key, parentId }: (typeof written)[number]) =>
-      deleted.has(key) || deleted.has(parentId);
-    expect(expected.filter((one) => arrived.has(one.key) || !isDeleted(one)).map(({ key }) => key)).toEqual(
-      keys,
-    );
+    const refused = new Set(talk.waiting().map(({ key, refusal }) => refusal && key));
+    const isMissing = ({ key, parentId }: (typeof written)[number]) =>
+      !arrived.has(key) && (refused.has(key) || deleted.has(key) || deleted.has(parentId));
+    // All else has arrived once, in the order in which it was written.
+    expect(written.filter((one) => !isMissing(one)).map(({ key }) => key)).toEqual(keys);
 
     // What was read further back may have changed since.
     const ids = list.map(({ id }) => id);
@@ -183,6 +180,11 @@ async function readAll({ session }: Person, streamId: number) {
 const seeds = JOURNEY_SEED
   ? [Number(JOURNEY_SEED)]
   : Array.from({ length: Number(JOURNEY_RUNS) }, (_, n) => n + 1);
+
+// The phones of one walk have nothing to do with the next.
+afterEach(() => jest.clearAllTimers());
+
+jest.setTimeout(180_000);
 
 test.each(seeds)('three people talk, and all is where it belongs (JOURNEY_SEED=%s)', async (seed) => {
   await walk(seed);

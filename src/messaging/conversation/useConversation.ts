@@ -1,8 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import type { FlatListProps } from 'react-native';
 import { useBusy } from '@/common/useBusy';
 import type { Failure } from '@/core/server/ask';
+import { currentAppState } from '@/platform/device/appState';
 import { readPageBefore, useConversationQuery } from './conversation';
+import { isWaiting, type Row } from './waiting';
 
 /** A conversation as it is known, asked for news for as long as it is in front. To ask means to have seen them. */
 export function useConversation(streamId: number, everyMs: number) {
@@ -23,4 +26,34 @@ export function useOlderMessages(streamId: number) {
   const [failure, setFailure] = useState<Failure>();
   const read = () => run(async () => setFailure(await readPageBefore(streamId)));
   return { isReading: isBusy, failure, read };
+}
+
+type InView = Parameters<NonNullable<FlatListProps<Row>['onViewableItemsChanged']>>[0];
+
+/** What the newest page brings anyway. */
+const ROWS_OF_NEWEST = 40;
+
+/** Somebody may answer, react to or delete what was said long ago: who has scrolled back there sees it, too. */
+export function useNewsFurtherBack(streamId: number, everyMs: number) {
+  const isInFront = useIsFocused();
+  const [view] = useState(() => {
+    let newestId: number | undefined;
+    return {
+      newestId: () => newestId,
+      // A list keeps the first listener that it is given.
+      onChange({ viewableItems: [newest] }: InView) {
+        const isBack = newest && (newest.index ?? 0) >= ROWS_OF_NEWEST && !isWaiting(newest.item);
+        newestId = isBack ? newest.item.id : undefined;
+      },
+    };
+  });
+  useEffect(() => {
+    if (!isInFront) return;
+    const asking = setInterval(() => {
+      const newestId = view.newestId();
+      if (newestId && currentAppState() === 'active') readPageBefore(streamId, newestId + 1);
+    }, everyMs);
+    return () => clearInterval(asking);
+  }, [streamId, everyMs, isInFront, view]);
+  return view.onChange;
 }
