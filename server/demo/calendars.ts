@@ -80,6 +80,7 @@ export function addCalendars(db: Database, { day, today }: Clock, people: People
       lengthWeeks: 6,
       teamDifficulty: 'Beginner',
       is_free: 1,
+      survey: 1,
       description: 'Easy engine work beside your lifting: three half hours a week that get a little longer.',
     }),
     peak: addProgram({
@@ -101,6 +102,7 @@ export function addCalendars(db: Database, { day, today }: Clock, people: People
       logo: 'move-well.png',
       lengthWeeks: 4,
       is_free: 1,
+      survey: 1,
       description: 'Hips, shoulders and ankles in fifteen minutes a day.',
     }),
     running: addProgram({
@@ -109,6 +111,7 @@ export function addCalendars(db: Database, { day, today }: Clock, people: People
       lengthWeeks: 8,
       teamDifficulty: 'Beginner',
       is_free: 1,
+      survey: 1,
       description: 'From walking to half an hour of running.',
     }),
   };

@@ -109,7 +109,12 @@ export const exerciseRoutes: Routes = (app, { db }) => {
     (request): ExerciseItem => {
       const { user, params, body } = request;
       const { id, ...exercise } = ownExercise(user.id, params.id);
-      db.update('exercise', id, checkedExercise(user.id, { ...exercise, ...body }, id));
+      const changed = checkedExercise(user.id, { ...exercise, ...body }, id);
+      db.update('exercise', id, changed);
+      // Its blocks go by its name, unless a coach has named them.
+      db.run`
+        UPDATE workout_set SET title = ${changed.title} WHERE title = ${exercise.title}
+          AND id IN (SELECT workout_set_id FROM workout_set_exercise WHERE exercise_id = ${id})`;
       return describeExercises(db, request, [id])[0];
     },
   );
@@ -159,7 +164,9 @@ export const exerciseRoutes: Routes = (app, { db }) => {
       const { user, params, body } = request;
       const { id } = ownCircuit(user.id, params.id);
       const [circuit] = describeCircuits(db, request, [id]);
-      writeCircuit(user.id, { ...circuit, ...body }, id);
+      const changed = { ...circuit, ...body };
+      writeCircuit(user.id, changed, id);
+      db.run`UPDATE workout_set SET title = ${changed.title} WHERE title = ${circuit.title} AND circuit_id = ${id}`;
       return describeCircuits(db, request, [id])[0];
     },
   );

@@ -1,8 +1,30 @@
 import type { WorkoutReply } from '@/planning/api';
+import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession, addWorkout } from '../demo/planning.ts';
+import { addDays } from '../rules/dates.ts';
 import { testTraining } from '../testTraining.ts';
 
 const titles = (workouts: unknown) => (workouts as WorkoutReply[]).map(({ title }) => title);
+
+test('a session that nobody has named is called by its day, wherever it is moved or copied', async () => {
+  const { as, ana, today, ownCalendar } = testTraining();
+  const [tomorrow, inAWeek] = [addDays(today, 1), addDays(today, 7)];
+  const titlesOn = async (date: string) =>
+    (await as(ana).get(`3.0/athlete/programworkout/range?startDate=${date}&endDate=${date}`)).body.map(
+      ({ workout_title }: ProgramWorkoutPayload) => workout_title,
+    );
+  const { body: made } = await as(ana).post('v5/programWorkouts/personal', { date: today });
+  expect(await titlesOn(today)).toEqual([today]);
+  await as(ana).put(`v5/savedWorkouts/${made.savedWorkout.id}/reschedule`, { dateRescheduled: tomorrow });
+  expect(await titlesOn(tomorrow)).toEqual([tomorrow]);
+
+  const [{ workout }] = (await as(ana).get('v5/personalCalendar/sessions')).body;
+  const { body: template } = await as(ana).post(`v5/workouts/${workout.id}/saveAsTemplate`);
+  expect(template.title).toBe('');
+  const place = { teamId: ownCalendar(ana), date: inAWeek };
+  await as(ana).post(`v5/workouts/${template.id}/addToTeam`, place);
+  expect(await titlesOn(inAWeek)).toEqual([inAWeek]);
+});
 
 test('templates are made from nothing, from each other and from own sessions, and go to calendars', async () => {
   const { as, db, ana, coach, stranger, team, today, squats, ownCalendar } = testTraining();

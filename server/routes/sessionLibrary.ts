@@ -5,10 +5,11 @@ import type { Routes } from '../frame.ts';
 import { calendarToChange } from '../rules/access.ts';
 import { ownCalendar } from '../rules/calendars.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
+import { isDay } from '../rules/dates.ts';
 import { found } from '../rules/errors.ts';
 import { Day, Id } from '../rules/inputs.ts';
 import { fileAddress } from '../rules/pictures.ts';
-import { describeProgramWorkouts, describeWorkouts } from '../rules/workouts.ts';
+import { describeProgramWorkouts, describeWorkouts, ownTitle } from '../rules/workouts.ts';
 import type { ProgramWorkoutRow, WorkoutRow } from '../tables.ts';
 
 const Workout = Type.Object({ id: Id });
@@ -43,7 +44,11 @@ export const sessionLibraryRoutes: Routes = (app, { db }) => {
         SELECT * FROM program_workout
         WHERE workout_id = ${params.id} AND team_id = ${ownCalendar(db, user.id)}`,
     );
-    return describe(copyWorkout(db, session.workout_id, { ownerId: user.id }));
+    const id = copyWorkout(db, session.workout_id, { ownerId: user.id });
+    const { title } = describe(id);
+    // A template has no day to be called by.
+    if (isDay(title)) db.update('workout', id, { title: '' });
+    return describe(id);
   });
 
   // Sessions that were made from it stay.
@@ -55,7 +60,11 @@ export const sessionLibraryRoutes: Routes = (app, { db }) => {
     const teamId = ownCalendar(db, request.user.id);
     const sessions = db.all<ProgramWorkoutRow & { calendar_id: number }>`
       SELECT *, team_id AS calendar_id FROM program_workout WHERE team_id = ${teamId} ORDER BY date DESC, id DESC`;
-    return describeProgramWorkouts(db, request, sessions).map((session) => ({ ...session, teamId }));
+    return describeProgramWorkouts(db, request, sessions).map(({ workout, ...session }) => ({
+      ...session,
+      workout: { ...workout, title: ownTitle(workout.title, session.date) },
+      teamId,
+    }));
   });
 
   app.get('/v5/contentManager/sessions', (request): FeaturedSessionReply[] => {

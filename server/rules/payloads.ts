@@ -18,8 +18,11 @@ import { thumbnailAddress } from './pictures.ts';
 import { sessionExercises } from './sessionExercises.ts';
 import { mayCommentIn } from './streams.ts';
 import { weightOut } from './weights.ts';
+import { ownTitle } from './workouts.ts';
 
 type DescribedSession = SessionRow & {
+  /** On which it stands. */
+  day: string;
   title: string;
   instruction: string;
   team_type: TeamRow['type'];
@@ -177,7 +180,7 @@ export function describeSessions(
       team_logo: heading?.logo ?? '',
       coach_logo: thumbnailAddress(request, session.coach_image),
       program_title: (session.program_id !== null && calendars.get(session.program_id)?.title) || '',
-      workout_title: session.title,
+      workout_title: isOwnCalendar && !isPlacement ? ownTitle(session.title, session.day) : session.title,
       feed_item_id: null,
       athleteFullName: `${athlete.name_first} ${athlete.name_last}`.trim(),
       athleteIsNew: session.joined_on !== null && session.joined_on >= newSince,

@@ -16,6 +16,7 @@ import type {
 } from '../tables.ts';
 import { calendarToChange } from './access.ts';
 import { describeCalendars } from './calendars.ts';
+import { isDay } from './dates.ts';
 import { found, notFound } from './errors.ts';
 
 /** A session on a calendar that the caller plans. One that came with a program belongs to that program. */
@@ -24,6 +25,9 @@ export function programWorkoutToChange(db: Database, caller: UserRow, id: number
   if (session.team_id === null) throw notFound();
   return { ...session, team: calendarToChange(db, caller, session.team_id) };
 }
+
+/** What a session on an athlete's own calendar is called: by its day, unless the athlete has named it. */
+export const ownTitle = (title: string, day: string) => (title && !isDay(title) ? title : day);
 
 /** An own template, or the content of a session that the caller may change. */
 export function workoutToChange(db: Database, caller: UserRow, id: number) {

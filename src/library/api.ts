@@ -89,19 +89,20 @@ export const libraryData = serverData.injectEndpoints({
         if (!circuits.data) return { error: circuits.error };
         return { data: [...exercises.data, ...circuits.data].sort(byTitle) };
       },
-      providesTags: ['Library'],
+      providesTags: (_reply, _error, { completedOnly }) =>
+        completedOnly ? ['Library', 'Figures'] : ['Library'],
     }),
 
     recentExercises: query<ExerciseListItem[], void>({
       query: () => ({ path: 'v5/users/exercises/recent' }),
       transformResponse: byLetters,
-      providesTags: ['Library'],
+      providesTags: ['Library', 'Figures'],
     }),
 
     recentCircuits: query<ExerciseListItem[], void>({
       query: () => ({ path: 'v5/users/circuits/recent' }),
       transformResponse: byLetters,
-      providesTags: ['Library'],
+      providesTags: ['Library', 'Figures'],
     }),
   }),
 });

@@ -1,4 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { updateBlock, updateExerciseAction } from '@/training/editing';
 import { find } from '@/training/lookup';
 
@@ -46,9 +47,14 @@ export const openNotes = (subject: NotesSubject) => (dispatch: AppDispatch, getS
 export const typeNotes = (text: string) => ({ type: ACTIONS.NOTES_TYPED, text });
 
 /** Saves what was typed and ends the writing: for every way out of it. */
-export const saveNotes = () => async (dispatch: AppDispatch) => {
+export const saveNotes = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const { editedNotes } = getState();
+  if (!editedNotes) return;
   const saving = dispatch(keepNotes());
   dispatch({ type: ACTIONS.NOTES_CLOSED });
+  if ('blockId' in editedNotes.subject) {
+    EventTrackingService.track('LoggingView-Circuit-CommentMade', { notes: editedNotes.text });
+  } else EventTrackingService.track('ExerciseCommentMade');
   await saving;
 };
 

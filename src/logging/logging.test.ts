@@ -1,5 +1,6 @@
 import { getState, getStore } from '@/app/store';
 import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { updateExerciseAction } from '@/training/editing';
 import { find } from '@/training/lookup';
 import { flattenSessions } from '@/training/schemas';
@@ -87,6 +88,7 @@ test("a block's score keeps what is not changed with it; a record that is gone h
 });
 
 test('notes that are typed are kept when others are opened, and when the app is left', async () => {
+  const track = jest.spyOn(EventTrackingService, 'track');
   dispatch(openNotes({ exerciseId: 11 }));
   dispatch(typeNotes('Slower'));
   dispatch(openNotes({ blockId: 20 }));
@@ -98,4 +100,8 @@ test('notes that are typed are kept when others are opened, and when the app is 
   expect(exercise()?.notes).toBe('Slower');
   expect(find(getState().training.blockLookup, 20)?.notes).toBe('Two rounds, scaled');
   expect(getState().editedNotes).toBeNull();
+  expect(track.mock.calls.map(([event]) => event)).toEqual([
+    'ExerciseCommentMade',
+    'LoggingView-Circuit-CommentMade',
+  ]);
 });

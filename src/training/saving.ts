@@ -6,6 +6,7 @@ import type { Answer, Failure } from '@/core/server/ask';
 import { getRequestState, getRequestStore } from '@/core/server/requestStore';
 import { outdate } from '@/core/server/serverData';
 import { getAuthState } from '@/core/user/authStore';
+import { showLoggedItem } from '@/library/exercises/itemChanges';
 import { updateWorkout } from '@/planning/api';
 import { showAlert } from '@/platform/windows/dialog';
 import { onQuietMoment } from '@/platform/windows/occupation';
@@ -113,8 +114,11 @@ const save =
         return error;
       }
       noteSave(kind, id);
-      const logged = libraryIdOf(getState().training, kind, id);
-      if (logged) outdate({ type: 'Logged', id: logged });
+      const { libraryId, athleteId } = loggedItemOf(getState().training, kind, id);
+      if (libraryId) {
+        outdate({ type: 'Logged', id: libraryId });
+        if (!athleteId) showLoggedItem(libraryId);
+      }
       if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data, value) : saved);
       if (sendingAll === 0) retryMs = FIRST_RETRY_MS;
       sendMissed();
@@ -127,10 +131,14 @@ function sessionIdOf({ blockLookup, exerciseLookup }: TrainingState, kind: Kind,
   return kind === 'Block' ? find(blockLookup, id)?.sessionId : id;
 }
 
-/** Of the exercise or the circuit whose history a save has changed. */
-function libraryIdOf({ blockLookup, exerciseLookup }: TrainingState, kind: Kind, id: number) {
-  if (kind === 'Exercise') return find(exerciseLookup, id)?.exerciseId;
-  return kind === 'Block' ? find(blockLookup, id)?.comboId : undefined;
+/** The exercise or the circuit whose history a save has changed, and whose history it is, if a coach has logged it. */
+function loggedItemOf({ blockLookup, exerciseLookup }: TrainingState, kind: Kind, id: number) {
+  const exercise = kind === 'Exercise' ? find(exerciseLookup, id) : undefined;
+  const block = kind === 'Block' ? find(blockLookup, id) : undefined;
+  return {
+    libraryId: exercise?.exerciseId ?? block?.comboId,
+    athleteId: exercise?.athleteId ?? block?.athleteId,
+  };
 }
 
 const lookedFor = new Set<number>();

@@ -315,6 +315,8 @@ function moveSession(
   const moved = edit({ ...state, distantMoves }, 'sessionLookup', id, (stored) => ({
     ...stored,
     dateString: newDate,
+    // Nobody has named it.
+    title: stored.title === stored.dateString ? newDate : stored.title,
     rescheduledAndSaved: false,
     rescheduledAt: serverNow(),
   }));

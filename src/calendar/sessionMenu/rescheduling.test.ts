@@ -79,9 +79,12 @@ beforeEach(() => {
 
 test('a session moves at once, and the calendar with it; without a connection it waits to be sent', async () => {
   loadSessions();
+  // Nobody has named it.
+  dispatch({ type: ACTIONS.SAVE_SESSION_DATA, session: { id: 100, title: MONDAY } });
   server.cut();
   const moving = dispatch(rescheduleSessionAction(session(), TUESDAY));
   expect(daysOf()).toEqual([[TUESDAY], [FRIDAY]]);
+  expect(session().title).toBe(TUESDAY);
   expect(getState().calendarDates.selectedDate).toBe(TUESDAY);
   await moving;
   expect(daysOf()).toEqual([[TUESDAY], [FRIDAY]]);

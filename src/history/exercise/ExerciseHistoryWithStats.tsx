@@ -69,6 +69,7 @@ function Content({
   const canEdit = useFeatureFlag()(FEATURES.MOBILE_EXERCISE_HISTORY_EDITABLE_V1);
   const isTyping = useAppSelector(({ editedCell }) => editedCell !== null);
   const { history, liftPRs, singleParamPRs } = record;
+  const hasRecords = liftPRs.length + singleParamPRs.length > 0;
   const shown = isWhole ? history : history.slice(0, FIRST_SHOWN);
 
   function toggleEditing(id: number) {
@@ -108,13 +109,16 @@ function Content({
         contentContainerStyle={[HistoryStyles.pageContent, isTyping && { paddingBottom: keyboardHeight }]}
         ListHeaderComponent={
           <View style={{ gap: HistoryStyles.pageContent.gap }}>
-            <PersonalRecords
-              liftPRs={liftPRs}
-              singleParamPRs={singleParamPRs}
-              athleteId={user.athleteId}
-              scrollToTop={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
-              navigateToRevevOv={navigateToRevevOv}
-            />
+            {/* Not everything that is logged has a best: what is promised before the first time would stay for good. */}
+            {(hasRecords || history.length === 0) && (
+              <PersonalRecords
+                liftPRs={liftPRs}
+                singleParamPRs={singleParamPRs}
+                athleteId={user.athleteId}
+                scrollToTop={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
+                navigateToRevevOv={navigateToRevevOv}
+              />
+            )}
             {exercise.isLift && <Lift exercise={exercise} user={user} history={history} />}
           </View>
         }

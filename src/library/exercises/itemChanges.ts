@@ -40,13 +40,28 @@ export function showSavedItem(item: ExerciseListItem, isNew: boolean) {
   for (const query of selectCachedArgsForQuery(serverDataStore.getState(), 'exerciseList')) {
     const { status } = libraryData.endpoints.exerciseList.select(query)(serverDataStore.getState());
     if (status === 'pending') isBeingLoaded = true;
-    const isLeftOut = query.completedOnly || (query.exercisesOnly && item.isCircuit);
+    // Nobody has logged a new one.
+    const isLeftOut = (isNew && query.completedOnly) || (query.exercisesOnly && item.isCircuit);
     if (!isLeftOut) serverDataStore.dispatch(updateQueryData('exerciseList', query, put));
   }
   const recent = item.isCircuit ? 'recentCircuits' : 'recentExercises';
   serverDataStore.dispatch(updateQueryData(recent, undefined, put));
   // An answer that is still on its way does not know the item yet.
   if (isBeingLoaded) outdate('Library');
+}
+
+/** What is logged for the first time is missing in the loaded lists of what the person has done. */
+export function showLoggedItem(id: number) {
+  const state = serverDataStore.getState();
+  const isMissing = libraryData.util
+    .selectCachedArgsForQuery(state, 'exerciseList')
+    .filter(({ completedOnly }) => completedOnly)
+    .some((query) =>
+      libraryData.endpoints.exerciseList
+        .select(query)(state)
+        .data?.every((item) => item.id !== id),
+    );
+  if (isMissing) outdate('Figures');
 }
 
 /** Asks first. Sessions keep what they were made of. */

@@ -1,5 +1,7 @@
+import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
 import { useBusy } from '@/common/useBusy';
 import { explain } from '@/core/feedback';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { Answer } from '@/core/server/ask';
 import type { ExerciseListItem } from '@/library/api';
 import { showAlert } from '@/platform/windows/dialog';
@@ -9,6 +11,8 @@ export type Editor = ReturnType<typeof useEditor>;
 
 /** A window with a form for an exercise or a circuit: it stays, with all that was typed, until that is saved or given up. */
 export function useEditor(source: ItemSource, close: () => void, onSaved: (item: ExerciseListItem) => void) {
+  const dispatch = useAppDispatch();
+  const openDay = useAppSelector(({ calendarDates }) => calendarDates.selectedDate);
   const { isBusy, run } = useBusy();
   return {
     source,
@@ -23,6 +27,8 @@ export function useEditor(source: ItemSource, close: () => void, onSaved: (item:
         }
         trackItem(isNew ? 'Created' : 'Updated', data, source);
         showSavedItem(data, isNew);
+        // Its new name also stands in sessions.
+        if (!isNew) dispatch(reloadWeeksFrom(openDay));
         onSaved(data);
         close();
       }),

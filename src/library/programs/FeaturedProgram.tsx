@@ -2,7 +2,6 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 're
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
-import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
 import type { FreeProgramRecord } from '@/library/api';
@@ -52,7 +51,7 @@ function FirstWeek({ program }: { program: FreeProgramRecord }) {
   return (
     <>
       {program.description ? <Paragraph style={styles.small}>{program.description}</Paragraph> : null}
-      <H3 style={styles.week}>{`Week 1 of ${program.lengthWeeks}-week Program`}</H3>
+      <Paragraph style={styles.week}>{`Week 1 of ${program.lengthWeeks}-week Program`}</Paragraph>
       <ScrollView horizontal tabIndex={0} showsHorizontalScrollIndicator={false} style={styles.sessions}>
         {program.programWorkouts.map(({ id, workout }) => (
           <View key={id} style={[styles.session, { width: Math.min(0.75 * width, 480) }]}>
@@ -79,7 +78,7 @@ const styles = StyleSheet.create({
   title: { fontWeight: '500' },
   small: { fontSize: 14 },
   logo: { width: 40, height: 40, borderRadius: 4 },
-  week: { marginVertical: PADDING_INCREMENT },
+  week: { marginVertical: PADDING_INCREMENT, fontWeight: 'bold' },
   sessions: { flexGrow: 0, flexShrink: 1 },
   session: {
     marginRight: PADDING_INCREMENT,

@@ -1,0 +1,55 @@
+import { button, expect, openDay, openPage, test } from './fixtures.ts';
+
+test('an athlete without a coach finds what was logged, also under a new name, and is asked how ready they are', async ({
+  page,
+  signIn,
+}) => {
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  await signIn('jo');
+  await tab('History').click();
+  await expect(page.getByText('No Exercises Found')).toBeVisible();
+
+  await tab('Library').click();
+  await tab('Exercises').click();
+  await button(page, 'Create New Exercise').click();
+  const form = page.getByRole('dialog', { name: 'New Exercise' });
+  await form.getByLabel('Title').fill('Garden Swing');
+  await button(form, 'Create').click();
+  await expect(form).toHaveCount(0);
+
+  await tab('Training').click();
+  await button(page, 'Add to this day').click();
+  await button(page, 'Create Session').click();
+  await button(openDay(page), 'Add Exercise').click();
+  await page.getByRole('textbox', { name: 'Search exercises and circuits' }).fill('Garden');
+  await page.getByRole('checkbox', { name: 'Garden Swing' }).click();
+  await button(page, 'Add (1)').click();
+  await button(page, 'Log block A, Garden Swing').click();
+  await button(openPage(page), 'Set 1, Reps: empty').click();
+  for (const key of ['8', 'Log']) await button(page, key).click();
+  await button(page, 'Back to the calendar').click();
+
+  await tab('History').click();
+  await expect(button(page, 'Garden Swing').first()).toBeVisible();
+
+  await tab('Library').click();
+  await button(page, 'Garden Swing').first().click();
+  await button(page, 'Edit').click();
+  await page.getByLabel('Title').last().fill('Yard Swing');
+  await button(page, 'Save').click();
+  await tab('Training').click();
+  await expect(button(page, 'Log block A, Yard Swing')).toBeVisible();
+  await tab('History').click();
+  await expect(button(page, 'Yard Swing').first()).toBeVisible();
+
+  await tab('Library').click();
+  await tab('Programs').click();
+  await button(page, /Free Programs/).click();
+  await button(page, 'Move Well').click();
+  await expect(page.getByText('Week 1 of 4-week Program')).toBeVisible();
+  await button(page, 'Add to Calendar').click();
+  await button(page, 'Select').click();
+  await tab('Training').click();
+  await button(page, 'Start Session').last().click();
+  await expect(openPage(page).getByRole('radiogroup').first()).toBeVisible();
+});
