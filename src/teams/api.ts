@@ -1,5 +1,6 @@
 import { getMobileUser } from '@/core/server/api';
-import { type Answer, ask, type Failure } from '@/core/server/ask';
+import { type Answer, ask, type Failure, judge, noAnswer } from '@/core/server/ask';
+import { callServer, HTTP_STATUS, isGood, type Refusal } from '@/core/server/client';
 import { keepAnswer } from '@/core/server/keepAnswer';
 import { serverData, serverDataStore } from '@/core/server/serverData';
 import type { MembershipRecord } from '@/core/user/user';
@@ -78,7 +79,7 @@ async function getMemberships(): Promise<Answer<SubscriptionEntry[]>> {
   return { data: [...(user.data?.teams ?? []), ...entries] };
 }
 
-export const { useMembershipsQuery } = serverData.injectEndpoints({
+const memberships = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
     /** The user's teams, then the programs. */
     memberships: query<SubscriptionEntry[], void>({
@@ -88,6 +89,19 @@ export const { useMembershipsQuery } = serverData.injectEndpoints({
     }),
   }),
 });
+
+export const { useMembershipsQuery } = memberships;
+
+/** Shows at once where the server has put a program. */
+export const showPlacement = (teamId: number, instanceId: number, placement: CalendarInstanceEntry) =>
+  serverDataStore.dispatch(
+    memberships.util.updateQueryData('memberships', undefined, (entries) => {
+      const program = entries.find(({ id }) => id === teamId);
+      if (!program) return;
+      const others = program.calendarInstances?.filter(({ id }) => id !== instanceId && id !== placement.id);
+      program.calendarInstances = [...(others ?? []), placement];
+    }),
+  );
 
 /** What the server answers where no team has the code, or nobody has invited the person. */
 type NoAccess = { [Field in keyof TeamAccess]?: undefined };
@@ -118,7 +132,23 @@ export const getAccessViaEmail = (email: string) =>
 export const joinTeam = (code: string, id: number) =>
   ask('1.0/user/payment/code', { method: 'POST', body: { code, id, type: 'team', forCoaching: false } });
 
-export const cancelLicense = (id: number) => ask(`v5/userLicenses/${id}/cancelLicense`, { method: 'POST' });
+/** Ends a membership. That it belongs to a bundle the server says as plain text, not as a record. */
+export async function cancelLicense(id: number): Promise<Answer<object>> {
+  const path = `v5/userLicenses/${id}/cancelLicense`;
+  try {
+    const reply = await callServer<object>(path, { method: 'POST' });
+    if (!reply) return { error: { reason: 'signedOut' } };
+    if (isGood(reply)) return { data: reply };
+    const { errorText = '' } = reply as Refusal;
+    return {
+      error: errorText.includes('bundled subscription')
+        ? { reason: 'refused', status: HTTP_STATUS.CONFLICT, message: errorText }
+        : judge(reply as Refusal),
+    };
+  } catch (error) {
+    return { error: noAnswer(path, error) };
+  }
+}
 
 export const removeProgramInstance = (instanceId: number) =>
   ask(`1.0/athlete/programming/removeProgramFromPersonalCalendar/${instanceId}`, { method: 'POST' });

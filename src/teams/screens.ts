@@ -6,7 +6,9 @@ const CreateTeam = screen(() => import('./CreateTeam'), 'CreateTeam', {
   title: 'CREATE TEAM',
 });
 
-const MyProgramming = screen(() => import('./Subscriptions'), 'Subscriptions', { title: 'MY TRAINING' });
+const MyProgramming = screen(() => import('./memberships/MyTraining'), 'MyTraining', {
+  title: 'MY TRAINING',
+});
 
 export const teamScreens = {
   root: {
