@@ -38,3 +38,17 @@ test('look', async ({ page, signIn, server }) => {
   await page.screenshot({ path: '/tmp/teams/after.png' });
   expect(1).toBe(1);
 });
+
+test('feed', async ({ page, signIn }) => {
+  test.setTimeout(120000);
+  await page.setViewportSize({ width: 412, height: 915 });
+  await signIn('coach');
+  await page.waitForTimeout(4000);
+  await page.screenshot({ path: '/tmp/teams/feed.png' });
+  await button(page, /^See More/).first().click();
+  await page.waitForTimeout(500);
+  await page.screenshot({ path: '/tmp/teams/feed2.png' });
+  await button(page, 'Choose whose sessions').click();
+  await page.waitForTimeout(800);
+  await page.screenshot({ path: '/tmp/teams/feed3.png' });
+});

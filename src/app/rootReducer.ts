@@ -23,7 +23,7 @@ import { newLiftRecord } from '@/logging/records/newLiftRecord';
 import { device } from '@/notifications/device';
 import { template } from '@/planning/template';
 import { unsavedPlans } from '@/planning/writing/unsavedPlans';
-import { activityReducer } from '@/teams/activitySlice';
+import { activityReducer } from '@/teams/activity/activitySlice';
 import { timer } from '@/timers/timer';
 import { coachContext } from '@/training/coachContext';
 import { training } from '@/training/training';

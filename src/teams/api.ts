@@ -152,3 +152,38 @@ export async function cancelLicense(id: number): Promise<Answer<object>> {
 
 export const removeProgramInstance = (instanceId: number) =>
   ask(`1.0/athlete/programming/removeProgramFromPersonalCalendar/${instanceId}`, { method: 'POST' });
+
+/** Whose sessions the feed shows: of teams, of people, or of those who are new. */
+export type Audience =
+  { of: 'teams'; teamIds?: number[] } | { of: 'athletes'; athleteIds: number[] } | { of: 'newAthletes' };
+
+type FeedPage = { page: number; after?: string };
+
+/** Without a `date` the most recent sessions of any day. */
+export type FeedFilter = { audience: Audience; date?: string };
+
+function feedPath({ audience, date }: FeedFilter, { page, after }: FeedPage) {
+  const query = [
+    date && `date=${date}`,
+    'teamIds' in audience && audience.teamIds && `teamIds=${audience.teamIds.join()}`,
+    'athleteIds' in audience && `athleteIds=${audience.athleteIds.join()}`,
+    after && `after=${after}`,
+  ].filter(Boolean);
+  return `v5/coaches/activity/${audience.of}/${page}?${query.join('&')}`;
+}
+
+export const { useActivityInfiniteQuery } = serverData.injectEndpoints({
+  endpoints: ({ infiniteQuery }) => ({
+    /** What athletes have logged, the newest first. */
+    activity: infiniteQuery<ActivityReply, FeedFilter, FeedPage>({
+      query: ({ queryArg, pageParam }) => ({ path: feedPath(queryArg, pageParam) }),
+      infiniteQueryOptions: {
+        initialPageParam: { page: 1 },
+        // Each page begins behind the last card: what was logged meanwhile moves none of them.
+        getNextPageParam: ({ activity, pageSize }, _pages, { page }) =>
+          activity.length < pageSize ? undefined : { page: page + 1, after: activity.at(-1)?.key },
+        refetchCachedPages: false,
+      },
+    }),
+  }),
+});

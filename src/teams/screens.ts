@@ -25,7 +25,7 @@ export const teamScreens = {
     PlaceProgram: screen(() => import('./joining/PlaceProgram'), 'PlaceProgram', { headerShown: false }),
   },
   activity: {
-    Activity: screen(() => import('./Activity'), 'Activity', { headerShown: false }),
+    Activity: screen(() => import('./activity/Activity'), 'Activity', { headerShown: false }),
   },
   calendar: {
     CalendarSwitcher: screen(() => import('./CalendarSwitcher'), 'CalendarSwitcher', {

@@ -18,3 +18,7 @@ export function activityReducer(state = initial, action: Action): typeof initial
       return state;
   }
 }
+
+export const setExpandAll = (isExpanded: boolean) => ({
+  type: isExpanded ? ACTIONS.EXPAND_ALL_BY_DEFAULT : ACTIONS.COLLAPSE_ALL_BY_DEFAULT,
+});

@@ -1,0 +1,102 @@
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/common/kit/buttons/IconButton';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { SlidingModal } from '@/platform/windows/SlidingModal';
+import type { Audience } from '@/teams/api';
+import { useCoachedTeamsQuery } from '@/teams/coached';
+
+export type TitledAudience = { title: string; audience: Audience };
+
+export const ALL_ATHLETES: TitledAudience = { title: 'All Athletes', audience: { of: 'teams' } };
+
+type AudienceSheetProps = { isOpen: boolean; close: () => void; choose: (choice: TitledAudience) => void };
+
+/** Chooses whose sessions a coach reads of. */
+export function AudienceSheet({ isOpen, close, choose }: AudienceSheetProps) {
+  return (
+    <SlidingModal visible={isOpen} onRequestClose={close} aria-label="View Sessions Logged">
+      <View style={styles.veil}>
+        <View style={styles.sheet}>
+          <View style={styles.head}>
+            <Paragraph role="heading" style={styles.heading}>
+              View Sessions Logged
+            </Paragraph>
+            <IconButton
+              iconKey="close"
+              aria-label="Close"
+              onPress={close}
+              overrideButtonStyle={styles.close}
+              overrideIconStyle={styles.closeIcon}
+            />
+          </View>
+          <Choices
+            choose={(choice) => {
+              choose(choice);
+              close();
+            }}
+          />
+        </View>
+      </View>
+    </SlidingModal>
+  );
+}
+
+function Choices({ choose }: Pick<AudienceSheetProps, 'choose'>) {
+  const { id = 0, oneToOne = [] } = useCurrentUser();
+  const { data: teams = [] } = useCoachedTeamsQuery();
+  const choices: (TitledAudience & { key: string })[] = [
+    { key: 'all', title: 'All', audience: { of: 'teams' } },
+    { key: '1:1', title: '1:1', audience: { of: 'teams', teamIds: oneToOne.map((team) => team.id) } },
+    { key: 'new', title: 'New Members', audience: { of: 'newAthletes' } },
+    { key: 'me', title: 'Me', audience: { of: 'athletes', athleteIds: [id] } },
+    ...[...teams]
+      .sort((one, other) => one.title.localeCompare(other.title))
+      .map((team) => ({
+        key: String(team.id),
+        title: team.title,
+        audience: { of: 'teams' as const, teamIds: [team.id] },
+      })),
+  ];
+  return (
+    <FlatList
+      data={choices}
+      renderItem={({ item: { title, audience } }) => (
+        <Pressable
+          role="button"
+          onPress={() => choose({ title, audience })}
+          style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
+        >
+          <Paragraph style={styles.choiceText}>{title}</Paragraph>
+        </Pressable>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  veil: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  // As high as the window lets it be, from 250 points below its top.
+  sheet: {
+    flexGrow: 1,
+    flexShrink: 1,
+    marginTop: '30%',
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: COLORS.BACKGROUND,
+  },
+  head: {
+    ...Layout.rowRowSpaceBetween,
+    padding: 2 * PADDING_INCREMENT,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: COLORS.DARK_GRAY,
+  },
+  heading: { flexShrink: 1, fontSize: 20, fontWeight: 'bold', textTransform: 'uppercase' },
+  close: { width: 24, height: 24, margin: 0, borderWidth: 0 },
+  closeIcon: { fontSize: 20, color: COLORS.FOREGROUND },
+  choice: { padding: 2 * PADDING_INCREMENT },
+  choiceText: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,95 @@
+import { useNavigation } from '@react-navigation/native';
+import dayjs from 'dayjs';
+import relativeTime from 'dayjs/plugin/relativeTime';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { ChannelStreamBubble } from '@/messaging/ChannelStreamBubble';
+import { type FeedSession, storeFeedSession } from '@/teams/activity/feedSession';
+
+dayjs.extend(relativeTime);
+
+/** The latest comment on a session, and the ways to answer: under the session, or to the athlete alone. */
+export function SessionComment({ shown, name }: { shown: FeedSession; name: string }) {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const { id: sessionId, programWorkoutId, teamId, athleteId, comments, lastUserComments } = shown.session;
+  const isOneToOne = useAppSelector(({ user }) => user.oneToOne?.some(({ id }) => id === teamId) === true);
+  const comment = isOneToOne ? comments : lastUserComments;
+  const latest = comment?.replies.at(-1) ?? comment;
+
+  function openComments() {
+    EventTrackingService.track(SEGMENT_EVENTS.HomeSessionCommentNavigation.key, { programWorkoutId });
+    dispatch(storeFeedSession(shown));
+    navigation.navigate('SessionMessage', { programWorkoutId, teamId, sessionId });
+  }
+
+  function openDirectMessage(userId: number) {
+    EventTrackingService.track(SEGMENT_EVENTS.HomeDirectMessageNavigation.key, {
+      sessionId,
+      athleteId: userId,
+      oneToOne: isOneToOne,
+    });
+    dispatch(storeFeedSession(shown));
+    navigation.navigate('DirectMessage', { userId, teamId, sessionId });
+  }
+
+  return (
+    <View style={styles.section}>
+      <View style={styles.buttons}>
+        {athleteId && (
+          <TertiaryButton
+            text="Direct Message"
+            aria-label={`Direct Message to ${name}`}
+            onPress={() => openDirectMessage(athleteId)}
+            buttonStyle={styles.button}
+          />
+        )}
+        <PrimaryButton
+          text="Session Comment"
+          aria-label={`Session Comment for ${name}`}
+          onPress={openComments}
+        />
+      </View>
+      {latest && (
+        <Pressable
+          role="button"
+          aria-label={`Comment by ${latest.authorName}`}
+          onPress={openComments}
+          style={styles.comment}
+        >
+          <ChannelStreamBubble
+            id={latest.id}
+            sender={latest.authorName}
+            content={latest.content}
+            timeSince={dayjs.unix(latest.timestamp).fromNow(true)}
+            profileImage={latest.authorLogo}
+            hasMedia={Boolean(latest.imageUrl)}
+            mediaConfig={{
+              type: latest.imageUrl ? 1 : 0,
+              photo: latest.imageUrl,
+              thumbnail: latest.thumbnailUrl,
+            }}
+          />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { paddingHorizontal: 2 * PADDING_INCREMENT, paddingBottom: 2 * PADDING_INCREMENT },
+  buttons: { flexDirection: 'row', gap: PADDING_INCREMENT },
+  button: { flex: 1 },
+  comment: {
+    marginTop: 2 * PADDING_INCREMENT,
+    paddingTop: 2 * PADDING_INCREMENT,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: COLORS.LIGHT_GRAY,
+  },
+});

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { processSession } from '@/analytics/sessionTotals';
+import { COLORS } from '@/common/kit/look/theme';
+import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useAppSelector } from '@/core/hooks';
+import type { FeedSession } from '@/teams/activity/feedSession';
+import { getSessionCompletedBlockCount } from '@/training/sessionStatistics';
+import {
+  BlocksIcon,
+  DurationIcon,
+  IntensityIcon,
+  ReadinessIcon,
+  scaleToScreen,
+  WeightIcon,
+} from './StatIcons';
+
+/** Nothing while one of the two times is missing, or when they can't be right. */
+function getMinutes(startedAt: number | null | undefined, endedAt: number | null | undefined) {
+  const minutes = startedAt && endedAt ? Math.trunc((endedAt - startedAt) / 60) : -1;
+  return minutes < 0 ? undefined : minutes;
+}
+
+/** How a session went, in five figures. */
+export function SessionFigures({ session, blocks, exercises, readiness }: FeedSession) {
+  const isMetric = useAppSelector(({ user }) => user.use_metric === true);
+  const completed = getSessionCompletedBlockCount(session.blocks, blocks, exercises);
+  const total = session.blocks.length;
+  const minutes = getMinutes(session.startedAt, session.endedAt);
+  const rating = session.rpe ?? undefined;
+  const { weight } = processSession(session, blocks, exercises, isMetric);
+  return (
+    <View style={styles.row}>
+      <Figure label="Blocks" value={total ? `${completed}/${total}` : '0'}>
+        <BlocksIcon completed={completed} total={total} />
+      </Figure>
+      <Figure label="Readiness" value={readiness ? readiness.toFixed(1) : undefined}>
+        <ReadinessIcon score={readiness} />
+      </Figure>
+      <Figure label="Minutes" value={minutes}>
+        <DurationIcon minutes={minutes} />
+      </Figure>
+      <Figure label="Intensity" value={rating}>
+        <IntensityIcon rating={rating} />
+      </Figure>
+      <Figure label={isMetric ? 'KG' : 'LB'} value={Math.trunc(weight)}>
+        <WeightIcon />
+      </Figure>
+    </View>
+  );
+}
+
+type FigureProps = { label: string; value: string | number | undefined; children: ReactNode };
+
+function Figure({ label, value, children }: FigureProps) {
+  const color = value === undefined ? QUIET_TEXT_COLOR : COLORS.FOREGROUND;
+  return (
+    <View style={styles.figure}>
+      <View style={styles.icon}>{children}</View>
+      <Paragraph maxFontSizeMultiplier={1.3} style={[styles.value, { color }]}>
+        {value ?? '-'}
+      </Paragraph>
+      <Paragraph
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        maxFontSizeMultiplier={1.1}
+        style={[styles.label, { color }]}
+      >
+        {label}
+      </Paragraph>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 114 },
+  figure: { flex: 1, alignItems: 'center' },
+  icon: { height: scaleToScreen(55), justifyContent: 'center' },
+  value: { fontFamily: FontStyles.boldFont, fontSize: 16 },
+  label: { fontSize: scaleToScreen(12), fontWeight: 'bold' },
+});

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { useForegroundEvent } from '@/common/useForegroundEvent';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { type ActivityEntry, type FeedFilter, useActivityInfiniteQuery } from '@/teams/api';
+import { ALL_ATHLETES, type TitledAudience } from './AudienceSheet';
+
+/** Who comes back after half an hour finds what was logged since. */
+const FRESH_MS = 2_000_000;
+
+/** The coach's feed: whose sessions and of which day, and as much of it as was read. */
+export function useActivity() {
+  const [{ title, audience }, setAudience] = useState<TitledAudience>(ALL_ATHLETES);
+  const [date, setDate] = useState<string>();
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const filter: FeedFilter = { audience, ...(date && { date }) };
+  const feed = useActivityInfiniteQuery(filter);
+
+  async function refresh() {
+    setIsRefreshing(true);
+    await feed.refetch();
+    setIsRefreshing(false);
+  }
+
+  useForegroundEvent(() => {
+    if (Date.now() - (feed.fulfilledTimeStamp ?? 0) > FRESH_MS) feed.refetch();
+  });
+
+  return {
+    title,
+    date,
+    entries: feed.currentData && listOnce(feed.currentData.pages.flatMap(({ activity }) => activity)),
+    error: feed.error,
+    isRefreshing,
+    hasReachedEnd: !feed.hasNextPage,
+    hasFailedToReadOn: feed.isFetchNextPageError,
+    refresh,
+    readOn: () => {
+      if (feed.hasNextPage && !feed.isFetching) feed.fetchNextPage();
+    },
+    chooseAudience(choice: TitledAudience) {
+      setAudience(choice);
+      const { teamIds = null, athleteIds = null } = { ...choice.audience } as {
+        teamIds?: number[];
+        athleteIds?: number[];
+      };
+      EventTrackingService.track(SEGMENT_EVENTS.HomeCalendarFilterChanged.key, { teamIds, athleteIds });
+    },
+    chooseDate(day: string | undefined) {
+      setDate(day);
+      EventTrackingService.track(SEGMENT_EVENTS.HomeDateFilterChanged.key, { date: day ?? '' });
+    },
+  };
+}
+
+/** A session that was moved while somebody read comes a second time, further down. */
+function listOnce(entries: ActivityEntry[]) {
+  const known = new Set<number>();
+  return entries.filter(({ sessionId }) => !known.has(sessionId) && known.add(sessionId));
+}
