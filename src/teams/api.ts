@@ -187,3 +187,36 @@ export const { useActivityInfiniteQuery } = serverData.injectEndpoints({
     }),
   }),
 });
+
+/** A new team with a code of its own. The coach belongs to it. */
+export const createTeam = (title: string) =>
+  ask<CalendarTeam>('1.0/coach/team/createWithTitleAndCode', {
+    method: 'POST',
+    body: { title },
+    creates: true,
+  });
+
+export const { useOrganisationsQuery } = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    /** Those that the user coaches in. */
+    organisations: query<OrganisationEntry[], void>({ query: () => ({ path: 'v5/coaches/orgs' }) }),
+  }),
+});
+
+/** Takes the addresses out of a typed text, or says what is wrong with them. */
+export const validateEmails = (emails: string) =>
+  ask<string[]>('v5/emails/validate', { method: 'POST', body: { emails } });
+
+export type Invitation = {
+  teamType: number;
+  teamId: number | null;
+  orgId: number | null;
+  emails: string[];
+  message: string;
+};
+
+const invite = (path: string) => (invitation: Invitation) =>
+  ask<{ notSent: string[] }>(path, { method: 'POST', body: invitation, creates: true });
+
+export const sendOneToOneInvitations = invite('v5/athletes/inviteToOrg');
+export const sendTeamInvitations = invite('v5/athletes/inviteToTeam');

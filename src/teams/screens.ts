@@ -1,6 +1,6 @@
-import { screen } from '@/common/kit/screens/screen';
+import { screen, stack } from '@/common/kit/screens/screen';
 
-const CreateTeam = screen(() => import('./CreateTeam'), 'CreateTeam', {
+const CreateTeam = screen(() => import('./inviting/CreateTeam'), 'CreateTeam', {
   presentation: 'modal',
   animation: 'slide_from_bottom',
   title: 'CREATE TEAM',
@@ -33,11 +33,15 @@ export const teamScreens = {
       animation: 'slide_from_bottom',
       title: 'CALENDARS',
     }),
-    InviteAthlete: screen(() => import('./InviteAthleteFlow'), 'InviteAthleteFlow', {
-      presentation: 'modal',
-      animation: 'slide_from_bottom',
-      headerShown: false,
-    }),
+    InviteAthlete: stack(
+      {
+        StepOne: screen(() => import('./inviting/InviteAthlete'), 'InviteAthlete', { headerShown: false }),
+        StepTwo: screen(() => import('./inviting/InviteAthleteTwo'), 'InviteAthleteTwo', {
+          headerShown: false,
+        }),
+      },
+      { presentation: 'modal', animation: 'slide_from_bottom' },
+    ),
     CreateTeam,
     MyProgramming: { ...MyProgramming, options: { title: 'MY TRAINING', presentation: 'modal' as const } },
   },

@@ -1,8 +1,7 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import { Body } from '@/common/kit/text/Body';
-import { FullScreenView } from './FullScreenView';
 import { Header } from './Header';
+import { ScrollWithButtons } from './ScrollWithButtons';
 
 type StepScreenProps = {
   /** Stands above the title. */
@@ -10,32 +9,17 @@ type StepScreenProps = {
   title: string;
   description: string;
   children?: React.ReactNode;
-  /** Stays in sight below what scrolls. */
   buttons: React.ReactNode;
 };
 
 /** One step of a way through several screens. */
-export function StepScreen({ picture, title, description, children, buttons }: StepScreenProps) {
-  const { bottom } = useSafeAreaInsets();
-  return (
-    <FullScreenView>
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
-      >
-        <Header title={title} description={description} style={{ description: styles.description }}>
-          {picture}
-        </Header>
-        <Body>{children}</Body>
-      </ScrollView>
-      <View style={[styles.buttons, { paddingBottom: Math.max(16, bottom) }]}>{buttons}</View>
-    </FullScreenView>
-  );
-}
+export const StepScreen = ({ picture, title, description, children, buttons }: StepScreenProps) => (
+  <ScrollWithButtons buttons={buttons}>
+    <Header title={title} description={description} style={{ description: styles.description }}>
+      {picture}
+    </Header>
+    <Body>{children}</Body>
+  </ScrollWithButtons>
+);
 
-const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingBottom: 24 },
-  description: { paddingHorizontal: 0 },
-  buttons: { paddingHorizontal: 24 },
-});
+const styles = StyleSheet.create({ description: { paddingHorizontal: 0 } });

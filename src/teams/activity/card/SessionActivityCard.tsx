@@ -6,7 +6,7 @@ import { SessionRollup } from '@/calendar/session/SessionRollup';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
-import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
 import { Heading } from '@/common/kit/text/Heading';
@@ -156,7 +156,7 @@ function Notes({ shown }: { shown: FeedSession }) {
 const styles = StyleSheet.create({
   card: { paddingTop: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
   failure: { padding: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
-  date: { paddingHorizontal: 2 * PADDING_INCREMENT, fontSize: 18, fontWeight: 'bold' },
+  date: { paddingHorizontal: 2 * PADDING_INCREMENT, fontFamily: FontStyles.boldFont, fontSize: 18 },
   header: { ...Layout.rowRowJustifiedTopLeft, padding: 2 * PADDING_INCREMENT, gap: PADDING_INCREMENT },
   person: { ...Layout.rowRowJustifiedTopLeft, flex: 1, gap: 1.5 * PADDING_INCREMENT },
   pressed: { opacity: 0.6 },

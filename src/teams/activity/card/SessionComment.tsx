@@ -47,13 +47,14 @@ export function SessionComment({ shown, name }: { shown: FeedSession; name: stri
             text="Direct Message"
             aria-label={`Direct Message to ${name}`}
             onPress={() => openDirectMessage(athleteId)}
-            buttonStyle={styles.button}
+            style={styles.button}
           />
         )}
         <PrimaryButton
           text="Session Comment"
           aria-label={`Session Comment for ${name}`}
           onPress={openComments}
+          style={styles.button}
         />
       </View>
       {latest && (
@@ -85,7 +86,7 @@ export function SessionComment({ shown, name }: { shown: FeedSession; name: stri
 const styles = StyleSheet.create({
   section: { paddingHorizontal: 2 * PADDING_INCREMENT, paddingBottom: 2 * PADDING_INCREMENT },
   buttons: { flexDirection: 'row', gap: PADDING_INCREMENT },
-  button: { flex: 1 },
+  button: { flex: 1, paddingHorizontal: PADDING_INCREMENT },
   comment: {
     marginTop: 2 * PADDING_INCREMENT,
     paddingTop: 2 * PADDING_INCREMENT,
