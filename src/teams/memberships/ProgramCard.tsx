@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { AddToCalendarButton } from '@/calendar/adding/AddToCalendarButton';
-import { useAddProgramToCalendar, useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
+import { useAddToCalendarPicker } from '@/calendar/adding/useAddToCalendarPicker';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import type { SubscriptionEntry } from '@/teams/api';
 import { CANCEL_PENDING, MembershipHead, membershipStyles } from './membershipLook';
@@ -13,7 +13,11 @@ const COMPED = 1;
 export function ProgramCard({ program }: { program: SubscriptionEntry }) {
   const { id, title, lengthWeeks, status, cycle, calendarInstances = [] } = program;
   const isCoach = useIsCoach();
-  const { openAddToCalendarPicker } = useAddToCalendarPicker(title, useAddProgramToCalendar(id), lengthWeeks);
+  const { openAddToCalendarPicker } = useAddToCalendarPicker(
+    title,
+    { kind: 'program', calendarId: id },
+    lengthWeeks,
+  );
   // Rows that wait for a day are known to nobody but this card.
   const [blankRows, setBlankRows] = useState<number[]>([]);
   const addBlankRow = () => setBlankRows((rows) => [...rows, (rows.at(-1) ?? 0) + 1]);
