@@ -297,7 +297,7 @@ CREATE TABLE prescribed_value (
 ----------------------------------------------------------------------------------------- Training
 
 -- An athlete's session. It, its blocks and its exercises may be deleted while somebody logs in them: then they belong to
--- nothing, but know where they were `deleted_from`, and on which device. See rules/deleting.ts.
+-- nothing, but know where they were `deleted_from`, when and on which device. See rules/deleting.ts.
 CREATE TABLE saved_workout (
   id INTEGER PRIMARY KEY,
   user_id INTEGER REFERENCES user ON DELETE CASCADE,
@@ -312,6 +312,7 @@ CREATE TABLE saved_workout (
   date_before TEXT CHECK (date_before IS date(date_before)), -- its day before the last reschedule
   deleted_from INTEGER REFERENCES user ON DELETE CASCADE,
   deleted_by TEXT,
+  deleted_at REAL,
   UNIQUE (user_id, program_workout_id)
 ) STRICT;
 CREATE INDEX saved_workout_program_workout ON saved_workout (program_workout_id);
@@ -329,7 +330,8 @@ CREATE TABLE saved_workout_set (
   test_data_1 REAL, -- the score; a weight in pounds, a time in seconds
   rx INTEGER NOT NULL DEFAULT 1, -- done as prescribed, not scaled
   deleted_from INTEGER REFERENCES saved_workout ON DELETE CASCADE,
-  deleted_by TEXT
+  deleted_by TEXT,
+  deleted_at REAL
 ) STRICT;
 CREATE INDEX saved_workout_set_workout ON saved_workout_set (saved_workout_id);
 CREATE INDEX saved_workout_set_prescribed ON saved_workout_set (workout_set_id);
@@ -347,7 +349,8 @@ CREATE TABLE saved_workout_set_exercise (
   notes TEXT,
   replaced_by_id INTEGER REFERENCES saved_workout_set_exercise ON DELETE SET NULL, -- stands in its place: who has yet to hear of it logs there
   deleted_from INTEGER REFERENCES saved_workout ON DELETE CASCADE,
-  deleted_by TEXT
+  deleted_by TEXT,
+  deleted_at REAL
 ) STRICT;
 CREATE INDEX saved_workout_set_exercise_replaced ON saved_workout_set_exercise (replaced_by_id);
 CREATE INDEX saved_workout_set_exercise_set ON saved_workout_set_exercise (saved_workout_set_id, exercise_id);
@@ -576,6 +579,7 @@ CREATE VIEW session AS
   SELECT
     saved_workout.*,
     workout_id,
+    published,
     coalesce(program_workout.team_id, placement.team_id, program_workout.deleted_from) AS team_id,
     placement_id,
     program_id,

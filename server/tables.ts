@@ -138,6 +138,7 @@ export type SavedWorkoutRow = {
   date_before: string | null;
   deleted_from: number | null;
   deleted_by: string | null;
+  deleted_at: number | null;
 };
 
 /** A row of the view `session`. */
@@ -147,6 +148,7 @@ export type SessionRow = SavedWorkoutRow & {
   placement_id: number | null;
   program_id: number | null;
   date: string;
+  published: Flag;
   day: string;
   survey: number | null;
   is_logged: Flag;
@@ -163,6 +165,7 @@ export type SavedWorkoutSetRow = {
   rx: Flag;
   deleted_from: number | null;
   deleted_by: string | null;
+  deleted_at: number | null;
 };
 
 export type SavedWorkoutSetExerciseRow = {
@@ -178,6 +181,7 @@ export type SavedWorkoutSetExerciseRow = {
   replaced_by_id: number | null;
   deleted_from: number | null;
   deleted_by: string | null;
+  deleted_at: number | null;
 };
 
 export type LoggedValueRow = {

@@ -5,12 +5,12 @@ import type { TrainingExercise } from '@/training/trainingTransform';
 import type { Routes } from '../frame.ts';
 import { sessionFor } from '../rules/athleteSessions.ts';
 import { bringBack } from '../rules/deleting.ts';
-import { entered, settle, standingFor } from '../rules/entries.ts';
+import { entered, forgetEntries, settle, standingFor } from '../rules/entries.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Id, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { SCORE } from '../rules/kinds.ts';
 import { exerciseFor } from '../rules/library.ts';
-import { exerciseOfLog, keepLogOfOthers } from '../rules/loggedExercise.ts';
+import { keepLogOfOthers, placeLog } from '../rules/loggedExercise.ts';
 import { type ExerciseRecord, saveExercise, swapExercise } from '../rules/saveExercise.ts';
 import { SETS, type SessionExercise, sessionExercises } from '../rules/sessionExercises.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
@@ -172,15 +172,13 @@ type Caller = { user: UserRow; device: string };
  */
 export const savingRoutes: Routes = (app, { db }) => {
   /** The session of a record that the caller may change; an athlete in the path has to be its owner. */
-  function sessionToSave({ user, device }: Caller, sessionId: number, athleteId?: number) {
-    bringBack(db, sessionId, device);
-    const session = sessionFor(db, user, sessionId);
+  function sessionToSave(caller: UserRow, sessionId: number, athleteId?: number) {
+    const session = sessionFor(db, caller, sessionId);
     if (athleteId !== undefined && athleteId !== session.user_id) throw notFound();
     return session;
   }
 
-  function exerciseToSave(caller: Caller, id: number, athleteId?: number) {
-    bringBack(db, id, caller.device);
+  function exerciseToSave(caller: UserRow, id: number, athleteId?: number) {
     const { saved_workout_id, isOwnCalendar } = found(
       db.get<{ saved_workout_id: number; isOwnCalendar: 0 | 1 }>`
         SELECT saved_workout_id, type = 4 AND placement_id IS NULL AS isOwnCalendar
@@ -198,22 +196,22 @@ export const savingRoutes: Routes = (app, { db }) => {
   }
 
   /** What follows from a save. The session is as it was before. */
-  function conclude({ user }: Caller, { id, is_logged }: SessionRow, day?: string) {
+  function conclude(caller: UserRow, { id, is_logged }: SessionRow, day?: string) {
     // What was done today stays today, though the coach has moved the plan meanwhile.
     if (!is_logged && day) {
       db.run`
         UPDATE saved_workout SET date_rescheduled = ${day} WHERE date_rescheduled IS NULL
           AND id = (SELECT id FROM session WHERE id = ${id} AND day <> ${day} AND is_logged)`;
     }
-    tellOfTraining(db, user, id);
+    tellOfTraining(db, caller, id);
   }
 
   /** Stores a log with the exercise that it was meant for, and returns that. */
-  function log(caller: Caller, id: number, body: LoggedExercise, isMetric: boolean) {
+  function log({ user: caller, device }: Caller, id: number, body: LoggedExercise, isMetric: boolean) {
     const { session, athlete, isOwnCalendar } = exerciseToSave(caller, id);
-    const { read } = exerciseToSave(caller, exerciseOfLog(db, id, athlete, isOwnCalendar, body));
-    const exercise = read();
-    saveExercise(db, exercise, settle(db, exercise.id, caller.device, body), isMetric, isOwnCalendar);
+    const place = placeLog(db, id, athlete, isOwnCalendar, body);
+    const { read } = exerciseToSave(caller, place.id);
+    saveExercise(db, read(), settle(db, place.id, device, place.log), isMetric, isOwnCalendar);
     conclude(caller, session, body.day);
     return read();
   }
@@ -224,8 +222,9 @@ export const savingRoutes: Routes = (app, { db }) => {
   ]) {
     const params = Type.Object({ sessionId: Id, athleteId: Type.Optional(Id) });
     app.put(path, { schema: { params, body: SessionRecord } }, (request) => {
-      const { device, params, body } = request;
-      const session = sessionToSave(request, params.sessionId, params.athleteId);
+      const { user, device, params, body } = request;
+      bringBack(db, params.sessionId, device, body.enteredAt);
+      const session = sessionToSave(user, params.sessionId, params.athleteId);
       // The blank copy of a session made on the device would wipe what was logged since.
       if (body.isLocalToDevice) return;
       const news = newsOf(settle(db, session.id, device, body));
@@ -243,8 +242,8 @@ export const savingRoutes: Routes = (app, { db }) => {
         timestamp_completed: endedAt,
       });
       shareNotes(db, session.id);
-      conclude(request, session, body.day);
-      const standing = sessionToSave(request, session.id);
+      conclude(user, session, body.day);
+      const standing = sessionToSave(user, session.id);
       return standingFor(body, {
         rpe: standing.rpe,
         notes: standing.notes,
@@ -256,9 +255,14 @@ export const savingRoutes: Routes = (app, { db }) => {
 
   const Finished = Type.Object({ sessionId: Id });
   // Who finishes without a connection never sends it: all else follows from what was saved.
-  app.post('/v5/savedWorkouts/:sessionId/finish', { schema: { params: Finished } }, (request) => {
-    db.update('saved_workout', sessionToSave(request, request.params.sessionId).id, { completed: true });
-  });
+  app.post(
+    '/v5/savedWorkouts/:sessionId/finish',
+    { schema: { params: Finished } },
+    ({ user, device, params }) => {
+      bringBack(db, params.sessionId, device);
+      db.update('saved_workout', sessionToSave(user, params.sessionId).id, { completed: true });
+    },
+  );
 
   for (const path of [
     '/1.0/athlete/savedworkoutset/:blockId',
@@ -267,7 +271,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     const params = Type.Object({ blockId: Id, athleteId: Type.Optional(Id) });
     app.put(path, { schema: { params, body: BlockRecord } }, (request) => {
       const { user, device, params, body } = request;
-      bringBack(db, params.blockId, device);
+      bringBack(db, params.blockId, device, body.enteredAt);
       const read = () =>
         found(
           db.get<ScoredBlock>`
@@ -276,7 +280,7 @@ export const savingRoutes: Routes = (app, { db }) => {
             WHERE saved_workout_set.id = ${params.blockId}`,
         );
       const block = read();
-      const session = sessionToSave(request, block.saved_workout_id, params.athleteId);
+      const session = sessionToSave(user, block.saved_workout_id, params.athleteId);
       if (body.complete !== undefined) {
         db.update('saved_workout_set', block.id, { completed: isOn(body.complete) });
         return;
@@ -294,7 +298,7 @@ export const savingRoutes: Routes = (app, { db }) => {
           ? undefined
           : scoreIn(save, block, body.useMetric ?? Boolean(user.use_metric)),
       });
-      conclude(request, session, body.day);
+      conclude(user, session, body.day);
       const standing = read();
       const isWeight = standing.leaderboardType === SCORE.weight;
       return standingFor(body, {
@@ -313,8 +317,9 @@ export const savingRoutes: Routes = (app, { db }) => {
   ]) {
     const params = Type.Object({ exerciseId: Id, athleteId: Type.Optional(Id) });
     app.put(path, { schema: { params, body: LoggedExercise } }, (request) => {
-      const { user, params, body } = request;
-      exerciseToSave(request, params.exerciseId, params.athleteId);
+      const { user, device, params, body } = request;
+      bringBack(db, params.exerciseId, device, body.enteredAt);
+      exerciseToSave(user, params.exerciseId, params.athleteId);
       const isMetric = body.useMetric ?? Boolean(user.use_metric);
       const logged = log(request, params.exerciseId, body, isMetric);
       return standingFor(body, logOf(logged, body.instanceSetCount, isMetric));
@@ -323,7 +328,8 @@ export const savingRoutes: Routes = (app, { db }) => {
 
   app.put('/v5/personalCalendar/programAndLog', { schema: { body: OwnExercise } }, (request) => {
     const { user, device, body } = request;
-    const { athlete, isOwnCalendar, read } = exerciseToSave(request, body.id);
+    bringBack(db, body.id, device, body.enteredAt);
+    const { athlete, isOwnCalendar, read } = exerciseToSave(user, body.id);
     if (!isOwnCalendar || athlete.id !== user.id) throw notFound();
     const isMetric = body.isMetric ?? Boolean(user.use_metric);
     // A log tells what was changed in the record; an edit is the whole of it, and may name another exercise.
@@ -335,8 +341,10 @@ export const savingRoutes: Routes = (app, { db }) => {
       };
     }
     const exercise = read();
-    if (body.exerciseId === exercise.exercise_id) saveExercise(db, exercise, body, isMetric, true);
-    else {
+    if (body.exerciseId === exercise.exercise_id) {
+      forgetEntries(db, exercise.id);
+      saveExercise(db, exercise, body, isMetric, true);
+    } else {
       keepLogOfOthers(db, exercise, device);
       swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);
     }
@@ -346,9 +354,9 @@ export const savingRoutes: Routes = (app, { db }) => {
   app.put(
     '/v5/savedWorkoutSetExercises/:id',
     { schema: { params: Type.Object({ id: Id }), querystring: Type.Object({ exerciseId: Id }) } },
-    (request): SwapReply => {
-      const { device, params, query } = request;
-      const { athlete, isOwnCalendar, read } = exerciseToSave(request, params.id);
+    ({ user, device, params, query }): SwapReply => {
+      bringBack(db, params.id, device);
+      const { athlete, isOwnCalendar, read } = exerciseToSave(user, params.id);
       keepLogOfOthers(db, read(), device);
       swapExercise(db, read(), exerciseFor(db, athlete.id, query.exerciseId), athlete, isOwnCalendar);
       const { title, instructions, videoUrl, kinds } = read();

@@ -143,7 +143,7 @@ export const trainingRoutes: Routes = (app, { db }) => {
     (request) => {
       const { questionId } = request.params;
       const { saved_workout_id, survey_question_answer_id, enteredAt = now() } = request.body;
-      bringBack(db, saved_workout_id, request.device);
+      bringBack(db, saved_workout_id, request.device, { answer: enteredAt });
       const session = sessionFor(db, request.user, saved_workout_id);
       const survey = SURVEYS.find(({ id }) => id === session.survey);
       const question = found(survey?.survey_questions.find(({ id }) => id === questionId));

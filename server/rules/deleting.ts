@@ -1,14 +1,15 @@
 import type { Database } from '../database.ts';
 import { addOwnBlock, nextOrder } from './athleteSessions.ts';
+import { now } from './dates.ts';
 
 // Somebody may be logging in what is deleted, perhaps without a signal. So it is only taken off the session, or the session off
-// its athlete: no query finds it there any more. It remembers where it belongs, and comes back with what is logged in it on
-// another device. A late call of the device that deleted it brings nothing back.
+// its athlete: no query finds it there any more. It remembers where it belongs, and comes back with what is logged in it: on
+// another device, or later on the same. What was on its way from that one before the deletion brings nothing back.
 
 /** Deletes a planned session, with all that its athletes have logged in it. */
 export function deleteProgramWorkout(db: Database, id: number, device: string) {
   db.run`DELETE FROM stream WHERE program_workout_id = ${id}`;
-  db.run`UPDATE saved_workout SET user_id = NULL, deleted_from = user_id, deleted_by = ${device}
+  db.run`UPDATE saved_workout SET user_id = NULL, deleted_from = user_id, deleted_by = ${device}, deleted_at = ${now()}
          WHERE program_workout_id = ${id} AND user_id IS NOT NULL`;
   db.run`UPDATE program_workout SET team_id = NULL, deleted_from = team_id WHERE id = ${id}`;
 }
@@ -17,23 +18,26 @@ export function deleteProgramWorkout(db: Database, id: number, device: string) {
 export const deleteExercise = (db: Database, id: number, device: string) =>
   db.run`
     UPDATE saved_workout_set_exercise
-    SET saved_workout_set_id = NULL, deleted_by = ${device}, deleted_from = (
+    SET saved_workout_set_id = NULL, deleted_by = ${device}, deleted_at = ${now()}, deleted_from = (
       SELECT saved_workout_id FROM saved_workout_set WHERE id = saved_workout_set_id
     )
     WHERE id = ${id}`;
 
 /** Deletes a planned block of the own calendar from its session. */
 export const deleteBlock = (db: Database, workoutSetId: number, device: string) =>
-  db.run`UPDATE saved_workout_set SET saved_workout_id = NULL, deleted_from = saved_workout_id, deleted_by = ${device}
-         WHERE workout_set_id = ${workoutSetId}`;
+  db.run`
+    UPDATE saved_workout_set
+    SET saved_workout_id = NULL, deleted_from = saved_workout_id, deleted_by = ${device}, deleted_at = ${now()}
+    WHERE workout_set_id = ${workoutSetId}`;
 
 type Deleted = { id: number; deleted_from: number };
 
-/** To be called before something is logged in a session, a block or an exercise with this id. */
-export function bringBack(db: Database, id: number, device: string) {
+/** To be called before something is logged in a session, a block or an exercise with this id: when was it entered? */
+export function bringBack(db: Database, id: number, device: string, enteredAt: Record<string, number> = {}) {
+  const lastEntry = Math.max(0, ...Object.values(enteredAt));
   const exercise = db.get<Deleted>`
     SELECT id, deleted_from FROM saved_workout_set_exercise
-    WHERE id = ${id} AND saved_workout_set_id IS NULL AND deleted_by <> ${device}`;
+    WHERE id = ${id} AND saved_workout_set_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${lastEntry})`;
   if (exercise) {
     db.update('saved_workout_set_exercise', id, {
       saved_workout_set_id: addOwnBlock(db, exercise.deleted_from),
@@ -43,7 +47,7 @@ export function bringBack(db: Database, id: number, device: string) {
 
   const block = db.get<Deleted>`
     SELECT id, deleted_from FROM saved_workout_set
-    WHERE saved_workout_id IS NULL AND deleted_by <> ${device} AND (
+    WHERE saved_workout_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${lastEntry}) AND (
       id = ${id} OR id = (SELECT saved_workout_set_id FROM saved_workout_set_exercise WHERE id = ${id})
     )`;
   if (block) {
@@ -54,7 +58,7 @@ export function bringBack(db: Database, id: number, device: string) {
 
   const session = db.get<Deleted & { program_workout_id: number }>`
     SELECT id, deleted_from, program_workout_id FROM saved_workout
-    WHERE user_id IS NULL AND deleted_by <> ${device} AND (id = ${id} OR id IN (
+    WHERE user_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${lastEntry}) AND (id = ${id} OR id IN (
       SELECT saved_workout_id FROM saved_workout_set
       WHERE id = ${id} OR id = (SELECT saved_workout_set_id FROM saved_workout_set_exercise WHERE id = ${id})
     ))`;

@@ -7,7 +7,7 @@ import { Day, Moment } from './inputs.ts';
 export const entered = {
   /** The fields that the person has changed. */
   unsavedFields: Type.Optional(Type.Array(Type.String(), { maxItems: 100 })),
-  /** When, field by field. */
+  /** When, field by field. What is only sent again has no moment, and gives way. */
   enteredAt: Type.Optional(Type.Record(Type.String(), Moment)),
   /** On which the person saw the session. */
   day: Type.Optional(Day),
@@ -25,6 +25,10 @@ export const enter = (db: Database, recordId: number, field: string, device: str
     VALUES (${recordId}, ${field}, ${Math.min(at, now())}, ${device})
     ON CONFLICT DO UPDATE SET entered_at = excluded.entered_at, device = excluded.device
     WHERE device = excluded.device OR entered_at <= excluded.entered_at` > 0;
+
+/** What now stands in the sets of an exercise was not entered there. */
+export const forgetEntries = (db: Database, exerciseId: number) =>
+  db.run`DELETE FROM entry WHERE record_id = ${exerciseId} AND field LIKE 'param%'`;
 
 /** A save may arrive long after its values were entered: leaves in it those that hold. */
 export function settle<Body extends Save>(db: Database, recordId: number, device: string, save: Body): Body {

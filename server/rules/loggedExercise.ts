@@ -1,6 +1,7 @@
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { addOwnBlock } from './athleteSessions.ts';
+import { forgetEntries } from './entries.ts';
 import { findExerciseFor } from './library.ts';
 import { areSameKinds, type ExerciseRecord, holdsSets } from './saveExercise.ts';
 
@@ -35,13 +36,22 @@ function addReplaced(
   });
 }
 
-/** The exercise in which a log is to be stored, for one that it was meant for. */
-export function exerciseOfLog(
+/** Sets with all that the person sees in them: elsewhere the rest is missing. */
+function withWholeSets<Log extends ExerciseRecord>(log: Log): Log {
+  const unsavedFields = log.unsavedFields?.flatMap((field) => {
+    const set = field.startsWith('param_') && field.match(/\d+/g)?.at(-1);
+    return set ? [`param_1_data_${set}`, `param_2_data_${set}`, `param_${set}_made`] : field;
+  });
+  return { ...log, unsavedFields: unsavedFields && [...new Set(unsavedFields)] };
+}
+
+/** The exercise in which a log is to be stored, for one that it was meant for, and the log as it goes there. */
+export function placeLog<Log extends ExerciseRecord & { exerciseId?: number }>(
   db: Database,
   id: number,
   athlete: UserRow,
   isOwnCalendar: boolean,
-  log: ExerciseRecord & { exerciseId?: number },
+  log: Log,
 ) {
   const seen = log.exerciseId && findExerciseFor(db, athlete.id, log.exerciseId);
   const place = db.get<Place>`
@@ -54,26 +64,26 @@ export function exerciseOfLog(
     JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
     LEFT JOIN workout_set_exercise AS planned ON planned.id = workout_set_exercise_id
     WHERE saved.id = ${id}`;
-  if (!seen || !place) return id;
+  if (!seen || !place) return { id, log };
 
   const kinds: Kinds = [log.param_1_type ?? seen.param1Type, log.param_2_type ?? seen.param2Type];
-  const isSeen = (there: Omit<Place, 'saved_workout_id' | 'workout_set_exercise_id' | 'isLogged'>) =>
+  const isSeen = (there: Pick<Place, 'exercise_id' | 'param_1_type' | 'param_2_type'>) =>
     there.exercise_id === seen.id &&
     (!holdsSets(log) || areSameKinds(kinds, [there.param_1_type, there.param_2_type]));
-  if (isSeen(place)) return id;
+  if (isSeen(place)) return { id, log };
   const replaced = db.all<Place & { id: number }>`
     SELECT * FROM saved_workout_set_exercise WHERE replaced_by_id = ${id}`.find(isSeen);
-  if (replaced) return replaced.id;
-  if (place.exercise_id !== null && !holdsSets(log)) return id;
-  if (place.isLogged) return addReplaced(db, id, place.saved_workout_id, seen.id, kinds);
+  if (replaced) return { id: replaced.id, log: withWholeSets(log) };
+  if (place.exercise_id !== null && !holdsSets(log)) return { id, log };
+  if (place.isLogged) {
+    return { id: addReplaced(db, id, place.saved_workout_id, seen.id, kinds), log: withWholeSets(log) };
+  }
 
-  if (place.exercise_id === seen.id) return id;
   // On the own calendar the plan goes along with what is done.
-  const isPlan = isOwnCalendar && place.workout_set_exercise_id !== null;
-  if (isPlan)
-    db.update('workout_set_exercise', Number(place.workout_set_exercise_id), { exercise_id: seen.id });
-  db.update('saved_workout_set_exercise', id, { exercise_id: isPlan ? null : seen.id });
-  return id;
+  const planned = isOwnCalendar && place.workout_set_exercise_id;
+  if (planned) db.update('workout_set_exercise', planned, { exercise_id: seen.id });
+  db.update('saved_workout_set_exercise', id, { exercise_id: planned ? null : seen.id });
+  return { id, log: withWholeSets(log) };
 }
 
 /**
@@ -95,5 +105,5 @@ export function keepLogOfOthers(
     db.run`INSERT INTO logged_value SELECT ${replaced}, "set", param_1_data, param_2_data, made
            FROM logged_value WHERE saved_workout_set_exercise_id = ${id}`;
     db.run`UPDATE entry SET record_id = ${replaced} WHERE record_id = ${id} AND field LIKE 'param%'`;
-  } else db.run`DELETE FROM entry WHERE record_id = ${id} AND field LIKE 'param%'`;
+  } else forgetEntries(db, id);
 }

@@ -182,6 +182,7 @@ export function describeSessions(
       program_title: (session.program_id !== null && calendars.get(session.program_id)?.title) || '',
       workout_title: isOwnCalendar && !isPlacement ? ownTitle(session.title, session.day) : session.title,
       feed_item_id: null,
+      published: session.published,
       athleteFullName: `${athlete.name_first} ${athlete.name_last}`.trim(),
       athleteIsNew: session.joined_on !== null && session.joined_on >= newSince,
       comments:

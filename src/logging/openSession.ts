@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { AppDispatch, RootState } from '@/app/store';
 import { find } from '@/training/lookup';
+import { nextMoment } from '@/training/moments';
 
 const ACTIONS = {
   SESSION_OPENED: 'session-opened',
@@ -19,11 +20,13 @@ export type OpenSession = {
   page: LoggingPage | null;
   /** Its place among the pages: another one takes it when the page is removed. */
   place?: number;
+  /** Since when the page is open, as `nextMoment` counts. */
+  turnedAt: number;
 };
 
 type Action =
   | ({ type: typeof ACTIONS.SESSION_OPENED } & OpenSession)
-  | { type: typeof ACTIONS.LOGGING_PAGE_TURNED; page: LoggingPage; place?: number }
+  | { type: typeof ACTIONS.LOGGING_PAGE_TURNED; page: LoggingPage; place?: number; turnedAt: number }
   | { type: typeof ACTIONS.SESSION_CLOSED };
 
 /** The session that is being logged. */
@@ -35,7 +38,12 @@ export function openSession(state: OpenSession | null = null, action: Action): O
     }
     case ACTIONS.LOGGING_PAGE_TURNED:
       if (!state || (state.page === action.page && state.place === action.place)) return state;
-      return { ...state, page: action.page, place: action.place };
+      return {
+        ...state,
+        page: action.page,
+        place: action.place,
+        turnedAt: state.page === action.page ? state.turnedAt : action.turnedAt,
+      };
     case ACTIONS.SESSION_CLOSED:
       return null;
     default:
@@ -47,13 +55,14 @@ export const startLogging =
   (sessionId: number, page: LoggingPage | null = null) =>
   (dispatch: AppDispatch, getState: () => RootState) => {
     const calendarId = getState().coachContext.id;
-    dispatch({ type: ACTIONS.SESSION_OPENED, sessionId, calendarId, page });
+    dispatch({ type: ACTIONS.SESSION_OPENED, sessionId, calendarId, page, turnedAt: nextMoment() });
   };
 
 export const turnToPage = (page: LoggingPage, place?: number) => ({
   type: ACTIONS.LOGGING_PAGE_TURNED,
   page,
   place,
+  turnedAt: nextMoment(),
 });
 
 export const stopLogging = () => ({ type: ACTIONS.SESSION_CLOSED });

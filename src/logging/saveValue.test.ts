@@ -41,9 +41,8 @@ function load(exercise: Partial<SavedExercisePayload> = {}, saved = {}) {
     blocks: [{ id: 10, exercises: [{ id: ID, ...exercise }] }],
   });
   const records = flattenSessions(TrainingTransform.deserializeSessions([payload]));
-  // As after a good answer to all that the last case has saved.
-  dispatch({ type: ACTIONS.EXERCISE_SAVED, id: ID });
-  dispatch({ type: ACTIONS.SESSION_SAVED, id: 100 });
+  // Nothing is left of the last case.
+  dispatch({ type: ACTIONS.RESTORED, payload: { training: {} } });
   dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records });
 }
 const exercise = () => find(getState().training.exerciseLookup, ID);

@@ -104,6 +104,8 @@ export type ProgramWorkoutPayload = {
   feed_item_id: number | null;
   athleteFullName: string;
   athleteIsNew: boolean;
+  /** False while the coach works on it again. */
+  published?: Flag;
   comments: {
     streamId: number;
     lastActivityPreview?: StreamComment | null;
@@ -213,12 +215,17 @@ export const rescheduleSession = (sessionId: number, dateRescheduled: string, en
   put<SaveReply<TrainingSession>>(`v5/savedWorkouts/${sessionId}/reschedule`, { dateRescheduled, enteredAt });
 
 /** Logs an exercise of the own calendar and makes what was logged its prescription: all of it, or these fields. */
-export const updateAthleteSessionExercise = (exercise: TrainingExercise, unsavedFields?: SavedField[]) =>
+export const updateAthleteSessionExercise = (
+  exercise: TrainingExercise,
+  unsavedFields?: SavedField[],
+  day?: string,
+) =>
   put<Partial<TrainingExercise> & { exerciseTitle: string } & SaveReply<TrainingExercise>>(
     'v5/personalCalendar/programAndLog',
     {
       ...exercise,
       unsavedFields,
+      day,
     },
   );
 

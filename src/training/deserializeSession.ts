@@ -260,6 +260,7 @@ export function deserializeSession(
     comments: payload.comments?.lastActivityPreview ?? null,
     lastUserComments: payload.comments?.lastActivityUserPreview ?? null,
     streamId: payload.comments?.streamId,
+    ...(!athleteId && payload.published !== undefined && !payload.published && { isUnpublished: true }),
     ...(athleteId && { athleteId }),
     ...(saved.timestamp_completed && { endedAt: saved.timestamp_completed }),
     ...(saved.timestamp_started && { startedAt: saved.timestamp_started }),

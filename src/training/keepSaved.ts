@@ -5,7 +5,8 @@ import type { TrainingState } from './training';
 
 /**
  * What a load has brought, to be stored at once. The server may have answered it from before: what was saved since
- * it was asked for keeps its stored values, and a session that a later load has brought stays as it is.
+ * it was asked for keeps its stored values. A session stays as it is when a later load has brought it, and while its coach
+ * works on it.
  */
 export function keepSaved(loaded: SessionRecords, askedAt: number, training: TrainingState): SessionRecords {
   const keep = <T extends { id: number; sessionId?: number }>(
@@ -18,7 +19,9 @@ export function keepSaved(loaded: SessionRecords, askedAt: number, training: Tra
     for (const record of Object.values(records)) {
       const stored = find(lookup, record.id);
       if (!stored) continue;
-      if (isOutdated(record.sessionId ?? record.id, askedAt)) kept[record.id] = stored;
+      const sessionId = record.sessionId ?? record.id;
+      const isToStay = isOutdated(sessionId, askedAt) || loaded.sessions[sessionId]?.isUnpublished;
+      if (isToStay) kept[record.id] = stored;
       else if (wasSavedSince(askedAt, kind, record.id)) kept[record.id] = combine(record, stored);
     }
     return kept;

@@ -1,8 +1,15 @@
 import { isDeepEqual } from '@/common/equality';
 import { find, type Lookup, merge } from './lookup';
 import { type SessionRecords, withUnsavedOf } from './schemas';
+import { dataKey, PARAMS, SETS } from './sets';
 import type { SessionsByDate, TrainingState } from './training';
-import type { TrainingSession } from './trainingTransform';
+import {
+  convertWeight,
+  inOneUnit,
+  isWeight,
+  type TrainingExercise,
+  type TrainingSession,
+} from './trainingTransform';
 
 type Records = Pick<TrainingState, 'sessionLookup' | 'blockLookup' | 'exerciseLookup'>;
 
@@ -21,13 +28,29 @@ function lay<T>(
   return merge(lookup, changed);
 }
 
+/** An exercise comes in the unit of the account, and stays in the one that the person has chosen for it. */
+export function inChosenUnit(loaded: TrainingExercise, stored: TrainingExercise): TrainingExercise {
+  if (stored.isMetric === stored.startedMetric || stored.isMetric === loaded.isMetric) return loaded;
+  const exercise = { ...loaded, ...inOneUnit(loaded, { isMetric: stored.isMetric }) };
+  for (const param of PARAMS) {
+    if (!isWeight(loaded, param)) continue;
+    for (const set of SETS) {
+      const key = dataKey({ param, set });
+      // There and back it would be rounded.
+      if (convertWeight(Number(stored[key]), loaded.isMetric) === Number(loaded[key]))
+        exercise[key] = stored[key];
+    }
+  }
+  return exercise;
+}
+
 /**
  * A load replaces what is stored, but never what the server has yet to hear. An unsaved exercise stays whole:
  * its values belong to its kinds of parameters. Of blocks and sessions the new lists are taken.
  */
 export const replaceRecords = (state: Records, loaded: SessionRecords): Records => ({
   exerciseLookup: lay(state.exerciseLookup, loaded.exercises, (stored, news) =>
-    stored.saved ? news : stored,
+    stored.saved ? inChosenUnit(news, stored) : stored,
   ),
   blockLookup: lay(state.blockLookup, loaded.blocks, (stored, news) =>
     stored.saved ? news : withUnsavedOf(news, stored),
@@ -40,6 +63,7 @@ function replaceSession(stored: TrainingSession, loaded: TrainingSession): Train
   if (stored.rescheduledAndSaved === false) {
     session.dateString = stored.dateString;
     session.rescheduledAndSaved = false;
+    session.rescheduledAt = stored.rescheduledAt;
   }
   if (stored.renamedAndSaved === false) {
     session.title = stored.title;

@@ -13,6 +13,7 @@ import {
   getSurveyDataForIds,
   type ProgramWorkoutPayload,
 } from './api';
+import { keepOpen } from './keepOpen';
 import { keepSaved } from './keepSaved';
 import { isOutdated, nextMoment, noteLoad, wasDeletedSince, wasSavedSince } from './moments';
 import { flattenSessions } from './schemas';
@@ -63,7 +64,8 @@ function storeSessions(
     ({ dateString, programWorkoutId }) =>
       (isNews(dateString) || !dates.includes(dateString)) && !wasDeletedSince(askedAt, programWorkoutId),
   );
-  const { sessions, ...records } = keepSaved(flattenSessions(newTrees), askedAt, training);
+  const news = keepSaved(flattenSessions(newTrees), askedAt, training);
+  const { sessions, ...records } = keepOpen(news, askedAt, getState());
 
   const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;
   // One that was moved to the day since the moment of asking is not in the reply.

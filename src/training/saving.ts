@@ -122,7 +122,7 @@ const save =
       if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data, value) : saved);
       if (sendingAll === 0) retryMs = FIRST_RETRY_MS;
       sendMissed();
-      if (error) dispatch(lookForSession(sessionIdOf(getState().training, kind, id)));
+      dispatch(compareDay(sessionIdOf(getState().training, kind, id), error !== undefined));
       return undefined;
     });
 
@@ -143,22 +143,30 @@ function loggedItemOf({ blockLookup, exerciseLookup }: TrainingState, kind: Kind
 
 const lookedFor = new Set<number>();
 
-/** What was to be saved is gone. If somebody has deleted the whole session, it leaves its day, and the person is told. */
-const lookForSession =
-  (sessionId: number | undefined) => async (dispatch: AppDispatch, getState: () => RootState) => {
-    const findListed = () => {
+/**
+ * A save has told whether a session is still there. If its day says otherwise, that is loaded again: somebody has deleted
+ * the session, or what was logged in a deleted one has brought it back.
+ */
+const compareDay =
+  (sessionId: number | undefined, isGone: boolean) =>
+  async (dispatch: AppDispatch, getState: () => RootState) => {
+    const findSession = () => {
       const { sessionLookup, dateLookup, contextDateLookup } = getState().training;
       const session = sessionId === undefined ? undefined : find(sessionLookup, sessionId);
       const days = session?.athleteId ? contextDateLookup[session.athleteId] : dateLookup;
-      return session && { ...session, isListed: days?.[session.dateString]?.includes(session.id) === true };
+      // Not known while the day isn't loaded.
+      return session && { ...session, isListed: days?.[session.dateString]?.includes(session.id) };
     };
-    const session = findListed();
-    if (!session?.isListed || lookedFor.has(session.id)) return;
+    const session = findSession();
+    if (session?.isListed !== isGone || session.isLocalToDevice || lookedFor.has(session.id)) return;
     lookedFor.add(session.id);
     await dispatch(getProgramsInRange([session.dateString], session.athleteId));
     lookedFor.delete(session.id);
     // Who has deleted it on this device knows: there it has no record any more.
-    if (findListed()?.isListed === false) dispatch(reportFailure('Session Not Saved', { reason: 'gone' }));
+    if (isGone && findSession()?.isListed === false) {
+      dispatch({ type: ACTIONS.SESSION_GONE, id: session.id });
+      dispatch(reportFailure('Session Not Saved', { reason: 'gone' }));
+    }
   };
 
 type Noted = { notes?: string | null };
@@ -190,7 +198,10 @@ export const saveSession = (id: number) =>
       const session = find(training.sessionLookup, id);
       return session?.saved || session?.isLocalToDevice ? undefined : session;
     },
-    (session) => updateSession(id, TrainingTransform.serializeSession(session), session.athleteId),
+    (session) => {
+      const body = { ...TrainingTransform.serializeSession(session), day: session.dateString };
+      return updateSession(id, body, session.athleteId);
+    },
     takeIn(ACTIONS.SESSION_SAVED, id),
   );
 
@@ -202,12 +213,11 @@ export const saveBlock = (id: number) =>
       const block = find(training.blockLookup, id);
       return block?.saved ? undefined : block;
     },
-    (block, { user }) =>
-      updateSavedWorkoutSet(
-        id,
-        TrainingTransform.serializeBlock(block, user.use_metric === true),
-        block.athleteId,
-      ),
+    (block, { training, user }) => {
+      const body = TrainingTransform.serializeBlock(block, user.use_metric === true);
+      const day = find(training.sessionLookup, block.sessionId)?.dateString;
+      return updateSavedWorkoutSet(id, { ...body, day }, block.athleteId);
+    },
     takeIn(ACTIONS.BLOCK_SAVED, id),
   );
 
@@ -224,11 +234,13 @@ export const saveExercise = (id: number) =>
       return exercise?.saved ? undefined : exercise;
     },
     async (exercise, { training, user }): Promise<Answer<SaveReply<TrainingExercise>>> => {
-      if (isOnOwnCalendar(find(training.sessionLookup, exercise.sessionId), user)) {
-        return updateAthleteSessionExercise(exercise, exercise.unsavedFields);
+      const session = find(training.sessionLookup, exercise.sessionId);
+      const day = session?.dateString;
+      if (isOnOwnCalendar(session, user)) {
+        return updateAthleteSessionExercise(exercise, exercise.unsavedFields, day);
       }
       const useMetric = user.use_metric === true;
-      const body = TrainingTransform.serializeExercise(exercise, useMetric);
+      const body = { ...TrainingTransform.serializeExercise(exercise, useMetric), day };
       const { data, error } = await updateExercise(id, body, exercise.athleteId);
       if (!data?.stands) return error ? { error } : { data };
       return { data: { stands: TrainingTransform.deserializeLog(exercise, data.stands, useMetric) } };

@@ -90,15 +90,19 @@ export function completeAssign<T extends SavedRecord>(stored: T, changes: Partia
   return { ...next, saved: false, unsavedFields, enteredAt };
 }
 
-/** An exercise of which the server may have lost what was logged: all of that is to be sent again. */
-export function inDoubt(exercise: TrainingExercise, moment: number): TrainingExercise {
-  const unsavedFields = SAVED_FIELDS.filter(
-    (field) =>
-      field in exercise &&
-      (field.startsWith('param_') || field === 'completed' || field === 'instanceSetCount'),
-  );
-  return { ...exercise, saved: false, unsavedFields, enteredAt: allAt(moment, unsavedFields) };
+/**
+ * An exercise of which the server may have lost what was logged: all of that is to be sent again. It was not entered anew,
+ * and gives way to whatever somebody else has entered.
+ */
+export function inDoubt(exercise: TrainingExercise): TrainingExercise {
+  const unsavedFields = SAVED_FIELDS.filter((field) => {
+    if (field.endsWith('_made')) return Number((exercise as Fields)[field]) > 0;
+    return field in exercise && (field.startsWith('param_') || LOGGED_AS_A_WHOLE.includes(field));
+  });
+  return { ...exercise, saved: false, unsavedFields, enteredAt: exercise.enteredAt ?? {} };
 }
+
+const LOGGED_AS_A_WHOLE: SavedField[] = ['completed', 'instanceSetCount'];
 
 /** The record once the server has said yes to it, but for what somebody has entered later. */
 export function confirmed<T extends SavedRecord>(

@@ -25,6 +25,7 @@ export const ACTIONS = {
   SESSION_SAVED: 'session-saved',
   BLOCK_SAVED: 'block-saved',
   EXERCISE_SAVED: 'exercise-saved',
+  SESSION_GONE: 'session-gone',
   EXERCISE_IN_DOUBT: 'exercise-in-doubt',
   RESCHEDULE_SESSION: 'reschedule-session',
   RESCHEDULE_SESSION_SAVED: 'reschedule-session-saved',
@@ -80,7 +81,7 @@ export type TrainingAction =
   | Is<'SAVE_LEADERBOARD_DATA', { block: Patch<TrainingBlock> }>
   | Is<'SAVE_SESSION_DATA', { session: Patch<TrainingSession> }>
   | RecordSaved
-  | Is<'EXERCISE_IN_DOUBT' | 'RENAME_SESSION_SAVED', { id: number }>
+  | Is<'EXERCISE_IN_DOUBT' | 'RENAME_SESSION_SAVED' | 'SESSION_GONE', { id: number }>
   /** With the day that somebody has chosen later, if any. */
   | Is<'RESCHEDULE_SESSION_SAVED', { id: number; standingDate?: string }>
   | Is<
@@ -176,7 +177,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       );
     }
     case ACTIONS.EXERCISE_IN_DOUBT:
-      return edit(state, 'exerciseLookup', action.id, (exercise) => inDoubt(exercise, serverNow()));
+      return edit(state, 'exerciseLookup', action.id, inDoubt);
     case ACTIONS.EXERCISE_SAVED:
       return edit(state, 'exerciseLookup', action.id, (exercise) => confirmed(exercise, action.stands));
 
@@ -211,6 +212,8 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     }
     case ACTIONS.SESSION_SAVED:
       return edit(state, 'sessionLookup', action.id, (session) => confirmed(session, action.stands));
+    case ACTIONS.SESSION_GONE:
+      return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, isGone: true }));
     case ACTIONS.RENAME_SESSION_SAVED:
       return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, renamedAndSaved: true }));
     case ACTIONS.RESCHEDULE_SESSION_SAVED: {

@@ -136,6 +136,10 @@ export type TrainingSession = SavedRecord & {
   renamedAndSaved?: boolean;
   /** Made on this device; the server has not answered with its own ids yet. */
   isLocalToDevice?: boolean;
+  /** The server has it no more: nothing that is logged in it can be kept. */
+  isGone?: true;
+  /** The coach works on it again: who has loaded it goes on with that. */
+  isUnpublished?: true;
 };
 
 const WEIGHTS: readonly number[] = [PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];

@@ -1,6 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { fetchSessionById } from '@/calendar/api';
 import type { Failure } from '@/core/server/ask';
+import { keepOpen } from '@/training/keepOpen';
 import { keepSaved } from '@/training/keepSaved';
 import { getProgramsInRange } from '@/training/loading';
 import { find } from '@/training/lookup';
@@ -11,10 +12,10 @@ import { TrainingTransform } from '@/training/trainingTransform';
 
 /**
  * Takes over what the server has made of a session. Without an answer it stays as it is stored, and the reason is
- * returned; one that somebody has deleted leaves its day.
+ * returned; one that somebody has deleted leaves its day. What the person has not asked for leaves the open page alone.
  */
 export const reloadSession =
-  (sessionId: number) =>
+  (sessionId: number, { isAskedFor = true } = {}) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Failure | undefined> => {
     const askedAt = nextMoment();
     const { data, error } = await fetchSessionById(sessionId);
@@ -28,6 +29,10 @@ export const reloadSession =
     if (!data) return error;
     if (data.some(({ id }) => wasDeletedSince(askedAt, id))) return { reason: 'gone' };
     const records = flattenSessions(TrainingTransform.deserializeSessions(data, athleteId));
-    dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...keepSaved(records, askedAt, training) });
+    const news = keepSaved(records, askedAt, training);
+    dispatch({
+      type: ACTIONS.REPLACE_EXISTING_SESSIONS,
+      ...(isAskedFor ? news : keepOpen(news, askedAt, getState())),
+    });
     return undefined;
   };

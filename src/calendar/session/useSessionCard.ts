@@ -10,6 +10,7 @@ import { generateSessionEventPayload } from '@/logging/sessionEventPayload';
 import { setStartTime } from '@/training/editing';
 import { isOnOwnCalendar } from '@/training/saving';
 import type { TrainingSession } from '@/training/trainingTransform';
+import { reloadSession } from './reloadSession';
 
 /** What one session's card knows beyond its record, and the ways from it into logging. */
 export function useSessionCard(session: TrainingSession) {
@@ -19,6 +20,8 @@ export function useSessionCard(session: TrainingSession) {
   const isAthleteCalendar = useAppSelector(({ user }) => isOnOwnCalendar(session, user));
 
   function openLogging(page?: LoggingPage) {
+    // The coach may have corrected it since the calendar was loaded.
+    if (!session.isLocalToDevice) dispatch(reloadSession(session.id, { isAskedFor: false }));
     dispatch(startLogging(session.id, page));
     navigation.navigate('Logging', { screen: 'LoggingModal', params: { sessionId: session.id } });
   }

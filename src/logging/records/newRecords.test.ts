@@ -36,7 +36,7 @@ beforeEach(() => {
 function load(exercise: Partial<SavedExercisePayload> = {}, isMetric = false) {
   const blocks = [{ id: 10, exercises: [{ id: 11, exercise_id: SQUAT, ...exercise }] }];
   const trees = TrainingTransform.deserializeSessions([sessionPayload({ id: 100, blocks })]);
-  dispatch({ type: ACTIONS.EXERCISE_SAVED, id: 11 });
+  dispatch({ type: ACTIONS.RESTORED, payload: { training: {} } });
   dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...flattenSessions(trees) });
   const best = {
     3: { weight: 100, isMetric },

@@ -12,9 +12,11 @@ import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
 import { useOccupation } from '@/platform/windows/occupation';
 import { ExerciseNotesKeyboard } from './ExerciseNotesKeyboard';
 import { LoggingTabBar } from './LoggingTabBar';
+import { NothingKept } from './NothingKept';
 import { SessionControls } from './SessionControls';
 import { SessionGone } from './SessionGone';
 import { SessionPager } from './SessionPager';
+import { useSessionNews } from './useSessionNews';
 
 /** One session, page by page: its survey, the coach's instructions, a page for each block, and the end. */
 export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
@@ -23,6 +25,7 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   const pages = useAppSelector(selectLoggingPages);
   const page = useAppSelector(selectLoggingPage);
   const isWritingNotes = useAppSelector(({ editedNotes }) => editedNotes !== null);
+  useSessionNews(sessionId);
   useKeepAwake();
   // A rest between two sets is no moment for questions.
   useOccupation(true);
@@ -54,6 +57,7 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
     <KeyboardRoom>
       <FullScreenView>
         <LoggingTabBar sessionId={sessionId} />
+        <NothingKept sessionId={sessionId} />
         <SessionPager
           sessionId={sessionId}
           pages={pages}

@@ -4,7 +4,7 @@ import { inNoTime, never, wait } from './time';
 
 declare const server: Server;
 
-type Weather = 'fine' | 'bad';
+type Weather = 'fine' | 'bad' | 'none';
 type Fate = 'fine' | 'refused' | 'reply lost' | 'silence' | 'twice' | 'error' | 'stranger' | 'maintenance';
 
 const FATES: Fate[] = ['refused', 'reply lost', 'silence', 'twice', 'error', 'stranger', 'maintenance'];
@@ -23,6 +23,7 @@ export function createConnection(random: Random) {
     const [thereMs, backMs, isHeads] = [random.upTo(300), random.upTo(1500), random.isTrue(0.5)];
     await wait(thereMs);
     if (connection.isCut) return never();
+    if (connection.weather === 'none') throw new TypeError('Failed to fetch');
     if (fate === 'refused') throw new TypeError('Failed to fetch');
     if (fate === 'error') return reply(500, '{"status":500,"message":"The server failed to answer."}');
     if (fate === 'stranger') {

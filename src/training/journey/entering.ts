@@ -35,14 +35,18 @@ export function createDiary() {
 }
 type Diary = ReturnType<typeof createDiary>;
 
-type InUnit = { isMetric?: boolean };
+type InUnit = { isMetric?: boolean; startedMetric?: boolean };
 
-/** In the other unit a weight shows rounded to one decimal, and is still the one that was entered. */
+/**
+ * In the other unit a weight shows rounded to one decimal, and is still the one that was entered. Where the person has
+ * chosen another unit than that of the account, it is rounded in both.
+ */
 function weightAsEntered(entered: string, then: InUnit, now: InUnit | undefined, found: unknown) {
   const { imperialToMetricWeight, metricToImperialWeight } = UnitConversionUtility;
   const convert = now?.isMetric ? imperialToMetricWeight : metricToImperialWeight;
   const expected = now?.isMetric === then.isMetric ? Number(entered) : convert(Number(entered));
-  return Math.abs(Number(found) - expected) < 0.11 ? entered : found;
+  const rounding = now?.isMetric === now?.startedMetric ? 0.11 : 0.25;
+  return Math.abs(Number(found) - expected) < rounding ? entered : found;
 }
 
 type Person = {

@@ -20,12 +20,19 @@ const loaded = [
 
 export type Device = Map<string, string>;
 
+/** Several phones may be in use: each call goes by that of its login. */
+const connections = new Map<string, ReturnType<typeof createConnection>>();
+
 /** Starts the app on what the device holds. */
 export async function openApp(device: Device, random: Random, person: Person, useMetric: boolean) {
   jest.resetModules();
   for (const [name, exported] of loaded) jest.doMock(name, () => exported);
   const connection = createConnection(random);
-  global.fetch = connection.fetch as unknown as typeof fetch;
+  connections.set(person.session.session_id, connection);
+  global.fetch = ((address: string, options: RequestInit = {}) => {
+    const token = new Headers(options.headers).get('Session-Token') ?? '';
+    return (connections.get(token) ?? connection).fetch(address, options);
+  }) as unknown as typeof fetch;
 
   const rows = (prefix: string) => [...device].filter(([key]) => key.startsWith(prefix));
   const write = async (changes: ReadonlyMap<string, string | null>) => {

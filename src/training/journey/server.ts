@@ -10,7 +10,7 @@ export type Person = {
   /** When the sessions are planned that follow the first of a series: in weeks that the phone does not load. */
   laterDays: string[];
   /** Somebody whom this person coaches, and who uses the other unit. */
-  athlete: Login;
+  athlete: Login & { personalTeamId: number };
 };
 type Call = {
   method: string;
@@ -94,11 +94,12 @@ export function startServer() {
       plan(series, today, 'First', []);
       const laterDays = [42, 49].map((days) => addDays(today, days));
       for (const day of laterDays) plan(series, day, 'Later', []);
+      const athlete = addPerson(organisation_id, !useMetric, today);
       return {
         session: startSession(db, id),
         personalTeamId,
         laterDays,
-        athlete: startSession(db, addPerson(organisation_id, !useMetric, today).id),
+        athlete: { ...startSession(db, athlete.id), personalTeamId: athlete.personalTeamId },
       };
     },
 
@@ -113,6 +114,9 @@ export function startServer() {
       db.run`UPDATE license SET status = 4 WHERE user_id = ${id} AND team_id = ${teamId}`,
     rejoin: ({ id }: Login, teamId: number) =>
       db.run`UPDATE license SET status = 1 WHERE user_id = ${id} AND team_id = ${teamId}`,
+
+    /** On another device. */
+    logIn: (userId: number): Login => startSession(db, userId),
 
     /** The coach changes what is planned for somebody this week. `choose` picks a number below its limit. */
     replan({ id }: Login, choose: (limit: number) => number) {
