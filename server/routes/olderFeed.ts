@@ -132,7 +132,7 @@ export const olderFeedRoutes: Routes = (app, context) => {
       const newest = found(
         db.get<{ id: number }>`
           SELECT comment.id FROM saved_workout_set AS block
-          JOIN session ON session.id = saved_workout_id
+          JOIN session ON session.id = block.saved_workout_id
           JOIN session_heading USING (program_workout_id)
           JOIN stream USING (program_workout_id)
           JOIN comment ON stream_id = stream.id AND parent_id IS NULL
