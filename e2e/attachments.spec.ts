@@ -25,7 +25,8 @@ test('a photo, a video and a GIF go with messages, and the other one looks at th
   openPhoneOf,
 }) => {
   await signIn('sam');
-  await openConversation(page, /^Dana Brooks/);
+  await openConversation(page, /^Ada Berg/);
+  await expect(page.getByText('Say 👋 to Ada to get the party started.')).toBeVisible();
 
   await expect(button(page, 'Add a photo or video')).toBeVisible();
   await page.context().setOffline(true);
@@ -53,23 +54,23 @@ test('a photo, a video and a GIF go with messages, and the other one looks at th
   await expect(page.getByLabel('Search for gifs')).toBeHidden();
   await button(page, 'Send').click();
 
-  const coach = await openPhoneOf('coach');
-  await openConversation(coach, /^Sam /);
-  await expect(button(messages(coach), 'Open the GIF')).toBeVisible();
-  await button(messages(coach), 'Play the video').click();
-  const video = messages(coach).locator('video');
+  const other = await openPhoneOf('admin');
+  await openConversation(other, /^Sam /);
+  await expect(button(messages(other), 'Open the GIF')).toBeVisible();
+  await button(messages(other), 'Play the video').click();
+  const video = messages(other).locator('video');
   await expect
     .poll(() => video.evaluate(({ currentTime }: HTMLVideoElement) => currentTime))
     .toBeGreaterThan(0);
-  await button(messages(coach), 'Open the Photo').click();
-  const photo = coach.getByRole('dialog').getByRole('img', { name: 'Photo' });
+  await button(messages(other), 'Open the Photo').click();
+  const photo = other.getByRole('dialog').getByRole('img', { name: 'Photo' });
   const { width = 0 } = (await photo.boundingBox()) ?? {};
   await photo
     .locator('..')
     .locator('..')
     .dblclick({ position: { x: 100, y: 200 } });
   await expect.poll(async () => (await photo.boundingBox())?.width).toBeGreaterThan(2 * width);
-  await expectAccessible(coach);
-  await button(coach, 'Close').click();
+  await expectAccessible(other);
+  await button(other, 'Close').click();
   await expect(photo).toBeHidden();
 });

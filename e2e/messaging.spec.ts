@@ -21,7 +21,7 @@ test('a coach and an athlete talk, each on a phone of their own, and one of them
   const coach = await openPhoneOf('coach');
   await signIn('sam');
   await openChannel(athlete, /^Dana Brooks/);
-  await expect(athlete.getByText('Say 👋 to Dana to get the party started.')).toBeVisible();
+  await expect(messages(athlete).getByText('Same time, same effort.')).toBeVisible();
   await expectAccessible(athlete);
   await openChannel(coach, /^Sam /);
 

@@ -1,7 +1,9 @@
 import type { Database } from '../database.ts';
 import { addDays, dayIn } from '../rules/dates.ts';
 import { addCalendars, type Calendars } from './calendars.ts';
+import { addConversations } from './conversations.ts';
 import { addLibrary, type Library } from './library.ts';
+import { addLatestNotifications, addOldNotifications } from './notifications.ts';
 import { addOwnLibraries } from './ownLibraries.ts';
 import { addPeople, type People } from './people.ts';
 import { addSettings } from './settings.ts';
@@ -45,6 +47,9 @@ export function addDemoWorld(db: Database, passwordHash: string) {
   addWorkingMaxes(world);
   addTraining(world);
   addTeamChat(world);
+  addOldNotifications(world);
+  addConversations(world);
+  addLatestNotifications(world);
   addStrangers(world);
   addOwnLibraries(world);
   return world;
