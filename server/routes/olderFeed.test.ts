@@ -1,6 +1,7 @@
+import { addSession } from '../demo/planning.ts';
 import { testTraining } from '../testTraining.ts';
 
-const { db, as, team, coach, ana, stranger } = testTraining();
+const { db, as, team, coach, ana, stranger, squats, today } = testTraining();
 
 const item = (content: string, parent_feed_item_id: number | null = null) => ({
   type: 0,
@@ -58,4 +59,16 @@ test('older apps and newer ones talk in the same channel, under the same rules',
   expect(count()).toBe(before);
   await as(coach).delete(`${feed}/feedItem/${first.feed_item_id}`);
   expect(count()).toBe(before - 2);
+});
+
+test('a logged block leads to what was last said about its session', async () => {
+  const planned = addSession(db, team, today, squats);
+  const id = db.insert('saved_workout', { user_id: ana, program_workout_id: planned });
+  const block = db.insert('saved_workout_set', { saved_workout_id: id });
+  const path = `1.0/athlete/feed/team/${team}/swsId/${block}`;
+  expect((await as(coach).get(path)).status).toBe(404);
+  const { id: stream } = (await as(ana).get(`v5/messaging/streams/programWorkouts/${planned}/${team}`)).body;
+  for (const content of ['First', 'Last']) await as(ana).post(`1.0/athlete/feed/${stream}`, item(content));
+  expect((await as(coach).get(path)).body).toMatchObject({ content: 'Last', feed_id: stream });
+  expect((await as(stranger).get(path)).status).toBe(404);
 });
