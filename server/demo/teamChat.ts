@@ -23,8 +23,8 @@ The rower on the left squeaks again. | Oil is in the drawer. | Done, quiet as a 
 Who is driving to the meet? | I have three seats. | Taking one.
 Belt or no belt for triples? | Belt from eighty percent. | This one made it clear: https://www.youtube.com/watch?v=aqz-KE-bpKQ
 I forgot my lock code. | Ask at the desk. | It is your birthday, like everybody’s.
-Anyone tried the pause squats? @morning | Two seconds feel like ten. | @evening
-Who racks like this? @photo | Nobody. | @gif-trophy
+Anyone tried the pause squats? | Two seconds feel like ten. | They fixed my bottom position.
+Team photo on Friday? | Bring the white shirts. | Mine used to be white.
 Rain all week, run inside? | Treadmills are free at six. | I run in the rain.
 What is a good time for the row? | Under two minutes is fine. | Breathe out on the pull.
 Pull-ups stuck at eight. | More sets, fewer reps. | Slow ones down did it for me.
@@ -35,16 +35,16 @@ Shoes for deadlifts? | Socks. | Flat ones, anything flat.
 Can we get a second kettlebell of 24? | Ordered. | Finally!
 Somebody has my foam roller. | The grey one? On the mats. | That is the one.
 Is the session up for next week? | Coach is on it. | I see it now.
-First muscle-up today! | @gif-flame | Teach me.
+First muscle-up today! | No way! | Teach me.
 Two more sleeves in the lost box. | One is mine. | The other one too.
 Morning group beat our time. | By how much? | Twelve seconds, we can do that.
 How heavy for the carry? | So that forty yards are hard. | And do not set it down.
-Took a rest day. @gif-rest | Good. | I should as well.
+Took a rest day. | Good. | I should as well.
 Anyone stretching after? | Ten minutes on the mats. | I bring the speaker.
-The clock is five minutes fast. | That explains my times. | Fixed.
-Birthday burpees for Dana? | One for each year. | I am twelve this year.
+Are these deep enough? @morning | Deeper. | Better? @evening
+Birthday burpees for Dana? @gif-trophy | One for each year. | I am twelve this year.
 Grip gives up before my back. | Hook grip, it hurts for a week. | More on https://example.com/grip before you try.
-Can I move my session to tomorrow? | In the menu of the session. | Works, thanks.
+The rack is free! @photo | @gif-flame | On my way. @gif-coffee
 Great work today, everybody. | That last round! | Same again on the next one?
 `
   .trim()
