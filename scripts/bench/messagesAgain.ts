@@ -1,4 +1,4 @@
-import { openConversation, readBack } from './tools/openConversation.ts';
+import { NEWEST, openConversation, readBack } from './tools/openConversation.ts';
 import { timeUntil } from './tools/pages.ts';
 import { phoneRow } from './tools/phone.ts';
 
@@ -15,6 +15,6 @@ export default phoneRow({
   async measure({ page, row }) {
     await page.goBack();
     await row.waitFor();
-    return timeUntil(page, 'Set 4999', () => row.click());
+    return timeUntil(page, NEWEST, () => row.click());
   },
 });

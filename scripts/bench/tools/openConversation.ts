@@ -3,6 +3,8 @@ import type { Phone } from './phone.ts';
 
 const MESSAGES = 5000;
 export const FIRST = 'The very first one';
+/** The list of conversations has only the beginning of the newest message. */
+export const NEWEST = `That was set ${MESSAGES - 1}.`;
 
 /** A season's talk in Varsity's channel: every tenth message has a picture, every twentieth a video, some have answers. */
 function fillChannel({ server: { db } }: Phone) {
@@ -16,7 +18,9 @@ function fillChannel({ server: { db } }: Phone) {
     for (let number = 0; number < MESSAGES; number += 1) {
       const message = { stream_id, user_id: people[number % people.length].id, timestamp: number * 3600 };
       const content =
-        number === 0 ? FIRST : `Set ${number}: ${'heavier than last time. '.repeat(1 + (number % 4))}`;
+        number === 0
+          ? FIRST
+          : `${'Heavier than last time. '.repeat(2 + (number % 4))}That was set ${number}.`;
       const imageUrl = number % 20 === 5 ? 'lift.mp4' : number % 10 === 0 ? 'sam.png' : null;
       const parent_id = db.insert('comment', { ...message, content, imageUrl });
       if (number % 15 === 0) db.insert('comment', { ...message, parent_id, content: 'Well done!' });
@@ -31,7 +35,7 @@ export async function openConversation(phone: Phone) {
   await page.getByRole('tab', { name: /Chat/ }).click();
   const row = page.getByRole('button', { name: /^Varsity/ }).first();
   await row.click();
-  await page.getByText(`Set ${MESSAGES - 1}:`).waitFor();
+  await page.getByText(NEWEST).first().waitFor();
   return { page, row };
 }
 

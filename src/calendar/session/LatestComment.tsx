@@ -1,16 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import dayjs from 'dayjs';
-import relativeTime from 'dayjs/plugin/relativeTime';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { ChannelStreamBubble } from '@/messaging/ChannelStreamBubble';
+import { CommentPreview } from '@/messaging/bubbles/CommentPreview';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import type { TrainingSession } from '@/training/trainingTransform';
-
-dayjs.extend(relativeTime);
 
 /** The latest comment on a session, and the way to all of them. */
 export function LatestComment({ session }: { session: TrainingSession }) {
@@ -38,19 +34,7 @@ export function LatestComment({ session }: { session: TrainingSession }) {
         <Paragraph style={styles.link}>View All Comments</Paragraph>
       </TouchArea>
       <Pressable role="button" aria-label={`Comment by ${latest.authorName}`} onPress={openComments}>
-        <ChannelStreamBubble
-          id={latest.id}
-          sender={latest.authorName}
-          content={latest.content}
-          timeSince={dayjs.unix(latest.timestamp).fromNow(true)}
-          profileImage={latest.authorLogo}
-          hasMedia={Boolean(latest.imageUrl)}
-          mediaConfig={{
-            type: latest.imageUrl ? 1 : 0,
-            photo: latest.imageUrl,
-            thumbnail: latest.thumbnailUrl,
-          }}
-        />
+        <CommentPreview comment={latest} />
       </Pressable>
     </View>
   );

@@ -9,6 +9,7 @@ import type { StreamComment } from '../api';
 import { ConversationContext } from '../conversation/ConversationContext';
 import { ReactionChips } from '../reactions/ReactionChips';
 import { Age } from './Age';
+import { MAX_BUBBLE_WIDTH } from './bubbleStyles';
 import { nameOfMessage, ReactButton } from './ReactButton';
 
 type MessageControlsProps = {
@@ -62,6 +63,7 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     alignSelf: 'stretch',
+    maxWidth: MAX_BUBBLE_WIDTH + 5 * PADDING_INCREMENT,
     columnGap: 1.5 * PADDING_INCREMENT,
     minHeight: 24,
     marginLeft: PADDING_INCREMENT,

@@ -9,7 +9,10 @@ import { BubbleStyles } from './bubbleStyles';
 export const VideoStill = ({ picture }: { picture?: string | null }) => (
   <View style={[BubbleStyles.picture, styles.still]}>
     {picture ? <RemoteImage url={picture} style={[BubbleStyles.picture, styles.picture]} /> : null}
-    <Icon name="play-circle" size={52} color={COLORS.ALWAYS_WHITE} />
+    {/* A browser draws the picture over what has no place of its own. */}
+    <View>
+      <Icon name="play-circle" size={52} color={COLORS.ALWAYS_WHITE} />
+    </View>
   </View>
 );
 

@@ -58,6 +58,7 @@ export function Composer({
   const { text, setText, empty } = useText();
   const roomBelow = useRoomBelow();
 
+  const prompt = answered ? `Replying to ${answered.name}` : placeholder;
   const hasAttachment = Boolean(media || gif || session);
   const canSend = media ? media.url !== undefined : Boolean(gif || session || text);
 
@@ -128,10 +129,17 @@ export function Composer({
             {session && <SessionMessagePreview metadata={session} onRemove={() => setSession(undefined)} />}
             <View style={styles.input}>
               <View style={styles.field}>
+                {text === '' && (
+                  // The field itself would break it into lines, of which one is seen.
+                  <Paragraph aria-hidden numberOfLines={1} maxFontSizeMultiplier={2} style={styles.prompt}>
+                    {prompt}
+                  </Paragraph>
+                )}
                 <MultipleLineTextInput
                   value={text}
                   onChangeText={setText}
-                  placeholder={answered ? `Replying to ${answered.name}` : placeholder}
+                  aria-label={prompt}
+                  maxLength={LONGEST_TEXT}
                 />
               </View>
               <TouchArea
@@ -152,6 +160,9 @@ export function Composer({
     </View>
   );
 }
+
+/** What the server takes, with room for what goes along. */
+const LONGEST_TEXT = 9000;
 
 const AUTOCORRECTION_MS = 300;
 
@@ -234,6 +245,15 @@ const styles = StyleSheet.create({
   removeIcon: { fontSize: 14, color: COLORS.ALWAYS_BLUE },
   input: { ...Layout.rowRowSpaceBetween, minHeight: 44 },
   field: { flex: 1, paddingTop: 6 },
+  prompt: {
+    position: 'absolute',
+    top: 8,
+    left: 2,
+    right: PADDING_INCREMENT,
+    fontSize: 14,
+    color: QUIET_TEXT_COLOR,
+    pointerEvents: 'none',
+  },
   send: { fontFamily: FontStyles.boldFont, fontSize: 14, color: COLORS.BLUE },
   disabled: { color: COLORS.DISABLED_GRAY },
 });

@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { COLORS } from '@/common/kit/look/theme';
-import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import type { Failure } from '@/core/server/ask';
 import { outdate } from '@/core/server/serverData';
 import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
 import type { MessageStream } from '../api';
+import { NotLoaded } from './NotLoaded';
 
 type ConversationScreenProps = {
   header: React.ReactNode;
@@ -28,7 +28,7 @@ export function ConversationScreen({ header, found, children }: ConversationScre
         {stream?.id ? (
           children({ ...stream, id: stream.id })
         ) : error ? (
-          <LoadFailed what="Messages" error={error as Failure} retry={refetch} />
+          <NotLoaded error={error as Failure} retry={refetch} />
         ) : (
           <LoadingState />
         )}

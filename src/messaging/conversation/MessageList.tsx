@@ -3,11 +3,12 @@ import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
-import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { explain } from '@/core/feedback';
 import type { Failure } from '@/core/server/ask';
+import { NewestMessage } from './NewestMessage';
+import { NotLoaded } from './NotLoaded';
 import { useConversation, useNewsFurtherBack, useOlderMessages } from './useConversation';
 import { keyOfRow, type Row, rowsOf, useWaiting } from './waiting';
 
@@ -30,35 +31,38 @@ export function MessageList({ ref, streamId, everyMs, renderRow, whenEmpty }: Me
 
   // Who has left a team is shown nothing more of it.
   if (error?.reason === 'gone' || (error && !conversation && rows.length === 0)) {
-    return <LoadFailed what="Messages" error={error} retry={retry} />;
+    return <NotLoaded error={error} retry={retry} />;
   }
   if (rows.length === 0) return conversation ? (whenEmpty ?? <View style={styles.list} />) : <LoadingState />;
   const hasOlder = conversation !== undefined && conversation.from > 0;
   return (
-    <FlatList
-      ref={ref}
-      inverted
-      data={rows}
-      keyExtractor={keyOfRow}
-      renderItem={({ item, index }) => renderRow(item, rows[index - 1], rows[index + 1])}
-      initialNumToRender={20}
-      onEndReached={hasOlder ? older.read : undefined}
-      onEndReachedThreshold={0.5}
-      onViewableItemsChanged={onViewableItemsChanged}
-      ListFooterComponent={
-        conversation ? (
-          <Older failure={older.failure} isReading={older.isReading} retry={older.read} />
-        ) : (
-          <Older failure={error} isReading={!error} retry={retry} />
-        )
-      }
-      // Who reads further up stays there when something new arrives.
-      maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 50 }}
-      keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
-      aria-label="Messages"
-      style={styles.list}
-    />
+    <>
+      {conversation && <NewestMessage message={conversation.messages[0]} />}
+      <FlatList
+        ref={ref}
+        inverted
+        data={rows}
+        keyExtractor={keyOfRow}
+        renderItem={({ item, index }) => renderRow(item, rows[index - 1], rows[index + 1])}
+        initialNumToRender={20}
+        onEndReached={hasOlder ? older.read : undefined}
+        onEndReachedThreshold={0.5}
+        onViewableItemsChanged={onViewableItemsChanged}
+        ListFooterComponent={
+          conversation ? (
+            <Older failure={older.failure} isReading={older.isReading} retry={older.read} />
+          ) : (
+            <Older failure={error} isReading={!error} retry={retry} />
+          )
+        }
+        // Who reads further up stays there when something new arrives.
+        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 50 }}
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        aria-label="Messages"
+        style={styles.list}
+      />
+    </>
   );
 }
 

@@ -1,6 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import dayjs from 'dayjs';
-import relativeTime from 'dayjs/plugin/relativeTime';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
@@ -9,10 +7,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
-import { ChannelStreamBubble } from '@/messaging/ChannelStreamBubble';
+import { CommentPreview } from '@/messaging/bubbles/CommentPreview';
 import { type FeedSession, storeFeedSession } from '@/teams/activity/feedSession';
-
-dayjs.extend(relativeTime);
 
 /** The latest comment on a session, and the ways to answer: under the session, or to the athlete alone. */
 export function SessionComment({ shown, name }: { shown: FeedSession; name: string }) {
@@ -64,19 +60,7 @@ export function SessionComment({ shown, name }: { shown: FeedSession; name: stri
           onPress={openComments}
           style={styles.comment}
         >
-          <ChannelStreamBubble
-            id={latest.id}
-            sender={latest.authorName}
-            content={latest.content}
-            timeSince={dayjs.unix(latest.timestamp).fromNow(true)}
-            profileImage={latest.authorLogo}
-            hasMedia={Boolean(latest.imageUrl)}
-            mediaConfig={{
-              type: latest.imageUrl ? 1 : 0,
-              photo: latest.imageUrl,
-              thumbnail: latest.thumbnailUrl,
-            }}
-          />
+          <CommentPreview comment={latest} />
         </Pressable>
       )}
     </View>
