@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test';
+import dayjs from 'dayjs';
+import type { ProgramWorkoutReply } from '@/planning/api';
+import { button, expect, expectAccessible, openDay, openPage, test } from './fixtures.ts';
+import type { JourneyServer } from './world.ts';
+
+const messages = (page: Page) => page.getByLabel('Messages', { exact: true });
+
+async function write(page: Page, text: string) {
+  await page.getByRole('textbox').last().fill(text);
+  await button(page, 'Send').click();
+}
+
+/** Today's session of a team, with a single block. */
+async function planShortSession(server: JourneyServer, team: string, title: string) {
+  const teamId = server.db.get<{ id: number }>`SELECT id FROM team WHERE title = ${team}`?.id;
+  const date = dayjs().format('YYYY-MM-DD');
+  const { id, workout }: ProgramWorkoutReply = await server.call('coach', 'POST', 'v5/programWorkouts', {
+    date,
+    teamId,
+  });
+  const exercise = server.db.get<{ id: number }>`SELECT id FROM exercise WHERE title = 'Back Squat'`;
+  await server.call('coach', 'PUT', `v5/workouts/${workout.id}`, { title });
+  await server.call('coach', 'PUT', `v5/workouts/${workout.id}/addExercises`, {
+    exercises: [{ exerciseId: exercise?.id, order: 1 }],
+  });
+  await server.call('coach', 'PUT', 'v5/programWorkouts/publish', [id]);
+}
+
+async function openMyTraining(page: Page) {
+  await button(page, 'Filter teams').click();
+  await button(page, 'Manage').click();
+  await expect(page.getByText('My Training')).toBeVisible();
+}
+
+test('a coach invites somebody to a new team, reads of the first session and answers; the athlete leaves', async ({
+  page: athlete,
+  signIn,
+  openPhoneOf,
+  server,
+}) => {
+  const coach = await openPhoneOf('coach');
+  await expect(button(coach, /^See More of/).first()).toBeVisible();
+  await expectAccessible(coach);
+  await coach.getByRole('tab', { name: 'Training' }).click();
+  await button(coach, 'Switch calendar').click();
+  await button(coach, 'Invite athletes').click();
+  await coach.getByRole('radio', { name: 'Team/Group' }).click();
+  await expectAccessible(coach);
+  await button(coach, 'Next').click();
+  await button(coach, 'Create New Team').click();
+  await button(coach, 'Create Team & Invite').click();
+  await expect(coach.getByText('You must provide a team name.')).toBeVisible();
+  await coach.getByRole('textbox', { name: 'New Team' }).fill('Barn Crew');
+  await coach.getByRole('textbox', { name: 'To', exact: true }).fill('jo@example.com, nonsense');
+  await button(coach, 'Create Team & Invite').click();
+  await expect(coach.getByText('nonsense is not a valid email address')).toBeVisible();
+  await coach.getByRole('textbox', { name: 'To', exact: true }).fill('jo@example.com');
+  await expectAccessible(coach);
+  await button(coach, 'Create Team & Invite').click();
+  await expect(coach.getByRole('tab', { name: 'Teams' })).toBeVisible();
+  await coach.getByRole('tab', { name: 'Teams' }).click();
+  await button(coach, /^Barn Crew/).click();
+  await expect(coach.getByRole('tab', { name: 'Teams' })).toHaveCount(0);
+
+  await planShortSession(server, 'Barn Crew', 'Barn Opening');
+  await signIn('jo');
+  await openMyTraining(athlete);
+  await expectAccessible(athlete);
+  await button(athlete, 'Enter Access Code').click();
+  await expect(athlete.getByText('Hey Jo!')).toBeVisible();
+  await expect(athlete.getByText('Barn Crew')).toBeVisible();
+  await expectAccessible(athlete);
+  await button(athlete, 'Connect').click();
+  await button(openDay(athlete), 'Start Session').click();
+  const done = button(openPage(athlete), 'Done Training');
+  while (!(await done.isVisible())) await button(athlete, 'Next').click();
+  await done.click();
+  await button(athlete, 'Finish Session').click();
+  await button(athlete, 'Close').click();
+  await button(openDay(athlete), 'Comment on Session').click();
+  await write(athlete, 'The door is stuck.');
+
+  await coach.getByRole('tab', { name: 'Home' }).click();
+  await button(coach, 'Latest').click();
+  await button(coach, 'Session Comment for Jo Lindgren').click();
+  await expect(messages(coach)).toContainText('The door is stuck.');
+  await write(coach, 'Pull harder.');
+  await expect(messages(athlete)).toContainText('Pull harder.', { timeout: 25_000 });
+  await button(athlete, 'Go back').click();
+  await button(coach, 'Go back').click();
+
+  await openMyTraining(athlete);
+  await button(athlete, 'Delete Barn Crew').click();
+  await button(athlete, 'Yes, I’m sure').click();
+  await expect(button(athlete, 'Delete Barn Crew')).toHaveCount(0);
+  await button(athlete, 'Go back').click();
+  // What was done there stays theirs. The coach has no part in it any more.
+  await expect(openDay(athlete).getByText('Barn Opening')).toBeVisible();
+  await button(coach, 'Latest').click();
+  await expect(button(coach, 'Session Comment for Jo Lindgren')).toHaveCount(0);
+});
