@@ -89,6 +89,7 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await expect(messages(athlete)).toContainText('Pull harder.', { timeout: 25_000 });
   await button(athlete, 'Go back').click();
   await button(coach, 'Go back').click();
+  await expect(button(coach, 'Comment by Dana Brooks').first()).toContainText('Pull harder.');
 
   await openMyTraining(athlete);
   await button(athlete, 'Delete Barn Crew').click();

@@ -44,7 +44,7 @@ test('a coach reads of the training and invites somebody, who joins the new team
   await app.type('To', 'jo@example.com');
   await app.press('Send Invite');
   await app.type('Search athletes and teams', 'jo@');
-  await app.press('jo@example.com');
+  await app.press(/^jo@example.com.*Barn Crew/);
   await app.press('Me');
   await app.press('Settings');
   await app.press('Logout');

@@ -17,21 +17,70 @@ test('what a coach sees of somebody, and somebody of the team, begins with joini
   const planned = addSession(db, team, today, squats);
   const own = log(today, [[5, 135]], { athlete: stranger });
   const range = `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}&preview=false`;
-  const rights = async () => [
-    (await as(coach).get(`3.0/coach/athlete/programworkout/range/${stranger}`)).status,
-    (await as(coach).get('v5/athletes')).body.some(({ id }: { id: number }) => id === stranger),
-    (await as(coach).get('v5/coaches/activity/teams/1')).body.activity.some(
-      ({ sessionId }: { sessionId: number }) => sessionId === own.id,
-    ),
-    (await as(stranger).get(range)).body.some(({ id }: { id: number }) => id === planned),
-    (await as(stranger).get('v5/messaging/streams')).body.teams.length,
-    (await as(stranger).get('user/mobile')).body.teams.length,
+  const channel = (await as(ana).get('v5/messaging/streams')).body.teams[0].id;
+  const plan = `v5/programWorkouts/${planned}/teams/${team}`;
+  const [member, other] = [as(stranger), as(coach)];
+  const holds = (list: object[], record: object) => list.some((item) => matches(item, record));
+  const matches = (item: object, record: object) =>
+    Object.entries(record).every(([name, value]) => (item as Record<string, unknown>)[name] === value);
+
+  // Each call once before, once as a member, once after.
+  const calls: [string, () => Promise<unknown>][] = [
+    ['the team’s session on the day', async () => holds((await member.get(range)).body, { id: planned })],
+    ['the session by itself', async () => (await member.get(plan)).status === 200],
+    ['its comments', async () => (await member.get(`v5/messaging/streams/programWorkouts/${planned}/${team}`)).status === 200],
+    [
+      'its board',
+      async () => (await member.get(`3.0/athlete/leaderboard/${team}/${planned}`)).status === 200,
+    ],
+    [
+      'the channel',
+      async () => (await member.get(`v5/messaging/streams/${channel}/comments`)).status === 200,
+    ],
+    [
+      'writing there',
+      async () =>
+        (await member.post(`v5/messaging/streams/${channel}/comments`, { type: 0, content: 'Hi' })).status === 200,
+    ],
+    [
+      'the team among one’s own',
+      async () => holds((await member.get('user/mobile')).body.teams, { id: team }),
+    ],
+    [
+      'the coach reads the training',
+      async () => (await other.get(`3.0/coach/athlete/programworkout/range/${stranger}`)).status === 200,
+    ],
+    ['lists the athlete', async () => holds((await other.get('v5/athletes')).body, { id: stranger })],
+    [
+      'finds the session in the feed',
+      async () =>
+        holds((await other.get('v5/coaches/activity/teams/1')).body.activity, { sessionId: own.id }),
+    ],
+    [
+      'and among those of new members',
+      async () =>
+        holds((await other.get('v5/coaches/activity/newAthletes/1')).body.activity, { sessionId: own.id }),
+    ],
+    [
+      'writes in it',
+      async () =>
+        (await other.put(`1.0/coach/savedworkout/${own.id}/${stranger}`, { notes: 'Good' })).status === 200,
+    ],
+    [
+      'talks to the athlete',
+      async () => (await other.get(`v5/messaging/streams/athletes/${stranger}`)).status === 200,
+    ],
   ];
-  expect(await rights()).toEqual([404, false, false, false, 0, 0]);
+  const allowed = async () => {
+    const names: string[] = [];
+    for (const [name, isAllowed] of calls) if (await isAllowed()) names.push(name);
+    return names;
+  };
+  expect(await allowed()).toEqual([]);
   expect((await join(stranger, 'VARSITY1', team + 1)).status).toBe(404);
   // A lost answer is asked for again.
   for (let time = 0; time < 2; time++) expect((await join(stranger, 'varsity1', team)).status).toBe(200);
-  expect(await rights()).toEqual([200, true, true, true, 1, 1]);
+  expect(await allowed()).toEqual(calls.map(([name]) => name));
 
   // To be looked at makes nobody belong to a coach for longer than to the team.
   expect((await as(coach).get(`v5/calendars/athletes/${stranger}/coachAthleteTeam`)).status).toBe(200);
@@ -40,7 +89,7 @@ test('what a coach sees of somebody, and somebody of the team, begins with joini
   for (let time = 0; time < 2; time++) {
     expect((await as(stranger).post(`v5/userLicenses/${license}/cancelLicense`)).status).toBe(200);
   }
-  expect(await rights()).toEqual([404, false, false, false, 0, 0]);
+  expect(await allowed()).toEqual([]);
 });
 
 test('a stopped subscription runs until its last day, a bundled one says why it can’t be left', async () => {

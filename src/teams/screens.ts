@@ -43,7 +43,7 @@ export const teamScreens = {
       { presentation: 'modal', animation: 'slide_from_bottom' },
     ),
     CreateTeam,
-    MyProgramming: { ...MyProgramming, options: { title: 'MY TRAINING', presentation: 'modal' as const } },
+    MyProgramming,
   },
   library: { CreateTeam },
   account: { MyProgramming },

@@ -29,7 +29,7 @@ import { useActivity } from './useActivity';
 
 /** What the athletes of a coach did, the newest first. */
 export function Activity() {
-  const feed = useActivity();
+  const { key, ...feed } = useActivity();
   const [isChoosingAudience, setIsChoosingAudience] = useState(false);
   const dayPicker = useDayPicker((day) => {
     feed.chooseDate(day);
@@ -51,17 +51,13 @@ export function Activity() {
         <TouchArea reach={10} aria-label="Choose a day" onPress={dayPicker.open}>
           <CalendarSvg />
         </TouchArea>
-        <TouchArea
-          reach={8}
-          onPress={() => (feed.date ? feed.chooseDate(undefined) : feed.refresh())}
-          style={styles.latest}
-        >
+        <TouchArea reach={8} onPress={feed.showLatest} style={styles.latest}>
           <H4 role="none" numberOfLines={1} style={styles.latestText}>
             Latest
           </H4>
         </TouchArea>
       </View>
-      <Feed {...feed} />
+      <Feed key={key} {...feed} />
       {feed.date && <DayBar day={feed.date} choose={feed.chooseDate} openPicker={dayPicker.open} />}
       <AudienceSheet
         isOpen={isChoosingAudience}
@@ -82,7 +78,7 @@ function Feed({
   hasFailedToReadOn,
   refresh,
   readOn,
-}: ReturnType<typeof useActivity>) {
+}: Omit<ReturnType<typeof useActivity>, 'key'>) {
   if (!entries) {
     return error ? <LoadFailed what="Sessions" error={error} retry={refresh} /> : <CardPlaceholder />;
   }
@@ -100,7 +96,6 @@ function Feed({
     <>
       <ExpandAll />
       <FlatList
-        // Another day or audience starts at its top.
         data={entries}
         keyExtractor={({ sessionId }) => String(sessionId)}
         renderItem={({ item }) => <SessionActivityCard entry={item} />}

@@ -1,4 +1,4 @@
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -16,10 +16,11 @@ type AudienceSheetProps = { isOpen: boolean; close: () => void; choose: (choice:
 
 /** Chooses whose sessions a coach reads of. */
 export function AudienceSheet({ isOpen, close, choose }: AudienceSheetProps) {
+  const { height } = useWindowDimensions();
   return (
     <SlidingModal visible={isOpen} onRequestClose={close} aria-label="View Sessions Logged">
       <View style={styles.veil}>
-        <View style={styles.sheet}>
+        <View style={[styles.sheet, { marginTop: Math.min(250, 0.3 * height) }]}>
           <View style={styles.head}>
             <Paragraph role="heading" style={styles.heading}>
               View Sessions Logged
@@ -77,12 +78,9 @@ function Choices({ choose }: Pick<AudienceSheetProps, 'choose'>) {
 }
 
 const styles = StyleSheet.create({
-  veil: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
-  // As high as the window lets it be, from 250 points below its top.
+  veil: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   sheet: {
-    flexGrow: 1,
-    flexShrink: 1,
-    marginTop: '30%',
+    flex: 1,
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
     backgroundColor: COLORS.BACKGROUND,

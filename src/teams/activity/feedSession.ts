@@ -60,7 +60,8 @@ async function loadFeedSession({
 
 export const { useFeedSessionQuery } = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
-    feedSession: query<FeedSession, OfFeed>({ queryFn: loadFeedSession }),
+    // Those that were scrolled away make room soon: a thousand of them are heavy.
+    feedSession: query<FeedSession, OfFeed>({ queryFn: loadFeedSession, keepUnusedDataFor: 60 }),
   }),
 });
 

@@ -13,6 +13,7 @@ export function useActivity() {
   const [{ title, audience }, setAudience] = useState<TitledAudience>(ALL_ATHLETES);
   const [date, setDate] = useState<string>();
   const [isRefreshing, setIsRefreshing] = useState(false);
+  const [latest, setLatest] = useState(0);
   const filter: FeedFilter = { audience, ...(date && { date }) };
   const feed = useActivityInfiniteQuery(filter);
 
@@ -22,6 +23,11 @@ export function useActivity() {
     setIsRefreshing(false);
   }
 
+  function chooseDate(day: string | undefined) {
+    setDate(day);
+    EventTrackingService.track(SEGMENT_EVENTS.HomeDateFilterChanged.key, { date: day ?? '' });
+  }
+
   useForegroundEvent(() => {
     if (Date.now() - (feed.fulfilledTimeStamp ?? 0) > FRESH_MS) feed.refetch();
   });
@@ -29,12 +35,19 @@ export function useActivity() {
   return {
     title,
     date,
+    /** Changes with what begins at its top again. */
+    key: [title, date, latest].join(),
     entries: feed.currentData && listOnce(feed.currentData.pages.flatMap(({ activity }) => activity)),
     error: feed.error,
     isRefreshing,
     hasReachedEnd: !feed.hasNextPage,
     hasFailedToReadOn: feed.isFetchNextPageError,
     refresh,
+    async showLatest() {
+      if (date) return chooseDate(undefined);
+      await refresh();
+      setLatest(latest + 1);
+    },
     readOn: () => {
       if (feed.hasNextPage && !feed.isFetching) feed.fetchNextPage();
     },
@@ -46,10 +59,7 @@ export function useActivity() {
       };
       EventTrackingService.track(SEGMENT_EVENTS.HomeCalendarFilterChanged.key, { teamIds, athleteIds });
     },
-    chooseDate(day: string | undefined) {
-      setDate(day);
-      EventTrackingService.track(SEGMENT_EVENTS.HomeDateFilterChanged.key, { date: day ?? '' });
-    },
+    chooseDate,
   };
 }
 

@@ -1,5 +1,6 @@
+import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
-import { memo, useState } from 'react';
+import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { SessionRollup } from '@/calendar/session/SessionRollup';
@@ -35,7 +36,8 @@ export const SessionActivityCard = memo(function SessionActivityCard({ entry }: 
     sessionId,
     ...(!isOwn && { athleteId }),
   });
-  if (data) return <Card shown={data} entry={entry} />;
+  const noteLeaving = useReloadOnReturn(refetch);
+  if (data) return <Card shown={data} entry={entry} noteLeaving={noteLeaving} />;
   if (!error) return <CardPlaceholder />;
   // Only what is gone has no place here: a fault of the server must not look like a day without training.
   if ('reason' in error && error.reason === 'gone') return null;
@@ -47,7 +49,23 @@ export const SessionActivityCard = memo(function SessionActivityCard({ entry }: 
   );
 });
 
-function Card({ shown, entry }: { shown: FeedSession; entry: ActivityEntry }) {
+/** Who goes from a card to its comments or the calendar may change what it shows. */
+function useReloadOnReturn(reload: () => unknown) {
+  const navigation = useNavigation();
+  const hasLeft = useRef(false);
+  const reloadNow = useEffectEvent(() => {
+    if (hasLeft.current) reload();
+    hasLeft.current = false;
+  });
+  useEffect(() => navigation.addListener('focus', () => reloadNow()), [navigation]);
+  return () => {
+    hasLeft.current = true;
+  };
+}
+
+type CardProps = { shown: FeedSession; entry: ActivityEntry; noteLeaving: () => void };
+
+function Card({ shown, entry, noteLeaving }: CardProps) {
   const athlete = useCoachedAthlete(shown.session.athleteId);
   const user = useAppSelector((state) => state.user);
   const isExpandedByDefault = useAppSelector(({ activity }) => activity.expanded);
@@ -61,13 +79,14 @@ function Card({ shown, entry }: { shown: FeedSession; entry: ActivityEntry }) {
   }
 
   return (
-    <View style={styles.card}>
+    <View testID="activity-card" style={styles.card}>
       <Heading level={2} style={styles.date}>
         {dayjs(entry.date).format('dddd, MMMM DD, YYYY')}
       </Heading>
       <CardHeader
         shown={shown}
         name={name}
+        noteLeaving={noteLeaving}
         picture={shown.session.athleteId ? athlete?.imageProfile : user.profileThumb}
       />
       <SessionFigures {...shown} />
@@ -83,7 +102,7 @@ function Card({ shown, entry }: { shown: FeedSession; entry: ActivityEntry }) {
           <Paragraph style={styles.link}>{isExpanded ? 'See Less' : 'See More'}</Paragraph>
         </TouchArea>
       )}
-      <SessionComment shown={shown} name={name} />
+      <SessionComment shown={shown} name={name} noteLeaving={noteLeaving} />
       {(isExpandedByDefault || isExpanded) && <Rollup shown={shown} />}
     </View>
   );
@@ -100,14 +119,15 @@ function Rollup({ shown }: { shown: FeedSession }) {
   );
 }
 
-type CardHeaderProps = { shown: FeedSession; name: string; picture: string | null | undefined };
+type CardHeaderProps = Omit<CardProps, 'entry'> & { name: string; picture: string | null | undefined };
 
-function CardHeader({ shown: { session }, name, picture }: CardHeaderProps) {
+function CardHeader({ shown: { session }, name, picture, noteLeaving }: CardHeaderProps) {
   const showOnCalendar = useCalendarNavigation();
   const { id: sessionId, title, dateString, prescribedDateString, isPersonalCalendar, athleteId } = session;
 
   function open() {
     EventTrackingService.track(SEGMENT_EVENTS.HomeNavigateToAthleteCalendar.key, { athleteId, sessionId });
+    noteLeaving();
     showOnCalendar(session);
   }
 

@@ -10,8 +10,10 @@ import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { CommentPreview } from '@/messaging/bubbles/CommentPreview';
 import { type FeedSession, storeFeedSession } from '@/teams/activity/feedSession';
 
+type SessionCommentProps = { shown: FeedSession; name: string; noteLeaving: () => void };
+
 /** The latest comment on a session, and the ways to answer: under the session, or to the athlete alone. */
-export function SessionComment({ shown, name }: { shown: FeedSession; name: string }) {
+export function SessionComment({ shown, name, noteLeaving }: SessionCommentProps) {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const { id: sessionId, programWorkoutId, teamId, athleteId, comments, lastUserComments } = shown.session;
@@ -21,6 +23,7 @@ export function SessionComment({ shown, name }: { shown: FeedSession; name: stri
 
   function openComments() {
     EventTrackingService.track(SEGMENT_EVENTS.HomeSessionCommentNavigation.key, { programWorkoutId });
+    noteLeaving();
     dispatch(storeFeedSession(shown));
     navigation.navigate('SessionMessage', { programWorkoutId, teamId, sessionId });
   }
@@ -31,6 +34,7 @@ export function SessionComment({ shown, name }: { shown: FeedSession; name: stri
       athleteId: userId,
       oneToOne: isOneToOne,
     });
+    noteLeaving();
     dispatch(storeFeedSession(shown));
     navigation.navigate('DirectMessage', { userId, teamId, sessionId });
   }
