@@ -65,7 +65,8 @@ function Tile({ title, picture, isChosen, choose }: TileProps) {
       style={[styles.tile, isChosen && styles.chosenTile]}
     >
       <Highlight isSelected={isChosen} />
-      {picture}
+      {/* A browser draws what has no place of its own below the highlight. */}
+      <View>{picture}</View>
       <Paragraph maxFontSizeMultiplier={1.3} style={styles.caption}>
         {title}
       </Paragraph>

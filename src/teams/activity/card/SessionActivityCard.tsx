@@ -176,7 +176,12 @@ function Notes({ shown }: { shown: FeedSession }) {
 const styles = StyleSheet.create({
   card: { paddingTop: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
   failure: { padding: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
-  date: { paddingHorizontal: 2 * PADDING_INCREMENT, fontFamily: FontStyles.boldFont, fontSize: 18 },
+  date: {
+    paddingHorizontal: 2 * PADDING_INCREMENT,
+    fontFamily: FontStyles.boldFont,
+    fontSize: 18,
+    color: COLORS.FOREGROUND,
+  },
   header: { ...Layout.rowRowJustifiedTopLeft, padding: 2 * PADDING_INCREMENT, gap: PADDING_INCREMENT },
   person: { ...Layout.rowRowJustifiedTopLeft, flex: 1, gap: 1.5 * PADDING_INCREMENT },
   pressed: { opacity: 0.6 },
