@@ -28,7 +28,11 @@ test('what a coach sees of somebody, and somebody of the team, begins with joini
   const calls: [string, () => Promise<unknown>][] = [
     ['the team’s session on the day', async () => holds((await member.get(range)).body, { id: planned })],
     ['the session by itself', async () => (await member.get(plan)).status === 200],
-    ['its comments', async () => (await member.get(`v5/messaging/streams/programWorkouts/${planned}/${team}`)).status === 200],
+    [
+      'its comments',
+      async () =>
+        (await member.get(`v5/messaging/streams/programWorkouts/${planned}/${team}`)).status === 200,
+    ],
     [
       'its board',
       async () => (await member.get(`3.0/athlete/leaderboard/${team}/${planned}`)).status === 200,
@@ -40,7 +44,8 @@ test('what a coach sees of somebody, and somebody of the team, begins with joini
     [
       'writing there',
       async () =>
-        (await member.post(`v5/messaging/streams/${channel}/comments`, { type: 0, content: 'Hi' })).status === 200,
+        (await member.post(`v5/messaging/streams/${channel}/comments`, { type: 0, content: 'Hi' })).status ===
+        200,
     ],
     [
       'the team among one’s own',
