@@ -152,7 +152,7 @@ test('a new athlete is greeted once', async ({ page }) => {
   await logIn(page, 'new');
   await button(page, 'Let’s Go').click();
   await expectAccessible(page);
-  await button(page, 'Go to Training').click();
+  for (const name of ['Next', 'Next', 'Skip']) await button(page, name).click();
   await expect(tab(page, 'Training')).toBeVisible();
   await page.reload();
   await expect(tab(page, 'Training')).toBeVisible();

@@ -16,9 +16,6 @@ export const submitParentEmail = (parentGuardianEmail: string) =>
     body: { parentGuardianEmail },
   });
 
-export const updateTrackAthleteOnboarding = (key: string) =>
-  ask('v5/trackAthleteOnboarding', { method: 'POST', body: { key } });
-
 export type TermsReply = {
   /** To the terms of use as they are now. */
   hasAgreed: boolean;

@@ -7,7 +7,7 @@ export const signInScreens = {
     ApiConfiguration: screen(() => import('./signIn/ApiConfiguration'), 'ApiConfiguration', {
       title: 'API CONFIGURATION',
     }),
-    NewAccount: screen(() => import('./NewAccount'), 'NewAccount', {
+    NewAccount: screen(() => import('./signUp/NewAccount'), 'NewAccount', {
       title: 'NEW ACCOUNT',
       animation: 'none',
     }),
@@ -18,28 +18,34 @@ export const signInScreens = {
       { title: 'FORGOT PASSWORD' },
     ),
     ResetPassword: screen(() => import('./ResetPassword'), 'ResetPassword', { title: 'RESET PASSWORD' }),
-    CoachDecision: screen(() => import('./CoachDecision'), 'CoachDecision', {
+    CoachDecision: screen(() => import('./onboarding/CoachDecision'), 'CoachDecision', {
       headerShown: false,
       gestureEnabled: false,
       animation: 'none',
     }),
     WelcomeToTheFamFromAccessCode: screen(
-      () => import('./WelcomeToTheFamFromAccessCode'),
+      () => import('./onboarding/WelcomeToTheFamFromAccessCode'),
       'WelcomeToTheFamFromAccessCode',
       { headerShown: false, gestureEnabled: false },
     ),
     WelcomeToTheFamFromMarketplace: screen(
-      () => import('./WelcomeToTheFamFromMarketplace'),
+      () => import('./onboarding/WelcomeToTheFamFromMarketplace'),
       'WelcomeToTheFamFromMarketplace',
       { headerShown: false, gestureEnabled: false },
     ),
-    WelcomeWithoutCoach: screen(() => import('./WelcomeWithoutCoach'), 'WelcomeWithoutCoach', {
+    WelcomeWithoutCoach: screen(() => import('./onboarding/WelcomeWithoutCoach'), 'WelcomeWithoutCoach', {
       headerShown: false,
     }),
-    AccountPersonalization: screen(() => import('./AccountPersonalization'), 'AccountPersonalization', {
+    AccountPersonalization: screen(
+      () => import('./onboarding/AccountPersonalization'),
+      'AccountPersonalization',
+      {
+        headerShown: false,
+      },
+    ),
+    FinishOnboarding: screen(() => import('./onboarding/FinishOnboarding'), 'FinishOnboarding', {
       headerShown: false,
     }),
-    FinishOnboarding: screen(() => import('./FinishOnboarding'), 'FinishOnboarding', { headerShown: false }),
     Marketplace: screen(() => import('./Marketplace'), 'Marketplace', { headerShown: false }),
   },
 };

@@ -2,7 +2,7 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Welcome } from '@/account/Welcome';
+import { Welcome } from '@/account/signIn/Welcome';
 import { useFirstState } from '@/app/signIn/followSteps';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';

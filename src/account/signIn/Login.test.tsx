@@ -3,25 +3,26 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import '@/app/rectifiers/rectifiers';
-import type { RootRoutes } from '@/app/routeParams';
 import { getStore } from '@/app/store';
 import { ScreenStack } from '@/common/kit/screens/screen';
 import { AppReady } from '@/core/device/AppReady';
 import { navigationRef } from '@/core/navigation';
 import { getAuthState } from '@/core/user/authStore';
 import { alerts } from '@/platform/windows/dialog';
+import { openLogin } from './handedCredentials';
 import { Login } from './Login';
 
 const server = fakeServer();
 const elsewhere = { component: () => null };
 
-function open(params: RootRoutes['Login']) {
+function open(credentials: Parameters<typeof openLogin>[0]) {
+  openLogin(credentials);
   render(
     <Provider store={getStore()}>
       <NavigationContainer ref={navigationRef}>
         <ScreenStack
           screens={{
-            Login: { component: Login, initialParams: params },
+            Login: { component: Login },
             Welcome: elsewhere,
             Home: elsewhere,
             Load: elsewhere,
@@ -46,7 +47,7 @@ afterEach(() => {
 
 test('logs in by itself once, and then only at a tap', async () => {
   server.answer('POST auth', { status: 401 });
-  open({ email: 'sam@example.com', password: 'old', autoLogin: true });
+  open({ email: 'sam@example.com', password: 'old' });
   await screen.findByText('Email or password is incorrect');
 
   type('password', 'new');

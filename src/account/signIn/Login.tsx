@@ -1,21 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ComponentRef, useRef } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { loginFormStyles } from '@/account/loginFormStyles';
-import { ParentEmailInputModal } from '@/account/ParentEmailInputModal';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { FormInputField } from '@/common/kit/fields/FormInputField';
-import type { ScreenProps } from '@/common/kit/screens/screen';
 import type { TextInput } from '@/platform/text/TextInput';
+import { takeCredentials } from './handedCredentials';
+import { loginFormStyles } from './loginFormStyles';
+import { ParentEmailInputModal } from './ParentEmailInputModal';
 import { useLoginFormManager } from './useLoginFormManager';
 
-type LoginProps = ScreenProps<{ email?: string; password?: string; autoLogin?: boolean } | undefined>;
-
-export function Login({ route }: LoginProps) {
+export function Login() {
   const navigation = useNavigation();
-  const { email = '', password = '', autoLogin = false } = route.params ?? {};
-  const form = useLoginFormManager(email, password, autoLogin);
+  const [credentials] = useState(takeCredentials);
+  const form = useLoginFormManager(credentials);
   const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
   // A password that the phone has filled in needs no second press.
   const goOn = () => (form.password ? form.authenticateWithForm() : passwordField.current?.focus());

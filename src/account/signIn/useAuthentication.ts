@@ -1,24 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 import { showMaintenanceAlert } from '@/common/showMaintenanceAlert';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { useAppDispatch } from '@/core/hooks';
 import { authenticateVX } from '@/core/server/authenticate';
 import { HTTP_STATUS } from '@/core/server/client';
-import { getAuthState, getAuthStore, signIn, signOut } from '@/core/user/authStore';
+import { signIn } from '@/core/user/authStore';
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
 import { showAlert } from '@/platform/windows/dialog';
+import { useConsentQuestion } from './useConsentQuestion';
 
 /** Signs the user in. The root leads on from there, unless a parent has to agree first: the form asks for that. */
 export function useAuthentication() {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const { showOfflineAlert } = useOfflineAlertMode();
-  const { session, consent, isNewUser } = useSyncExternalStore(getAuthStore().subscribe, getAuthState);
+  const { isConsentMissing, isNewUser } = useConsentQuestion();
   const [authenticating, setAuthenticating] = useState(false);
   /** Null until the server has accepted or refused the credentials. */
   const [authenticated, setAuthenticated] = useState<boolean | null>(null);
-  useLeavingBeforeLetIn();
 
   const resetAuthenticationState = () => {
     setAuthenticating(false);
@@ -59,19 +59,8 @@ export function useAuthentication() {
     authenticated,
     authenticateToVantorix,
     resetAuthenticationState,
-    isParentalConsentModalVisible: session !== null && consent === 'missing',
+    isParentalConsentModalVisible: isConsentMissing,
     closeParentalConsentModal: resetAuthenticationState,
     isNewUser,
   };
-}
-
-/** Whoever goes back from the form while the server is asked about the consent does not want in after all. */
-function useLeavingBeforeLetIn() {
-  useEffect(
-    () => () => {
-      const { session, consent } = getAuthState();
-      if (session && consent !== 'given') signOut();
-    },
-    [],
-  );
 }

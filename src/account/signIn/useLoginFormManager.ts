@@ -3,8 +3,8 @@ import { useFormManager } from '@/core/useFormManager';
 import { useValidatedField } from '@/core/useValidatedField';
 import { useAuthentication } from './useAuthentication';
 
-/** The login form: its fields, its submit step, and one attempt by itself when `autoLogin` asks for it. */
-export function useLoginFormManager(initialEmail: string, initialPassword: string, autoLogin: boolean) {
+/** The login form: its fields, its submit step, and one attempt by itself with a password from elsewhere. */
+export function useLoginFormManager({ email: initialEmail = '', password: initialPassword = '' } = {}) {
   const { showValidationErrors, setShowValidationErrors, notNullValidator } = useFormManager();
   const [email, setEmail, isEmailGiven, , emailErrorMessage] = useValidatedField(
     notNullValidator,
@@ -27,8 +27,8 @@ export function useLoginFormManager(initialEmail: string, initialPassword: strin
 
   const logInByItself = useEffectEvent(authenticateWithForm);
   useEffect(() => {
-    if (autoLogin) logInByItself();
-  }, [autoLogin]);
+    if (initialPassword) logInByItself();
+  }, [initialPassword]);
 
   // The first edit after a refusal takes the refusal back.
   const edit = (setText: (text: string) => void) => (text: string) => {

@@ -1,4 +1,5 @@
 import { synchronizeTraining } from '@/calendar/synchronizeTraining';
+import { refreshWeeksInView } from '@/calendar/weeks/loadWeeks';
 import { getToday, getWeeksBetween } from '@/common/weeks';
 import { console } from '@/core/logger';
 import { resendNow } from '@/core/outbox/resending';
@@ -24,6 +25,10 @@ export class TrainingRectifier extends BaseRectifier {
     if (!user.personalTeam) return;
     const previous = this.previous;
     this.previous = state;
+
+    // The weights that are on the device came in the unit of before.
+    const isOtherUnit = user.id === previous.user.id && user.use_metric !== previous.user.use_metric;
+    if (isOtherUnit) this.load(refreshWeeksInView());
 
     const { visibleDate } = calendarDates;
     const isOtherKind = coachContext.type !== previous.coachContext.type;

@@ -21,6 +21,7 @@ import { type UserState, userInitialized } from '@/core/user/user';
 import { unregisterDevice } from '@/notifications/device';
 import { restart } from '@/platform/device/restart';
 import * as crashReports from '@/platform/services/crashReports';
+import { getAccessViaEmail } from '@/teams/api';
 import { askToUpdate } from './askToUpdate';
 import { loadAccount } from './loadAccount';
 import { loadUserRecord } from './loadUserRecord';
@@ -79,12 +80,18 @@ export class AuthRectifier {
       if (getAuthState().session === session) {
         if (isTooOld) askToUpdate();
         if (isRefused) endSession();
-        else if (record) await this.install(record);
-        else throw new Error('The memberships did not come');
+        else if (record) {
+          await this.findInvitation(session, record);
+          await this.install(record);
+        } else throw new Error('The memberships did not come');
       }
     } catch (error) {
       console.warn('The user did not load', error);
-      if (getAuthState().session === session) this.tryAgainLater(session, retryDelay);
+      if (getAuthState().session === session) {
+        // Whoever was here before goes on with what the device has.
+        if (isAccountKnown(getState())) answerInvitation(null);
+        this.tryAgainLater(session, retryDelay);
+      }
     } finally {
       if (this.fetchingFor === session) this.fetchingFor = undefined;
     }
@@ -94,7 +101,10 @@ export class AuthRectifier {
 
   /** Whether a parent or guardian has yet to agree. The form that has signed in asks for their address. */
   private async lacksConsent(session: SessionRecord) {
-    const { data } = await shouldPromptForParentGuardianConsent();
+    let { data } = await shouldPromptForParentGuardianConsent();
+    // Whoever is let in too early is thrown out by the next call.
+    if (!data && getAuthState().consent === 'asked')
+      ({ data } = await shouldPromptForParentGuardianConsent());
     if (getAuthState().session !== session) return true;
     // Without an answer the user goes on: the server itself refuses an account that lacks the consent.
     const isMissing = data?.shouldPromptForConsent ?? false;
@@ -108,6 +118,14 @@ export class AuthRectifier {
       });
     }
     return isMissing;
+  }
+
+  /** Newcomers are asked about it before all else, until they have begun. */
+  private async findInvitation(session: SessionRecord, { email = '', isCoach, ...user }: UserState) {
+    if (isCoach || user.track_athlete_onboarding?.mobile_app_onboarding_flow_started_at) return;
+    const { data, error } = await getAccessViaEmail(email);
+    if (error) throw new Error('Nobody knows whether there is an invitation');
+    if (getAuthState().session === session) answerInvitation(data.access_code || null);
   }
 
   /** In a gym there is a signal here and there: nobody should have to ask for what did not come. */
@@ -135,6 +153,9 @@ export class AuthRectifier {
     dispatch(loadAccount());
   }
 }
+
+const answerInvitation = (invitation: string | null) =>
+  getAuthStore().dispatch({ type: AUTH_ACTIONS.INVITATION_ANSWERED, invitation });
 
 const askToLogIn = () =>
   setFeedback(

@@ -8,11 +8,22 @@ import { nextStep, type Step } from './nextStep';
 /** Nobody is in the middle of something there. */
 const isWaiting = (step: Step) => step === 'Welcome' || step === 'Load';
 
-const isOnboarding = (route: string) => route === 'WelcomeWithoutCoach' || route === 'AccountPersonalization';
+const ONBOARDING = new Set([
+  'AccessCodeConfirmation',
+  'CoachDecision',
+  'WelcomeWithoutCoach',
+  'AccountPersonalization',
+]);
+
+const paramsOf = (step: Step) =>
+  step === 'AccessCodeConfirmation'
+    ? { accessCode: getAuthState().invitation, isAutomatic: true }
+    : undefined;
 
 /** The way back from a step of the onboarding leads to the training. */
 function stateOf(step: Step) {
-  const routes = isWaiting(step) || step === 'Home' ? [{ name: step }] : [{ name: 'Home' }, { name: step }];
+  const route = { name: step, params: paramsOf(step) };
+  const routes = isWaiting(step) || step === 'Home' ? [route] : [{ name: 'Home' }, route];
   return { index: routes.length - 1, routes };
 }
 
@@ -23,7 +34,7 @@ let shown: Step;
 function openingNow() {
   if (shown === 'Welcome') return 'signedOut';
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  return (state ?? stateOf(shown)).routes.some(({ name }) => name === 'Load' || isOnboarding(name))
+  return (state ?? stateOf(shown)).routes.some(({ name }) => name === 'Load' || ONBOARDING.has(name))
     ? 'notYet'
     : 'open';
 }

@@ -2,7 +2,14 @@ import type { RootState } from '@/app/store';
 import type { AuthState } from '@/core/user/authStore';
 
 /** A route of the root stack. */
-export type Step = 'Welcome' | 'Load' | 'WelcomeWithoutCoach' | 'AccountPersonalization' | 'Home';
+export type Step =
+  | 'Welcome'
+  | 'Load'
+  | 'AccessCodeConfirmation'
+  | 'CoachDecision'
+  | 'WelcomeWithoutCoach'
+  | 'AccountPersonalization'
+  | 'Home';
 
 /** What every screen of the app relies on is there. */
 export const isAccountKnown = ({ user, features }: Pick<RootState, 'user' | 'features'>) =>
@@ -13,7 +20,12 @@ export const isAccountKnown = ({ user, features }: Pick<RootState, 'user' | 'fea
  * line needs to know comes from the two stores. New terms are no step: the calendar asks about them in a dialog.
  */
 export function nextStep(
-  { session, consent }: Pick<AuthState, 'session' | 'consent'>,
+  {
+    session,
+    consent,
+    invitation,
+    hasSignedUp,
+  }: Pick<AuthState, 'session' | 'consent' | 'invitation' | 'hasSignedUp'>,
   account: Pick<RootState, 'user' | 'features'>,
 ): Step {
   // The form that has signed in waits for the consent, or asks for it.
@@ -21,5 +33,9 @@ export function nextStep(
   if (!isAccountKnown(account)) return 'Load';
   const { isCoach, track_athlete_onboarding: done } = account.user;
   if (done?.mobile_app_onboarding_flow_started_at) return 'Home';
-  return isCoach ? 'AccountPersonalization' : 'WelcomeWithoutCoach';
+  if (isCoach) return 'AccountPersonalization';
+  // It waits, whatever came between: a parent's consent, or the end of the app.
+  if (invitation === undefined) return 'Load';
+  if (invitation) return 'AccessCodeConfirmation';
+  return hasSignedUp ? 'CoachDecision' : 'WelcomeWithoutCoach';
 }

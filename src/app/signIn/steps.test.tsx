@@ -5,7 +5,7 @@ import '@/app/rectifiers/rectifiers';
 import { getState, getStore, type RootState } from '@/app/store';
 import { ScreenStack } from '@/common/kit/screens/screen';
 import { navigate, navigationRef, whenAppIsOpen } from '@/core/navigation';
-import { type Consent, signIn, signOut } from '@/core/user/authStore';
+import { type AuthState, getAuthState, signIn, signOut } from '@/core/user/authStore';
 import { useFirstState } from './followSteps';
 import { nextStep, type Step } from './nextStep';
 
@@ -18,19 +18,31 @@ const newcomer = { username: 'sam' };
 const started = { track_athlete_onboarding: { mobile_app_onboarding_flow_started_at: '2026-05-01' } };
 
 test.each<
-  [string, Step, { consent?: Consent; user?: RootState['user']; features?: RootState['features'] } | null]
+  [string, Step, (Partial<Omit<AuthState, 'user'>> & Partial<Pick<RootState, 'user' | 'features'>>) | null]
 >([
   ['nobody is signed in', 'Welcome', null],
   ['the server is asked about a consent', 'Welcome', { consent: 'asked' }],
   ['a parent has yet to agree', 'Welcome', { consent: 'missing' }],
   ['the account is not there', 'Load', { user: {} }],
   ['the flags are not there', 'Load', { user: newcomer, features: {} }],
-  ['an athlete is new', 'WelcomeWithoutCoach', { user: newcomer }],
+  [
+    'nobody knows yet whether a coach has invited the athlete',
+    'Load',
+    { user: newcomer, invitation: undefined },
+  ],
+  ['a coach has', 'AccessCodeConfirmation', { user: newcomer, invitation: 'STRONG41', hasSignedUp: true }],
+  [
+    'nobody has invited an athlete who has just signed up',
+    'CoachDecision',
+    { user: newcomer, hasSignedUp: true },
+  ],
+  ['an athlete comes back before the first steps', 'WelcomeWithoutCoach', { user: newcomer }],
   ['a coach is new', 'AccountPersonalization', { user: { ...newcomer, isCoach: true } }],
   ['somebody has been here before', 'Home', { user: { ...newcomer, ...started } }],
 ])('%s: %s', (_, step, known) => {
-  const { consent = 'given', user = {}, features = flags } = known ?? {};
-  expect(nextStep({ session: known && session, consent }, { user, features })).toBe(step);
+  const { user = {}, features = flags, ...auth } = known ?? {};
+  const given = { consent: 'given' as const, hasSignedUp: false, invitation: null };
+  expect(nextStep({ session: known && session, ...given, ...auth }, { user, features })).toBe(step);
 });
 
 const screens = Object.fromEntries(
@@ -76,7 +88,7 @@ test('the root follows the steps, and takes no screen away from anybody who is i
     const key = 'mobile_app_onboarding_flow_started_at';
     getStore().dispatch({ type: 'update-athlete-onboarding', key, value: '2026-05-01' });
   });
-  expect(nextStep({ session, consent: 'given' }, getState())).toBe('Home');
+  expect(nextStep(getAuthState(), getState())).toBe('Home');
   expect(routes()).toEqual(['Home', 'WelcomeWithoutCoach', 'Logging']);
 
   // What somebody tapped waits until the onboarding is behind them.

@@ -10,6 +10,7 @@ export type SessionRecord = { session_id: string; id: number };
 export const AUTH_ACTIONS = {
   LOGIN: 'login',
   CONSENT_ANSWERED: 'consent-answered',
+  INVITATION_ANSWERED: 'invitation-answered',
   LOGOUT: 'logout',
   USER_INFO_RECEIVED: 'userInfo',
 } as const;
@@ -20,8 +21,9 @@ export type Consent =
   'asked' | 'missing' | 'given';
 
 type Action =
-  | { type: typeof AUTH_ACTIONS.LOGIN; session: SessionRecord; consent?: Consent }
+  | { type: typeof AUTH_ACTIONS.LOGIN; session: SessionRecord; consent?: Consent; hasSignedUp?: boolean }
   | { type: typeof AUTH_ACTIONS.CONSENT_ANSWERED; consent: Consent; isNewUser: boolean }
+  | { type: typeof AUTH_ACTIONS.INVITATION_ANSWERED; invitation: string | null }
   /** Forced by the server, not by the user. */
   | { type: typeof AUTH_ACTIONS.LOGOUT; isForced?: boolean }
   | { type: typeof AUTH_ACTIONS.USER_INFO_RECEIVED; user: UserRecord };
@@ -32,6 +34,10 @@ export type AuthState = {
   consent: Consent;
   /** Whose account is new has less time to bring the consent. */
   isNewUser: boolean;
+  /** Their account was made just now, on this device. */
+  hasSignedUp: boolean;
+  /** The access code by which a coach has invited a newcomer, if one has. Undefined until the server has said so. */
+  invitation?: string | null;
   /** How the last session ended. */
   wasForcedOut: boolean;
 };
@@ -41,15 +47,24 @@ const signedOut: AuthState = {
   user: null,
   consent: 'asked',
   isNewUser: false,
+  hasSignedUp: false,
   wasForcedOut: false,
 };
 
 function auth(state: AuthState = signedOut, action: Action): AuthState {
   switch (action.type) {
     case AUTH_ACTIONS.LOGIN:
-      return { ...state, session: action.session, consent: action.consent ?? 'asked' };
+      return {
+        ...state,
+        session: action.session,
+        consent: action.consent ?? 'asked',
+        hasSignedUp: action.hasSignedUp ?? false,
+        invitation: undefined,
+      };
     case AUTH_ACTIONS.CONSENT_ANSWERED:
       return { ...state, consent: action.consent, isNewUser: action.isNewUser };
+    case AUTH_ACTIONS.INVITATION_ANSWERED:
+      return { ...state, invitation: action.invitation };
     case AUTH_ACTIONS.LOGOUT:
       return { ...signedOut, wasForcedOut: action.isForced ?? false };
     case AUTH_ACTIONS.USER_INFO_RECEIVED:
@@ -64,7 +79,8 @@ const store = createStore({ reducer: auth });
 export const getAuthStore = () => store;
 export const getAuthState = () => store.getState();
 
-export const signIn = (session: SessionRecord) => void store.dispatch({ type: AUTH_ACTIONS.LOGIN, session });
+export const signIn = (session: SessionRecord, { hasSignedUp = false } = {}) =>
+  void store.dispatch({ type: AUTH_ACTIONS.LOGIN, session, hasSignedUp });
 
 /**
  * Ends the session on this device. What belongs to the user goes with it, and what was not sent yet waits for their

@@ -26,7 +26,10 @@ const store = (channel: Channel, enabled: boolean, key?: string) =>
  * The switches of the settings: they turn at once, their calls go out one after the other, and one that is refused
  * goes back and says so.
  */
-export function useSettingSwitches(settings: NotificationSettingEntry[] = []) {
+export function useSettingSwitches(
+  settings: NotificationSettingEntry[] = [],
+  setAll: typeof setAllNotificationSettings = setAllNotificationSettings,
+) {
   const dispatch = useAppDispatch();
   const [turned, setTurned] = useState<{ [key: string]: boolean }>({});
   const lastCall = useRef<Promise<unknown>>(Promise.resolve());
@@ -55,6 +58,7 @@ export function useSettingSwitches(settings: NotificationSettingEntry[] = []) {
   return {
     isOn,
     isAllOn: (channel: Channel) => keysOf(channel).every(isOn),
+    isSomeOn: (channel: Channel) => keysOf(channel).some(isOn),
     isSomePushOn: keysOf('push').some(isOn),
     turnOne: (channel: Channel, key: string, enabled: boolean) =>
       turn(
@@ -67,7 +71,7 @@ export function useSettingSwitches(settings: NotificationSettingEntry[] = []) {
       turn(
         keysOf(channel),
         enabled,
-        () => setAllNotificationSettings(channel, enabled),
+        () => setAll(channel, enabled),
         () => store(channel, enabled),
       ),
   };

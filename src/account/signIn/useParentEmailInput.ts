@@ -1,26 +1,32 @@
 import { useNavigation } from '@react-navigation/native';
+import { submitParentEmail } from '@/account/api';
 import { required, useForm } from '@/common/forms/useForm';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { signOut } from '@/core/user/authStore';
-import { submitParentEmail } from './api';
+import { openLogin } from './handedCredentials';
+
+type ParentEmailInput = {
+  /** The address that a new account will log in with. Its form makes room for the login. */
+  newAccountEmail?: string;
+  close?: () => void;
+};
 
 /**
  * The form that asks a parent or guardian for consent. Sending it or leaving it signs the user out: the
  * account opens when the consent is there.
  */
-export function useParentEmailInput(close: () => void) {
+export function useParentEmailInput({ newAccountEmail, close }: ParentEmailInput) {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
 
-  const leave = (returnToLogin: boolean) => {
-    close();
+  const leave = () => {
+    close?.();
     form.set('parentGuardianEmail', '');
     signOut();
-    if (returnToLogin) {
-      navigation.goBack();
-      navigation.navigate('Login');
-    }
+    if (newAccountEmail === undefined) return;
+    navigation.goBack();
+    openLogin({ email: newAccountEmail });
   };
 
   const form = useForm({
@@ -28,11 +34,11 @@ export function useParentEmailInput(close: () => void) {
     rules: { parentGuardianEmail: required },
     send: ({ parentGuardianEmail }) => submitParentEmail(parentGuardianEmail),
     onSent: ({ parentGuardianEmail }) => {
-      leave(false);
+      leave();
       const message = `Email has been sent to ${parentGuardianEmail}. Your account will be enabled once we receive\u00a0consent.`;
       dispatch(setFeedback('', message, FEEDBACK_TYPES.SUCCESS));
     },
     failureTitle: 'There was an error in submitting your parent or guardian email.',
   });
-  return { form, onCancel: leave };
+  return { form, leave };
 }

@@ -12,14 +12,17 @@ import { openLink } from '@/platform/device/links';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { useParentEmailInput } from './useParentEmailInput';
 
-type ParentEmailInputModalProps = { isVisible: boolean; close: () => void; isNewUser: boolean };
+type ParentEmailInputModalProps = Parameters<typeof useParentEmailInput>[0] & {
+  isVisible: boolean;
+  isNewUser: boolean;
+};
 
-/** Asks a user under 16, on the login screen, for the address of a parent or guardian. */
-export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEmailInputModalProps) {
-  const { form, onCancel } = useParentEmailInput(close);
-  const cancel = () => onCancel(false);
+/** Asks a user under 16, who has just signed in or up, for the address of a parent or guardian. */
+export function ParentEmailInputModal({ isVisible, isNewUser, ...options }: ParentEmailInputModalProps) {
+  const { form, leave } = useParentEmailInput(options);
+  const isSigningUp = options.newAccountEmail !== undefined;
   return (
-    <SlidingModal aria-label="Consent of a parent or guardian" visible={isVisible} onRequestClose={cancel}>
+    <SlidingModal aria-label="Consent of a parent or guardian" visible={isVisible} onRequestClose={leave}>
       <View style={styles.backdrop}>
         <ScrollView
           style={styles.card}
@@ -47,13 +50,15 @@ export function ParentEmailInputModal({ isVisible, close, isNewUser }: ParentEma
             onSubmitEditing={form.submit}
           />
           <PrimaryButton
-            text="Send email"
+            text={isSigningUp ? 'Submit' : 'Send email'}
             testID="parent-email-submit-button"
             showActivity={form.isSending}
             onPress={form.submit}
           />
-          <TertiaryButton text="Cancel" onPress={cancel} />
-          <SecondaryButton text="Contact customer support" onPress={() => openLink(VX_SUPPORT_LINK)} />
+          <TertiaryButton text="Cancel" onPress={leave} />
+          {!isSigningUp && (
+            <SecondaryButton text="Contact customer support" onPress={() => openLink(VX_SUPPORT_LINK)} />
+          )}
         </ScrollView>
       </View>
     </SlidingModal>

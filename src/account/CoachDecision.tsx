@@ -1,5 +1,0 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
-
-export function CoachDecision() {
-  return <NotInThisVersion title="GETTING STARTED" />;
-}

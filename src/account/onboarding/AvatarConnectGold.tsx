@@ -1,0 +1,18 @@
+import { StyleSheet, View } from 'react-native';
+import { Camera } from '@/common/kit/art/Camera';
+import { Layout } from '@/common/kit/look/layout';
+import { Avatar } from '@/common/kit/pictures/Avatar';
+import { SVGIconGenerator } from '@/common/kit/pictures/SVGIconGenerator';
+
+/** A picture that is yet to come, beside the coach's. */
+export const AvatarConnectGold = ({ rightImageUrl }: { rightImageUrl: string }) => (
+  <View style={styles.row}>
+    <Camera width={75} />
+    <SVGIconGenerator iconName="connectedArrows" width={32} />
+    <Avatar url={rightImageUrl} diameter={80} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { ...Layout.rowRowSpaceBetween, alignSelf: 'center', width: 228, height: 100 },
+});

@@ -1,0 +1,79 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Scales } from '@/common/kit/art/Scales';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { StepScreen } from '@/common/kit/screens/StepScreen';
+import { reportFailure } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { updateUserSettings } from '@/core/server/api';
+import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { useIsCoach } from '@/core/user/useIsCoach';
+import { ACTIONS } from '@/core/user/user';
+import type { OnboardingNavigation } from './AccountPersonalization';
+import { CheckButton } from './CheckButton';
+import { FractionCompleteBar } from './FractionCompleteBar';
+
+export function MeasurementSystemSelection() {
+  const navigation = useNavigation<OnboardingNavigation>();
+  const dispatch = useAppDispatch();
+  const isCoach = useIsCoach();
+  const user = useCurrentUser();
+  const [useMetric, setUseMetric] = useState(user.use_metric ?? false);
+  const track = (button: string, units?: string) =>
+    EventTrackingService.track(SEGMENT_EVENTS.OnboardingUnitsScreenExited.key, {
+      userId: user.id,
+      ...(units && { units }),
+      button,
+      buttonText: button,
+    });
+
+  async function save() {
+    const { error } = await updateUserSettings(user, { use_metric: useMetric });
+    if (error) dispatch(reportFailure('Unit Not Saved', error));
+    else dispatch({ type: ACTIONS.UPDATED, key: 'use_metric', value: useMetric });
+  }
+
+  function goOn() {
+    track('Next', useMetric ? 'kg' : 'lb');
+    // Nobody has to wait for it.
+    if (useMetric !== user.use_metric) save();
+    navigation.navigate('OnboardingNotificationConfiguration');
+  }
+
+  function goBack() {
+    track('Back');
+    navigation.goBack();
+  }
+
+  return (
+    <StepScreen
+      picture={
+        <>
+          <FractionCompleteBar step={1} total={3} />
+          <Scales size={100} />
+        </>
+      }
+      title={isCoach ? 'Measure Progress' : 'Measure Your Progress'}
+      description={
+        isCoach
+          ? 'We’ll default \nto the unit of your choice'
+          : 'We’ll default your training prescriptions \nto the unit of your choice'
+      }
+      buttons={
+        <>
+          <PrimaryButton text="Next" onPress={goOn} />
+          <SecondaryButton text="Back" onPress={goBack} />
+        </>
+      }
+    >
+      <View role="radiogroup" aria-label="Unit of weight">
+        <CheckButton text="lb" selected={!useMetric} onPress={() => setUseMetric(false)} />
+        <CheckButton text="kg" selected={useMetric} onPress={() => setUseMetric(true)} />
+      </View>
+    </StepScreen>
+  );
+}
