@@ -1,13 +1,15 @@
 import { screen } from '@/common/kit/screens/screen';
 
-const TermsOfUse = screen(() => import('./TermsOfUse'), 'TermsOfUse', { title: 'TERMS OF USE' });
-const PrivacyPolicy = screen(() => import('./PrivacyPolicy'), 'PrivacyPolicy', { title: 'PRIVACY POLICY' });
+const TermsOfUse = screen(() => import('./legal/TermsOfUse'), 'TermsOfUse', { title: 'TERMS OF USE' });
+const PrivacyPolicy = screen(() => import('./legal/PrivacyPolicy'), 'PrivacyPolicy', {
+  title: 'PRIVACY POLICY',
+});
 
 export const accountScreens = {
   root: {
     TermsOfUse,
     PrivacyPolicy,
-    DeletedUserGoodBye: screen(() => import('./DeletedUserGoodBye'), 'DeletedUserGoodBye', {
+    DeletedUserGoodBye: screen(() => import('./settings/DeletedUserGoodBye'), 'DeletedUserGoodBye', {
       title: 'DELETE ACCOUNT',
       gestureEnabled: false,
       headerLeft: () => null,
@@ -15,18 +17,20 @@ export const accountScreens = {
     }),
   },
   account: {
-    SettingsList: screen(() => import('./AccountSettings'), 'AccountSettings', { title: 'SETTINGS' }),
-    ProfileSettings: screen(() => import('./UserProfile'), 'UserProfile', {
+    SettingsList: screen(() => import('./settings/AccountSettings'), 'AccountSettings', {
+      title: 'SETTINGS',
+    }),
+    ProfileSettings: screen(() => import('./profile/UserProfile'), 'UserProfile', {
       title: 'PROFILE',
       gestureEnabled: false,
     }),
-    AppSettings: screen(() => import('./AppSettings'), 'AppSettings', { title: 'APPEARANCE' }),
-    Feedback: screen(() => import('./Feedback'), 'Feedback', { title: 'FEEDBACK' }),
+    AppSettings: screen(() => import('./settings/AppSettings'), 'AppSettings', { title: 'APPEARANCE' }),
+    Feedback: screen(() => import('./settings/Feedback'), 'Feedback', { title: 'FEEDBACK' }),
     TermsOfUse,
     PrivacyPolicy,
-    DeleteUser: screen(() => import('./DeleteUser'), 'DeleteUser', { title: 'DELETE ACCOUNT' }),
-    LoginAs: screen(() => import('./LoginAs'), 'LoginAs', { title: 'LOGIN AS' }),
-    ApiConfiguration: screen(() => import('./Config'), 'Config', { title: 'API CONFIGURATION' }),
-    FeaturesAdmin: screen(() => import('./FeaturesAdmin'), 'FeaturesAdmin', { title: 'FEATURE FLAGS' }),
+    DeleteUser: screen(() => import('./settings/DeleteUser'), 'DeleteUser', { title: 'DELETE ACCOUNT' }),
+    LoginAs: screen(() => import('./admin/LoginAs'), 'LoginAs', { title: 'LOGIN AS' }),
+    ApiConfiguration: screen(() => import('./admin/Config'), 'Config', { title: 'API CONFIGURATION' }),
+    FeaturesAdmin: screen(() => import('./admin/FeaturesAdmin'), 'FeaturesAdmin', { title: 'FEATURE FLAGS' }),
   },
 };

@@ -11,13 +11,17 @@ export const signInScreens = {
       title: 'NEW ACCOUNT',
       animation: 'none',
     }),
-    ForgotPassword: screen(() => import('./ForgotPassword'), 'ForgotPassword', { title: 'FORGOT PASSWORD' }),
+    ForgotPassword: screen(() => import('./passwords/ForgotPassword'), 'ForgotPassword', {
+      title: 'FORGOT PASSWORD',
+    }),
     ForgotPasswordConfirmation: screen(
-      () => import('./ForgotPasswordConfirmation'),
+      () => import('./passwords/ForgotPasswordConfirmation'),
       'ForgotPasswordConfirmation',
       { title: 'FORGOT PASSWORD' },
     ),
-    ResetPassword: screen(() => import('./ResetPassword'), 'ResetPassword', { title: 'RESET PASSWORD' }),
+    ResetPassword: screen(() => import('./passwords/ResetPassword'), 'ResetPassword', {
+      title: 'RESET PASSWORD',
+    }),
     CoachDecision: screen(() => import('./onboarding/CoachDecision'), 'CoachDecision', {
       headerShown: false,
       gestureEnabled: false,
@@ -46,6 +50,6 @@ export const signInScreens = {
     FinishOnboarding: screen(() => import('./onboarding/FinishOnboarding'), 'FinishOnboarding', {
       headerShown: false,
     }),
-    Marketplace: screen(() => import('./Marketplace'), 'Marketplace', { headerShown: false }),
+    Marketplace: screen(() => import('./coachFinder/Marketplace'), 'Marketplace', { headerShown: false }),
   },
 };

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { TermsOfUsePrompt } from '@/account/terms/TermsOfUsePrompt';
 import { NewProgramModal } from '@/calendar/adding/NewProgramModal';
 import { CalendarHeader, CalendarSwitcherButton, TodayButton } from '@/calendar/header/CalendarHeader';
 import { MonthButton } from '@/calendar/header/MonthButton';
@@ -67,6 +68,7 @@ function OwnCalendar({ team }: OwnCalendarProps) {
       </CalendarHeader>
       <CalendarWeekView currentUser teamId={team?.id} />
       <NewProgramModal />
+      <TermsOfUsePrompt />
     </CollapsibleHeaderCardProvider>
   );
 }

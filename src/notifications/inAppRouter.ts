@@ -1,3 +1,4 @@
+import { openResetPassword } from '@/account/passwords/resetLink';
 import type { AppDispatch } from '@/app/store';
 import { goToDate } from '@/calendar/weeks/calendarDates';
 import { reset, whenAppIsOpen } from '@/core/navigation';
@@ -5,10 +6,14 @@ import { isOwnLink } from '@/platform/device/links';
 import { getSavedWorkout } from '@/training/api';
 
 const TRAINING_LINK = /\/#\/training\?pwId=(\d+)$/;
+const RESET_LINK = /\/#\/resetPassword\?secret=([\w-]+)$/;
 
 /** Shows what a link is about. One that the app does not know, or that is for another site, does nothing. */
 export const routeForUrl = (link: string) => (dispatch: AppDispatch) => {
-  const programWorkoutId = isOwnLink(link) && link.match(TRAINING_LINK)?.[1];
+  if (!isOwnLink(link)) return;
+  const secret = link.match(RESET_LINK)?.[1];
+  if (secret) openResetPassword(secret);
+  const programWorkoutId = link.match(TRAINING_LINK)?.[1];
   if (programWorkoutId) whenAppIsOpen(() => dispatch(showDayOf(programWorkoutId)));
 };
 

@@ -70,7 +70,7 @@ export function MeasurementSystemSelection() {
         </>
       }
     >
-      <View role="radiogroup" aria-label="Unit of weight">
+      <View role="radiogroup" aria-label="Unit of weight" style={{ marginTop: 16 }}>
         <CheckButton text="lb" selected={!useMetric} onPress={() => setUseMetric(false)} />
         <CheckButton text="kg" selected={useMetric} onPress={() => setUseMetric(true)} />
       </View>

@@ -1,4 +1,4 @@
-import { EnvironmentPicker } from '@/account/EnvironmentPicker';
+import { EnvironmentPicker } from '@/account/admin/EnvironmentPicker';
 import { whenKept } from '@/core/device/keepOnDevice';
 import { restart } from '@/platform/device/restart';
 

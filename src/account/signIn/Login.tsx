@@ -5,7 +5,7 @@ import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { FormInputField } from '@/common/kit/fields/FormInputField';
 import type { TextInput } from '@/platform/text/TextInput';
-import { takeCredentials } from './handedCredentials';
+import { handOver, takeCredentials } from './handedCredentials';
 import { loginFormStyles } from './loginFormStyles';
 import { ParentEmailInputModal } from './ParentEmailInputModal';
 import { useLoginFormManager } from './useLoginFormManager';
@@ -62,7 +62,9 @@ export function Login() {
           text="Forgot Password"
           style={loginFormStyles.forgotPasswordButton}
           onPress={() => {
-            if (!form.isInProgress) navigation.navigate('ForgotPassword');
+            if (form.isInProgress) return;
+            handOver({ email: form.email });
+            navigation.navigate('ForgotPassword');
           }}
         />
       </View>

@@ -5,11 +5,16 @@ type Credentials = { email: string; password?: string };
 let handed: Credentials | undefined;
 
 /**
- * Opens the login form with what was typed elsewhere; with a password it logs in by itself. Not by the route's
- * parameters: they get into crash reports and stored states.
+ * For the next form: what was typed is not asked for again. Not by its route's parameters, which get into crash
+ * reports and stored states.
  */
-export function openLogin(credentials?: Credentials) {
+export function handOver(credentials?: Credentials) {
   handed = credentials;
+}
+
+/** Opens the login form. With a password it logs in by itself. */
+export function openLogin(credentials?: Credentials) {
+  handOver(credentials);
   navigate('Login');
 }
 

@@ -39,16 +39,18 @@ export function DateOfBirthInput({
   const dayField = useRef<{ focus: () => void }>(null);
   const yearField = useRef<{ focus: () => void }>(null);
 
-  const change = (name: keyof Parts, next?: typeof dayField) => (text: string) => {
+  function change(name: keyof Parts, text: string) {
     const changed = { ...parts, [name]: text };
     setParts(changed);
     setDateOfBirth(composeDate(changed));
-    if (text.length === 2 && parts[name].length === 1) next?.current?.focus();
-  };
+    const isFull = text.length === 2 && parts[name].length === 1;
+    if (isFull && name === 'month') dayField.current?.focus();
+    if (isFull && name === 'day') yearField.current?.focus();
+  }
   const hasError = errorText !== undefined;
 
   return (
-    <View role="group" aria-label="Date of birth">
+    <View role="group" aria-label="Date of birth" style={showMessage && styles.apart}>
       {showMessage && (
         <>
           <Paragraph>Enter your date of birth</Paragraph>
@@ -64,7 +66,7 @@ export function DateOfBirthInput({
           maxValue={12}
           value={parts.month}
           hasError={hasError}
-          onChange={change('month', dayField)}
+          onChange={(text) => change('month', text)}
         />
         <NumberField
           ref={dayField}
@@ -73,7 +75,7 @@ export function DateOfBirthInput({
           maxValue={31}
           value={parts.day}
           hasError={hasError}
-          onChange={change('day', yearField)}
+          onChange={(text) => change('day', text)}
         />
         <NumberField
           ref={yearField}
@@ -81,7 +83,7 @@ export function DateOfBirthInput({
           pattern="YYYY"
           value={parts.year}
           hasError={hasError}
-          onChange={change('year')}
+          onChange={(text) => change('year', text)}
         />
       </View>
       <View aria-live="polite">{hasError && <Paragraph style={styles.error}>{errorText}</Paragraph>}</View>
@@ -90,6 +92,7 @@ export function DateOfBirthInput({
 }
 
 const styles = StyleSheet.create({
+  apart: { marginTop: 2 * PADDING_INCREMENT },
   hint: { fontSize: 12, color: QUIET_TEXT_COLOR },
   row: { flexDirection: 'row', gap: 2 * PADDING_INCREMENT },
   error: { fontSize: 12, color: COLORS.RED, marginTop: 4 },

@@ -42,7 +42,11 @@ test.each([
   ['the next athlete', () => setAthleteContext(6, 32), { ownWeeks: 0, teams: ['32'] }],
   ['a team', () => setTeamContext(33), { ownWeeks: 0, teams: ['33'] }],
   ['the own calendar', unsetContext, { ownWeeks: 1, teams: ['900'] }],
-  ['kilograms', () => ({ type: 'user-updated', key: 'use_metric', value: true }), { ownWeeks: 2, teams: [] }],
+  [
+    'kilograms',
+    () => ({ type: 'user-updated' as const, key: 'use_metric' as const, value: true }),
+    { ownWeeks: 2, teams: [] },
+  ],
 ])('the calendar moves to %s', async (_, move, expected) => {
   dispatch(move());
   await rest(50);

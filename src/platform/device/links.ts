@@ -1,5 +1,6 @@
 import { Linking } from 'react-native';
 import { getItem, removeItem, setItem } from '@/platform/storage/storage';
+import { clearAddress, onAddressChange } from './address';
 
 /** Opens an address outside the app, if the device has something to open it with. */
 export async function openLink(address: string) {
@@ -22,17 +23,22 @@ export function isOwnLink(link: string) {
 const FOLLOWED = 'followedLink';
 let firstLink: string | null | undefined;
 
+/** Tells links apart. The link itself may hold a secret, which must not stay on the device. */
+const markOf = (link: string) =>
+  String([...link].reduce((mark, character) => (31 * mark + character.charCodeAt(0)) % 4_294_967_291, 7));
+
 /** For the moment before a restart: after it the phone names the link that started the app once more. */
 export const noteFollowedLink = async () => {
-  if (firstLink) await setItem(FOLLOWED, firstLink);
+  if (firstLink) await setItem(FOLLOWED, markOf(firstLink));
 };
 
 async function findFirstLink() {
   firstLink = await Linking.getInitialURL();
+  clearAddress();
   const followed = await getItem(FOLLOWED).catch(() => null);
   // The same link may start the app again some day.
   if (followed) await removeItem(FOLLOWED);
-  return firstLink === followed ? undefined : firstLink;
+  return firstLink && markOf(firstLink) === followed ? undefined : firstLink;
 }
 
 /** Calls back with the link that started the app, if any, and with each later one; returns how to stop. */
@@ -43,5 +49,9 @@ export function onLink(listener: (link: string) => void) {
     })
     .catch(() => {});
   const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
-  return () => subscription.remove();
+  const stopWatching = onAddressChange(listener);
+  return () => {
+    subscription.remove();
+    stopWatching();
+  };
 }

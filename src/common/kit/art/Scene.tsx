@@ -48,7 +48,7 @@ export function Scene({ subject, fadesFrom }: SceneProps) {
       height="100%"
       viewBox="0 0 100 130"
       preserveAspectRatio="xMidYMid slice"
-      style={StyleSheet.absoluteFill}
+      style={[StyleSheet.absoluteFill]}
     >
       <Defs>
         <LinearGradient id={fade} x1="0" y1={fadesFrom ?? 1} x2="0" y2="1">

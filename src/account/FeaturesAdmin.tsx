@@ -1,5 +1,0 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
-
-export function FeaturesAdmin() {
-  return <NotInThisVersion title="FEATURE FLAGS" />;
-}

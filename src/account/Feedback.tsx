@@ -1,5 +1,0 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
-
-export function Feedback() {
-  return <NotInThisVersion title="FEEDBACK" />;
-}

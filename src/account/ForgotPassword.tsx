@@ -1,5 +1,0 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
-
-export function ForgotPassword() {
-  return <NotInThisVersion title="FORGOT PASSWORD" />;
-}

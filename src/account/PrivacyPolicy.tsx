@@ -1,5 +1,0 @@
-import { NotInThisVersion } from '@/common/kit/screens/NotInThisVersion';
-
-export function PrivacyPolicy() {
-  return <NotInThisVersion title="PRIVACY POLICY" />;
-}

@@ -1,0 +1,88 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { openLogin } from '@/account/signIn/handedCredentials';
+import { loginFormStyles } from '@/account/signIn/loginFormStyles';
+import { useForm } from '@/common/forms/useForm';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { FormInputField } from '@/common/kit/fields/FormInputField';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
+import { Loading } from '@/common/kit/screens/Loading';
+import type { ScreenProps } from '@/common/kit/screens/screen';
+import type { Failure } from '@/core/server/ask';
+import { HTTP_STATUS } from '@/core/server/client';
+import { resetPassword, verifyForgotPasswordSecret } from './api';
+import { getResetSecret } from './resetLink';
+
+type ResetPasswordProps = ScreenProps<{
+  /** A later link opens this screen anew. */
+  openedAt: number;
+}>;
+
+/** Where the link in a mail leads: sets a new password. */
+export const ResetPassword = ({ route }: ResetPasswordProps) => (
+  <OpenedLink key={route.params.openedAt} secret={getResetSecret()} />
+);
+
+function OpenedLink({ secret }: { secret: string }) {
+  const navigation = useNavigation();
+  const [answer, setAnswer] = useState<{ error?: Failure }>();
+  const check = useEffectEvent(async () => {
+    const { error } = await verifyForgotPasswordSecret(secret);
+    if (error?.reason === 'gone') {
+      navigation.dispatch(StackActions.replace('ForgotPassword', { linkExpired: true }));
+    } else setAnswer({ error });
+  });
+  useEffect(() => {
+    if (!answer) check();
+  }, [answer]);
+
+  if (!answer) return <Loading text="Validating Reset Link" />;
+  if (answer.error) {
+    return <LoadFailed what="Reset Link" error={answer.error} retry={() => setAnswer(undefined)} />;
+  }
+  return <NewPassword secret={secret} />;
+}
+
+/** An answer may have been lost: then the link is used up, and the password is the new one. */
+const USED_UP =
+  'This link was used already or is too old. If the new password does not work, please ask for a new link.';
+
+function NewPassword({ secret }: { secret: string }) {
+  const navigation = useNavigation();
+  const form = useForm({
+    initial: { password: '' },
+    rules: { password: (text) => (text ? undefined : 'Missing required entry') },
+    send: async ({ password }) => {
+      const { error } = await resetPassword(secret, password);
+      if (error?.reason !== 'gone') return { error };
+      return { error: { reason: 'refused', status: HTTP_STATUS.NOT_FOUND, fields: { password: USED_UP } } };
+    },
+    onSent: () => {
+      // Nobody goes back to a link that is used up.
+      navigation.goBack();
+      openLogin();
+    },
+    failureTitle: 'There was an error in resetting your password.',
+  });
+  return (
+    <ScrollView
+      automaticallyAdjustKeyboardInsets
+      keyboardShouldPersistTaps="handled"
+      style={loginFormStyles.fullScreen}
+    >
+      <View style={loginFormStyles.formContainer}>
+        <FormInputField
+          label="Password"
+          hasInitialFocus
+          secureTextEntry
+          autoComplete="new-password"
+          autoCorrect={false}
+          onSubmitEditing={form.submit}
+          {...form.field('password')}
+        />
+        <PrimaryButton text="Reset Password" showActivity={form.isSending} onPress={form.submit} />
+      </View>
+    </ScrollView>
+  );
+}

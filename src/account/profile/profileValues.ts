@@ -1,0 +1,113 @@
+import { UnitConversionUtility } from '@/common/units';
+import type { UserRecord, UserState } from '@/core/user/user';
+
+const CENTIMETERS_PER_INCH = 2.54;
+const { deserializeWeight, serializeWeight, imperialToMetricLength } = UnitConversionUtility;
+
+/** What stands in the fields. Weight and height are texts in the person's unit: pounds and inches, or kilograms and centimetres. */
+export type ProfileValues = Pick<
+  UserRecord,
+  | 'email'
+  | 'name_first'
+  | 'name_last'
+  | 'city'
+  | 'country'
+  | 'commitment_description'
+  | 'date_of_birth'
+  | 'use_metric'
+  | 'training_week_starts_on_monday'
+  | 'exclude_from_leaderboards'
+> & { gender: number; weight: string; height: string };
+
+/** The server's names of what it is sent. */
+type ProfileChanges = Partial<Omit<ProfileValues, 'weight' | 'height'>> & {
+  weight_lbs?: number | null;
+  height_inches?: number | null;
+};
+
+const textOf = (value: number | null | undefined, convert: (value: number) => number) =>
+  value ? String(convert(value)) : '';
+
+/** The fields for a record, in either unit. */
+export function valuesOf(user: UserState, useMetric = user.use_metric ?? false): ProfileValues {
+  return {
+    email: user.email ?? '',
+    name_first: user.name_first ?? '',
+    name_last: user.name_last ?? '',
+    city: user.city ?? '',
+    country: user.country ?? '',
+    commitment_description: user.commitment_description ?? '',
+    date_of_birth: user.date_of_birth ?? '',
+    use_metric: useMetric,
+    training_week_starts_on_monday: user.training_week_starts_on_monday ?? false,
+    exclude_from_leaderboards: user.exclude_from_leaderboards ?? false,
+    gender: user.gender_enum ?? 0,
+    weight: textOf(user.weight?.value, (pounds) => deserializeWeight(pounds, useMetric)),
+    height: textOf(user.height?.value, (inches) =>
+      useMetric ? imperialToMetricLength(inches) : Math.round(inches),
+    ),
+  };
+}
+
+/** The number that was typed; null for none, undefined for something else. */
+export function readNumber(text: string) {
+  const typed = text.trim().replace(',', '.');
+  if (!typed) return null;
+  return /^\d+(\.\d*)?$/.test(typed) ? Number(typed) : undefined;
+}
+
+const toPounds = (text: string, isMetric: boolean) => {
+  const value = readNumber(text);
+  return value ? serializeWeight(value, isMetric) : null;
+};
+
+// Not rounded, or 179 cm would come back as 178.
+const toInches = (text: string, isMetric: boolean) => {
+  const value = readNumber(text);
+  return value ? value / (isMetric ? CENTIMETERS_PER_INCH : 1) : null;
+};
+
+/** The fields after a change of unit. What was not edited shows the stored value, not one that was converted twice. */
+export function switchUnit(values: ProfileValues, user: UserState, useMetric: boolean): ProfileValues {
+  if (useMetric === values.use_metric) return values;
+  const before = valuesOf(user, values.use_metric);
+  const edited = {
+    weight: { value: toPounds(values.weight, values.use_metric) },
+    height: { value: toInches(values.height, values.use_metric) },
+  };
+  const after = valuesOf(
+    {
+      ...user,
+      ...(values.weight !== before.weight && { weight: edited.weight }),
+      ...(values.height !== before.height && { height: edited.height }),
+    },
+    useMetric,
+  );
+  return { ...values, use_metric: useMetric, weight: after.weight, height: after.height };
+}
+
+/** Only what was edited: another device may have saved the rest anew. */
+export function changesOf(values: ProfileValues, user: UserState): ProfileChanges {
+  const { weight, height, use_metric, ...others } = valuesOf(user, values.use_metric);
+  const changes = Object.fromEntries(
+    Object.keys(others)
+      .filter((name) => values[name as keyof typeof others] !== others[name as keyof typeof others])
+      .map((name) => [name, values[name as keyof typeof others]]),
+  );
+  return {
+    ...changes,
+    ...(use_metric !== (user.use_metric ?? false) && { use_metric }),
+    ...(values.weight !== weight && { weight_lbs: toPounds(values.weight, use_metric) }),
+    ...(values.height !== height && { height_inches: toInches(values.height, use_metric) }),
+  };
+}
+
+/** The same changes in the app's own record. */
+export function recordOf({ gender, weight_lbs, height_inches, ...others }: ProfileChanges): UserState {
+  return {
+    ...others,
+    ...(gender !== undefined && { gender_enum: gender }),
+    ...(weight_lbs !== undefined && { weight: { value: weight_lbs } }),
+    ...(height_inches !== undefined && { height: { value: height_inches } }),
+  };
+}

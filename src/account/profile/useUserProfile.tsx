@@ -1,0 +1,69 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useForm } from '@/common/forms/useForm';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import { Locale } from '@/core/locale';
+import { ask } from '@/core/server/ask';
+import { KEYS } from '@/core/user/accountTexts';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { ACTIONS } from '@/core/user/user';
+import { changesOf, readNumber, recordOf, switchUnit, valuesOf } from './profileValues';
+
+const isNumber = (text: string) => (readNumber(text) === undefined ? 'Enter a number' : undefined);
+
+/** The profile as it is edited, with "Save" in the header. */
+export function useUserProfile() {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const current = useCurrentUser();
+  /** What the fields are compared with: the record as it was when they showed it. */
+  const [user, setUser] = useState(current);
+
+  const form = useForm({
+    initial: valuesOf(user),
+    rules: { weight: isNumber, height: isNumber },
+    serverNames: { weight: 'weight_lbs', height: 'height_inches' },
+    send: async (values) => {
+      const changes = changesOf(values, user);
+      if (Object.keys(changes).length === 0) return {};
+      const { error } = await ask(`v5/users/${user.id}/profile`, { method: 'POST', body: changes });
+      if (error) return { error };
+      const saved = recordOf(changes);
+      setUser((known) => ({ ...known, ...saved }));
+      dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: saved });
+      dispatch(
+        setFeedback('', Locale.translate(KEYS.USER_SETTINGS_SAVE_SUCCESS_PROMPT), FEEDBACK_TYPES.SUCCESS),
+      );
+      return {};
+    },
+    failureTitle: 'Profile Not Saved',
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the button saves what stands in the fields by then
+  useEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <SecondaryButton
+          text="Save"
+          showActivity={form.isSending}
+          onPress={form.submit}
+          style={styles.save}
+        />
+      ),
+    });
+  }, [navigation, form.values, form.isSending, user]);
+
+  function changeUnit(useMetric: boolean) {
+    const { weight, height, use_metric } = switchUnit(form.values, user, useMetric);
+    form.set('weight', weight);
+    form.set('height', height);
+    form.set('use_metric', use_metric);
+  }
+
+  return { form, changeUnit };
+}
+
+const styles = StyleSheet.create({ save: { marginTop: 0, fontSize: 16 } });

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { RadioButton } from '@/account/RadioButton';
+import { TermsOfUseCheckbox } from '@/account/signUp/TermsOfUseCheckbox';
+import { useForm } from '@/common/forms/useForm';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
+import { COLORS } from '@/common/kit/look/theme';
+import { H2 } from '@/common/kit/text/H2';
+import { Paragraph } from '@/common/kit/text/Paragraph';
+import { agreeToTermsOfUseOrRequestConsent } from './api';
+
+type AgreementPageProps = {
+  onAgreed: () => void;
+  onMinor: () => void;
+  onFailure: () => void;
+  /** After a failure the person need not go on with it now. */
+  putOff?: () => void;
+};
+
+/** Terms and age. */
+export function AgreementPage({ onAgreed, onMinor, onFailure, putOff }: AgreementPageProps) {
+  const [isOver16, setIsOver16] = useState<boolean>();
+  const form = useForm({
+    initial: { age: '', isChecked: false },
+    rules: {
+      age: (age) => (age ? undefined : 'Please indicate whether you are older or younger than 16'),
+      isChecked: (isChecked, { age }) =>
+        isChecked || age !== 'over' ? undefined : 'Please check the box to continue',
+    },
+    send: async ({ age }) => {
+      if (age === 'under') return {};
+      const { error } = await agreeToTermsOfUseOrRequestConsent({ isMinor: false });
+      if (error) onFailure();
+      return { error };
+    },
+    onSent: ({ age }) => (age === 'under' ? onMinor() : onAgreed()),
+    failureTitle: 'There was an error in updating your account.',
+  });
+  const choose = (isOver: boolean) => () => {
+    setIsOver16(isOver);
+    form.set('age', isOver ? 'over' : 'under');
+    if (!isOver) form.set('isChecked', false);
+  };
+  const ageError = form.errorOf('age');
+
+  return (
+    <>
+      <H2>{"We've updated our Terms of Use and Privacy Policy"}</H2>
+      <View role="radiogroup" aria-label="Please confirm your age">
+        <Paragraph>Please confirm your age</Paragraph>
+        <RadioButton text="I am 16 years or older" isSelected={isOver16 === true} onPress={choose(true)} />
+        <RadioButton
+          text="I am younger than 16 years old"
+          isSelected={isOver16 === false}
+          onPress={choose(false)}
+        />
+      </View>
+      <View aria-live="polite">{ageError && <Paragraph style={styles.error}>{ageError}</Paragraph>}</View>
+      <TermsOfUseCheckbox
+        hasAgreed={form.values.isChecked}
+        setHasAgreed={(isChecked) => form.set('isChecked', isChecked)}
+        errorText={form.errorOf('isChecked')}
+        isDisabled={!isOver16}
+      />
+      <PrimaryButton text="Submit" showActivity={form.isSending} onPress={form.submit} />
+      {putOff && <SecondaryButton text="Not now" onPress={putOff} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ error: { fontSize: 12, color: COLORS.RED } });

@@ -1,0 +1,14 @@
+import * as Updates from 'expo-updates';
+
+/** Not while developing, nor in a build that has nowhere to look. */
+export const canCheckForUpdates = Updates.isEnabled;
+
+/** Tells the running update from others; nothing where the app runs as it was installed. */
+export const updateLabel = Updates.isEmbeddedLaunch ? undefined : Updates.updateId?.slice(0, 8);
+
+export const isUpdateThere = async () => (await Updates.checkForUpdateAsync()).isAvailable;
+
+/** It runs from the next start on. */
+export const installUpdate = async () => void (await Updates.fetchUpdateAsync());
+
+export const startUpdate = () => Updates.reloadAsync();

@@ -1,0 +1,16 @@
+export const canCheckForUpdates: boolean = true;
+export const updateLabel: string | undefined = undefined;
+
+/** The page that the server has now loads other scripts. */
+export async function isUpdateThere() {
+  const reply = await fetch(location.pathname, { cache: 'no-store', headers: { Accept: 'text/html' } });
+  if (!reply.ok) throw new Error('The page did not come');
+  const page = await reply.text();
+  const [script] = document.querySelectorAll<HTMLScriptElement>('script[src]');
+  return Boolean(script) && !page.includes(new URL(script.src).pathname);
+}
+
+/** It comes with the next load of the page. */
+export const installUpdate = async () => {};
+
+export const startUpdate = async () => location.reload();
