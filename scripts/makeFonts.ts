@@ -4,7 +4,7 @@
  */
 import { execFileSync } from 'node:child_process';
 import { copyFileSync } from 'node:fs';
-import { resolve } from 'node:path';
+import { parse, resolve } from 'node:path';
 
 const made = resolve(import.meta.dirname, '../assets/fonts');
 const whole = resolve(import.meta.dirname, '../node_modules/@expo-google-fonts/poppins');
@@ -12,13 +12,16 @@ const whole = resolve(import.meta.dirname, '../node_modules/@expo-google-fonts/p
 /** All that the font can write but for Devanagari, which is nine tenths of it. */
 const LETTERS = '0000-08FF,0980-1CCF,1D00-A8DF,A900-FFFF';
 
-for (const style of ['400Regular', '400Regular_Italic', '500Medium', '700Bold', '700Bold_Italic']) {
+const poppins = ['400Regular', '400Regular_Italic', '500Medium', '700Bold', '700Bold_Italic', '900Black'].map(
+  (style) => `${whole}/${style}/Poppins_${style}.ttf`,
+);
+for (const font of [...poppins, `${made}/PermanentMarker_400Regular.ttf`]) {
   execFileSync('pyftsubset', [
-    `${whole}/${style}/Poppins_${style}.ttf`,
+    font,
     `--unicodes=${LETTERS}`,
     '--layout-features=*',
     '--flavor=woff2',
-    `--output-file=${made}/Poppins_${style}.woff2`,
+    `--output-file=${made}/${parse(font).name}.woff2`,
   ]);
 }
 copyFileSync(`${whole}/LICENSE_FONT`, `${made}/LICENSE`);

@@ -11,6 +11,7 @@ import { messagingScreens } from '@/messaging/screens';
 import { notificationScreens } from '@/notifications/screens';
 import { programmingScreens } from '@/programming/screens';
 import { sharingScreens } from '@/sharing/screens';
+import { yearScreens } from '@/sharing/yearScreens';
 import { teamScreens } from '@/teams/screens';
 
 // Each feature lists its screens under the stacks that they open in. The first screen of a stack is its start.
@@ -67,9 +68,9 @@ export const root = {
   ...loggingScreens.root,
   ...messagingScreens.root,
   ...notificationScreens.root,
-  ...sharingScreens.root,
   ...signInScreens.root,
   ...teamScreens.root,
+  ...yearScreens.root,
   Logging: stack(logging, { animation: 'slide_from_bottom', gestureEnabled: false }),
   HistoryNavModal: stack(history, { animation: 'slide_from_bottom', presentation: 'modal' }),
 };

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { account, root, tabs } from './screens';
+import { account, calendar, root, tabs } from './screens';
 
 /** What people open where there may be no signal. Whoever adds a screen here has it loaded soon after the start. */
 const inTurn = [
@@ -7,6 +7,7 @@ const inTurn = [
   root.Logging,
   tabs.AccountNav,
   account.SettingsList,
+  calendar.SessionSummaryShareScreen,
   tabs.HistoryNav,
   tabs.ActivityNav,
   tabs.ChatNav,

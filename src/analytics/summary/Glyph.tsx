@@ -1,3 +1,4 @@
+import { createContext, use } from 'react';
 import { Dimensions } from 'react-native';
 import Svg, { G } from 'react-native-svg';
 
@@ -11,11 +12,17 @@ export function calculateScale(size: number) {
   return isNarrow ? 0.75 * size : size;
 }
 
+/** For pictures, which have the same size everywhere. */
+export const GlyphSize = createContext<number | undefined>(undefined);
+
 /** A small drawing above a figure, on a paper of 48 by 48. The figure says what it means. */
-export const Glyph = ({ color, children }: { color: string; children: React.ReactNode }) => (
-  <Svg aria-hidden width={calculateScale(54)} height={calculateScale(54)} viewBox="-3 -3 54 54">
-    <G fill="none" stroke={color} strokeWidth={4} strokeLinecap="round" strokeLinejoin="round">
-      {children}
-    </G>
-  </Svg>
-);
+export function Glyph({ color, children }: { color: string; children: React.ReactNode }) {
+  const size = use(GlyphSize) ?? calculateScale(54);
+  return (
+    <Svg aria-hidden width={size} height={size} viewBox="-3 -3 54 54">
+      <G fill="none" stroke={color} strokeWidth={4} strokeLinecap="round" strokeLinejoin="round">
+        {children}
+      </G>
+    </Svg>
+  );
+}

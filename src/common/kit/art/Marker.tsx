@@ -18,10 +18,11 @@ type MarkerProps = {
   /** The size of the drawing that it fills, in the drawing's own units. */
   width: number;
   height: number;
+  color?: string;
 };
 
 /** What the marker leaves behind the subject of a drawing, in a few quick strokes. */
-export function Marker({ shape, width, height }: MarkerProps) {
+export function Marker({ shape, width, height, color = COLORS.PRIMARY_HIGHLIGHT }: MarkerProps) {
   const scale = Math.min(width / WIDTH, height / HEIGHT);
   const [left, top] = [(width - scale * WIDTH) / 2, (height - scale * HEIGHT) / 2];
   return (
@@ -29,7 +30,7 @@ export function Marker({ shape, width, height }: MarkerProps) {
       d={STROKES[shape]}
       transform={`translate(${left} ${top}) scale(${scale})`}
       fill="none"
-      stroke={COLORS.PRIMARY_HIGHLIGHT}
+      stroke={color}
       strokeWidth={15}
       strokeLinecap="round"
       strokeLinejoin="round"

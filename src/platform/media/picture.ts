@@ -1,0 +1,11 @@
+/** What every shared picture measures, whatever the device. */
+export const PICTURE_PIXELS = { width: 1080, height: 1920 };
+
+export type PictureFile = {
+  /** Without its ending. */
+  name: string;
+  type: 'image/png' | 'image/jpeg';
+};
+
+/** Where the picture went; a phone doesn't say whether somebody closed its list of ways without taking one. */
+export type Sharing = 'offered' | 'downloaded' | 'cancelled';

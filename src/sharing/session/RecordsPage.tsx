@@ -1,0 +1,57 @@
+import { use } from 'react';
+import { StyleSheet } from 'react-native';
+import type { SessionLiftPersonalRecord } from '@/analytics/api';
+import { Trophy } from '@/common/kit/art/Trophy';
+import { COLORS } from '@/common/kit/look/theme';
+import { FontStyles } from '@/common/kit/look/typography';
+import { imperialToMetric } from '@/common/units';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { Box, fitSize, PaperScale, Words } from '@/sharing/story/paper';
+
+const MOST_SHOWN = 8;
+const LIFT_WIDTH = 180;
+
+/** The records that were set in a session, the best of them one by one. */
+export function RecordsPage({ records }: { records: SessionLiftPersonalRecord[] }) {
+  const scale = use(PaperScale);
+  const { use_metric } = useCurrentUser();
+  return (
+    <Box style={styles.page}>
+      <Words style={styles.title}>{`${records.length} PR${records.length === 1 ? '' : 's'}`}</Words>
+      {records.slice(0, MOST_SHOWN).map(({ reps, weight, exercise }) => {
+        const lift = `${reps}RM ${exercise.title}`;
+        return (
+          <Box key={lift} style={styles.record}>
+            <Trophy width={44 * scale} />
+            <Words style={styles.weight}>
+              {`${use_metric ? imperialToMetric(weight) : weight} ${use_metric ? 'KG' : 'LB'}`}
+            </Words>
+            <Words style={[styles.lift, { fontSize: fitSize(lift, 15, { width: LIFT_WIDTH, lines: 2 }) }]}>
+              {lift}
+            </Words>
+          </Box>
+        );
+      })}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 10 },
+  title: {
+    fontFamily: FontStyles.boldItalicFont,
+    fontSize: 48,
+    lineHeight: 60,
+    textAlign: 'center',
+    color: COLORS.BLACK,
+  },
+  record: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 8 },
+  weight: {
+    width: 104,
+    fontFamily: FontStyles.boldItalicFont,
+    fontSize: 20,
+    lineHeight: 28,
+    color: COLORS.BLACK,
+  },
+  lift: { width: LIFT_WIDTH, fontFamily: FontStyles.regularFont, lineHeight: 20, color: COLORS.BLACK },
+});
