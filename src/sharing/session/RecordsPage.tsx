@@ -9,7 +9,9 @@ import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { Box, fitSize, PaperScale, Words } from '@/sharing/story/paper';
 
 const MOST_SHOWN = 8;
-const LIFT_WIDTH = 180;
+/** Leaves room for a large drawing. */
+const FEW = 5;
+const LIFT_WIDTH = 186;
 
 /** The records that were set in a session, the best of them one by one. */
 export function RecordsPage({ records }: { records: SessionLiftPersonalRecord[] }) {
@@ -17,6 +19,11 @@ export function RecordsPage({ records }: { records: SessionLiftPersonalRecord[] 
   const { use_metric } = useCurrentUser();
   return (
     <Box style={styles.page}>
+      {records.length <= FEW && (
+        <Box style={styles.trophy}>
+          <Trophy width={170 * scale} />
+        </Box>
+      )}
       <Words style={styles.title}>{`${records.length} PR${records.length === 1 ? '' : 's'}`}</Words>
       {records.slice(0, MOST_SHOWN).map(({ reps, weight, exercise }) => {
         const lift = `${reps}RM ${exercise.title}`;
@@ -38,6 +45,7 @@ export function RecordsPage({ records }: { records: SessionLiftPersonalRecord[] 
 
 const styles = StyleSheet.create({
   page: { gap: 10 },
+  trophy: { alignItems: 'center' },
   title: {
     fontFamily: FontStyles.boldItalicFont,
     fontSize: 48,
@@ -47,7 +55,7 @@ const styles = StyleSheet.create({
   },
   record: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 8 },
   weight: {
-    width: 104,
+    width: 98,
     fontFamily: FontStyles.boldItalicFont,
     fontSize: 20,
     lineHeight: 28,

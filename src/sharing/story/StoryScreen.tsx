@@ -45,6 +45,8 @@ export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: S
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
   const window = useWindowDimensions();
+  // In the browser the tabs may stay below it.
+  const [screenHeight, setScreenHeight] = useState(window.height - systemBarsHeight);
   const [pageIndex, setPageIndex] = useState(0);
   const [sharedKey, setSharedKey] = useState<string>();
   const { width, nearest, hasSettled, scrollViewProps } = usePagedScroll(pageIndex, setPageIndex);
@@ -52,7 +54,7 @@ export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: S
   const page = pages[Math.min(pageIndex, pages.length - 1)];
   const sharedPage = pages.find(({ key }) => key === sharedKey);
   const controlsBottom = top + CONTROLS_HEIGHT;
-  const height = window.height - systemBarsHeight - controlsBottom - bottom;
+  const height = screenHeight - controlsBottom - bottom;
   const scale = Math.min(width / PAPER.width, height / PAPER.height);
 
   const tellOfPage = useEffectEvent(() => onPageShown?.(page.key));
@@ -87,7 +89,7 @@ export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: S
   );
 
   return (
-    <View style={styles.screen}>
+    <View onLayout={({ nativeEvent }) => setScreenHeight(nativeEvent.layout.height)} style={styles.screen}>
       <View style={[styles.controls, { top }]}>
         {page.picture ? (
           <TouchArea disabled={sharedPage !== undefined} onPress={share} style={styles.share}>
