@@ -127,6 +127,14 @@ test('an athlete trains with it', async () => {
   await app.press('Close');
   await app.press('Go back');
   await app.see('Sam Reed reacted 🔥');
+  await app.press(/^Varsity/);
+  await app.press('Open the GIF');
+  await app.press('Close');
+  await app.press('Play the video');
+  await app.press('Add a GIF');
+  await app.press('Coffee first');
+  await app.press('Send');
+  await app.press('Go back');
 
   await app.press('Me');
   await app.see('Your Year in Review');

@@ -78,7 +78,12 @@ export function ZoomArea({ children }: { children: React.ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  // Otherwise a browser would make the whole page larger.
-  area: { ...StyleSheet.absoluteFill, overflow: 'hidden', touchAction: 'none' } as ViewStyle,
+  // Otherwise a browser would make the whole page larger, and a double click would select the picture.
+  area: {
+    ...StyleSheet.absoluteFill,
+    overflow: 'hidden',
+    touchAction: 'none',
+    userSelect: 'none',
+  } as ViewStyle,
   content: { flex: 1, pointerEvents: 'none' },
 });
