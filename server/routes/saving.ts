@@ -260,7 +260,9 @@ export const savingRoutes: Routes = (app, { db }) => {
     { schema: { params: Finished } },
     ({ user, device, params }) => {
       bringBack(db, params.sessionId, device);
-      db.update('saved_workout', sessionToSave(user, params.sessionId).id, { completed: true });
+      const { id } = sessionToSave(user, params.sessionId);
+      db.update('saved_workout', id, { completed: true });
+      tellOfTraining(db, user, id);
     },
   );
 

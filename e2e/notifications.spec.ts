@@ -1,0 +1,128 @@
+import type { Page } from '@playwright/test';
+import dayjs from 'dayjs';
+import { button, expect, expectAccessible, openDay, setVisibility, test } from './fixtures.ts';
+import { type JourneyServer, sessionsOf } from './world.ts';
+
+/** The next session of Sam's team from this day on, as Sam's app has it. */
+async function sessionFrom(server: JourneyServer, inDays: number) {
+  const day = dayjs().add(inDays, 'day');
+  const [start, end] = [day, day.add(6, 'day')].map((date) => date.format('YYYY-MM-DD'));
+  const sessions = await sessionsOf(server, 'sam', start, end);
+  const session = sessions.find(({ team_title }) => team_title === 'Varsity');
+  if (!session) throw new Error('The team has no session in these days');
+  return session;
+}
+
+async function comment(server: JourneyServer, account: string, content: string) {
+  const { id, team_id } = await sessionFrom(server, 0);
+  const { id: stream } = await server.call(
+    account,
+    'GET',
+    `v5/messaging/streams/programWorkouts/${id}/${team_id}`,
+  );
+  return server.call(account, 'POST', `v5/messaging/streams/${stream}/comments`, { type: 0, content });
+}
+
+const bell = (page: Page) => button(page, /^Notifications/);
+
+/** Somebody comes back to the app, which then asks for what is new. */
+async function comeBack(page: Page) {
+  await setVisibility(page, 'hidden');
+  await setVisibility(page, 'visible');
+}
+
+test('an athlete comes back to the app, sees that the coach has commented, and gets there by a tap', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn('sam');
+  await bell(page).click();
+  await expect(button(page, 'Notification Settings')).toBeVisible();
+  await button(page, 'Go back').click();
+  await expect(bell(page)).toHaveAccessibleName('Notifications');
+
+  await comment(server, 'coach', 'Keep the bar close.');
+  await comeBack(page);
+  await expect(bell(page)).toHaveAccessibleName('Notifications, 1 new');
+  await bell(page).click();
+  await expectAccessible(page);
+  await button(page, /^Unread, Dana Brooks/).click();
+  await expect(page.getByLabel('Messages', { exact: true }).getByText('Keep the bar close.')).toBeVisible();
+  await button(page, 'Go back').click();
+  await expect(button(page, /^Unread, Dana Brooks/)).toHaveCount(0);
+  await button(page, 'Go back').click();
+  await expect(bell(page)).toHaveAccessibleName('Notifications');
+});
+
+test('what was moved is found on its new day, and only of what is gone one is told', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  const { id, workout_title } = await sessionFrom(server, 1);
+  await server.call('coach', 'PUT', `v5/programWorkouts/${id}/unpublish`);
+  await server.call('coach', 'PUT', 'v5/programWorkouts/publish', [id]);
+  const inTwoWeeks = dayjs().add(14, 'day');
+  await server.call('coach', 'PUT', `v5/programWorkouts/${id}`, { date: inTwoWeeks.format('YYYY-MM-DD') });
+
+  await signIn('sam');
+  await bell(page).click();
+  await button(page, /New session in Varsity/).click();
+  await expect(
+    page.getByRole('tab', { name: new RegExp(inTwoWeeks.format('dddd, MMMM D')), selected: true }),
+  ).toBeVisible();
+  await expect(
+    openDay(page)
+      .getByText(workout_title ?? '')
+      .first(),
+  ).toBeVisible();
+
+  await bell(page).click();
+  await expect(button(page, /New session in Varsity/)).toBeVisible();
+  server.db.run`DELETE FROM program_workout WHERE id = ${id}`;
+  await button(page, /New session in Varsity/).click();
+  await expect(page.getByText('This item is no longer available.')).toBeVisible();
+});
+
+test('a coach reads what an athlete has noted, sees which calendar runs dry, and chooses what is sent', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  const { summarizedSavedWorkout } = await sessionFrom(server, 0);
+  const { id } = summarizedSavedWorkout.saved_workout;
+  const notes = { notes: 'Slept badly.', unsavedFields: ['notes'] };
+  await server.call('sam', 'PUT', `1.0/athlete/savedworkout/${id}`, notes);
+
+  await signIn('coach', { theme: 'dark' });
+  await page
+    .getByRole('tab', { name: /Training/ })
+    .first()
+    .click();
+  await bell(page).click();
+  await expect(page.getByText('Slept badly.')).toBeVisible();
+  await button(page, /Sam Reed commented/)
+    .first()
+    .click();
+  await expect(page.getByText('Film your top set, please.')).toBeVisible();
+  await button(page, 'Go back').click();
+
+  await button(page, 'Notification Settings').click();
+  const comments = page.getByRole('switch', { name: 'Session comments as push' });
+  await expect(comments).toBeChecked();
+  await expectAccessible(page);
+  await server.stop();
+  await comments.click();
+  await expect(comments).toBeChecked();
+  await server.start();
+  await comments.click();
+  await expect(comments).not.toBeChecked();
+  await button(page, 'Go back').click();
+
+  await page.getByRole('tab', { name: 'Needs Programming' }).click();
+  await expectAccessible(page);
+  await button(page, /calendar.*Sam Reed/i).click();
+  await page.waitForTimeout(4000);
+  await page.screenshot({ path: '/tmp/shots/sam.png' });
+});
