@@ -1,8 +1,5 @@
 import type { NotificationItem } from '@/notifications/api';
 import { addSession } from '../demo/planning.ts';
-import { found } from '../rules/errors.ts';
-import { tellOfTraining } from '../rules/tellOfTraining.ts';
-import type { UserRow } from '../tables.ts';
 import { testTraining } from '../testTraining.ts';
 
 const { db, as, team, coach, ana, kai, stranger, squats, today, log } = testTraining();
@@ -12,7 +9,6 @@ const list = async (user: number): Promise<NotificationItem[]> =>
 const typesOf = async (user: number) =>
   (await list(user)).map(({ notificationEvent }) => notificationEvent.notificationEventEnum);
 const counts = async (user: number) => (await as(user).get('v5/notifications/counts')).body;
-const person = (id: number) => found(db.get<UserRow>`SELECT * FROM user WHERE id = ${id}`);
 
 beforeEach(() => db.run`DELETE FROM notification`);
 
@@ -34,21 +30,31 @@ test('a published session is told of once, leads to its day, and goes with its p
 
 test('a coach is told of each note once, of its latest words, and no more when it is emptied', async () => {
   const { id, exerciseId } = log(today, [[5, 135]]);
-  const write = (notes: string) => {
-    db.run`UPDATE saved_workout_set_exercise SET notes = ${notes} WHERE id = ${exerciseId}`;
-    tellOfTraining(db, person(ana), id);
-  };
-  write('Knee');
-  write('Knee hurts');
+  const write = (notes: string) =>
+    as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exerciseId}`, { notes, unsavedFields: ['notes'] });
+  await write('Knee');
+  await write('Knee hurts');
   const [{ notificationEvent }] = await list(coach);
   expect(notificationEvent).toMatchObject({ notificationEventEnum: 10, body: 'Knee hurts' });
   expect(notificationEvent.metadata).toMatchObject({ athleteId: ana, savedWorkoutId: id });
-  write('');
+  await write('');
   expect(await typesOf(coach)).toEqual([]);
 
   // What the coach writes for the athlete is no news to the coach.
-  db.run`UPDATE saved_workout SET notes = 'By the coach' WHERE id = ${id}`;
-  tellOfTraining(db, person(coach), id);
+  await as(coach).put(`1.0/coach/savedworkout/${id}/${ana}`, { notes: 'By the coach' });
+  expect(await typesOf(coach)).toEqual([]);
+});
+
+test('a coach is told once that an athlete has finished what was planned for them alone', async () => {
+  const organisation_id = db.insert('organisation', { name: 'One to one' });
+  const alone = db.insert('team', { type: 5, title: 'Ana', owner_id: coach, organisation_id });
+  db.insert('license', { user_id: ana, team_id: alone, joined_on: today });
+  const program_workout_id = addSession(db, alone, today, squats);
+  const id = db.insert('saved_workout', { user_id: ana, program_workout_id });
+  await as(ana).put(`1.0/athlete/savedworkout/${id}`, { completed: '1', unsavedFields: ['completed'] });
+  await as(ana).post(`v5/savedWorkouts/${id}/finish`);
+  expect(await typesOf(coach)).toEqual([19]);
+  await as(ana).put(`1.0/athlete/savedworkout/${id}`, { completed: '0', unsavedFields: ['completed'] });
   expect(await typesOf(coach)).toEqual([]);
 });
 
