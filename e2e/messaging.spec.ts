@@ -37,7 +37,7 @@ test('a coach and an athlete talk, each on a phone of their own, and one of them
   await reconnect(athlete);
   const said = ['But it does not hurt.', 'ok', 'ok', 'Does it hurt?', 'My knee clicks.'];
   for (const phone of [athlete, coach]) {
-    await expect(messages(phone).getByText('Sending…')).toHaveCount(0);
+    await expect(messages(phone).getByText('sending...')).toHaveCount(0);
     await expect(messages(phone).getByText(/^ok$|hurt|clicks/)).toHaveText(said);
   }
   await expectAccessible(athlete);

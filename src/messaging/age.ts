@@ -7,9 +7,21 @@ dayjs.extend(relativeTime);
 
 const TICK_MS = 10_000;
 
+const listeners = new Set<() => void>();
+let ticking: ReturnType<typeof setInterval> | undefined;
+
+/** One clock for all rows of a list. */
 function onTick(listener: () => void) {
-  const ticking = setInterval(listener, TICK_MS);
-  return () => clearInterval(ticking);
+  listeners.add(listener);
+  ticking ??= setInterval(() => {
+    for (const tell of listeners) tell();
+  }, TICK_MS);
+  return () => {
+    listeners.delete(listener);
+    if (listeners.size > 0) return;
+    clearInterval(ticking);
+    ticking = undefined;
+  };
 }
 
 /** How long ago a moment was, in words: "3 hours". Only a change of the words draws it again. */

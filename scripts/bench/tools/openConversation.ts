@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { slowDown } from './pages.ts';
 import type { Phone } from './phone.ts';
 
 const MESSAGES = 5000;
@@ -39,8 +40,10 @@ export async function openConversation(phone: Phone) {
   return { page, row };
 }
 
-/** Scrolls up until there is nothing older. */
+/** Scrolls up until there is nothing older. That takes a minute, so it is done at full speed. */
 export async function readBack(page: Page) {
+  const device = await page.context().newCDPSession(page);
+  await device.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await page.evaluate(async (first) => {
     const list = document.querySelector('[aria-label="Messages"]');
     while (list && !list.textContent?.includes(first)) {
@@ -48,4 +51,5 @@ export async function readBack(page: Page) {
       await new Promise((resolve) => requestAnimationFrame(resolve));
     }
   }, FIRST);
+  await slowDown(page);
 }

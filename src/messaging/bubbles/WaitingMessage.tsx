@@ -47,7 +47,7 @@ function Progress({ posted: { key, refusal } }: { posted: Posted }) {
   const dispatch = useAppDispatch();
   const { online } = use(OnlineContext);
   if (!refusal) {
-    return <Paragraph style={styles.progress}>{online ? 'Sending…' : 'Waits for a connection'}</Paragraph>;
+    return <Paragraph style={styles.progress}>{online ? 'sending...' : 'Waits for a connection'}</Paragraph>;
   }
   return (
     <>

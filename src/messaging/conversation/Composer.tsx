@@ -244,10 +244,10 @@ const styles = StyleSheet.create({
   remove: { width: 20, height: 20, margin: 0, borderWidth: 0, backgroundColor: COLORS.ALWAYS_WHITE },
   removeIcon: { fontSize: 14, color: COLORS.ALWAYS_BLUE },
   input: { ...Layout.rowRowSpaceBetween, minHeight: 44 },
-  field: { flex: 1, paddingTop: 6 },
+  field: { flex: 1, paddingTop: 9 },
   prompt: {
     position: 'absolute',
-    top: 8,
+    top: 11,
     left: 2,
     right: PADDING_INCREMENT,
     fontSize: 14,

@@ -44,7 +44,10 @@ export function MessageList({ ref, streamId, everyMs, renderRow, whenEmpty }: Me
         data={rows}
         keyExtractor={keyOfRow}
         renderItem={({ item, index }) => renderRow(item, rows[index - 1], rows[index + 1])}
-        initialNumToRender={20}
+        // A screen full at first, then a few at a time: more would hold up the finger.
+        initialNumToRender={12}
+        maxToRenderPerBatch={3}
+        windowSize={7}
         onEndReached={hasOlder ? older.read : undefined}
         onEndReachedThreshold={0.5}
         onViewableItemsChanged={onViewableItemsChanged}
