@@ -37,7 +37,7 @@ export function Login() {
           submitBehavior="submit"
           onSubmitEditing={goOn}
           hasError={form.hasEmailError}
-          errorText={form.emailErrorMessage ?? ''}
+          errorText={form.emailErrorMessage}
         />
         <FormInputField
           ref={passwordField}
@@ -50,7 +50,7 @@ export function Login() {
           onChangeText={form.setPassword}
           onSubmitEditing={form.authenticateWithForm}
           hasError={form.hasPasswordError}
-          errorText={form.passwordErrorMessage ?? ''}
+          errorText={form.passwordErrorMessage}
         />
         <PrimaryButton
           text="Log in"

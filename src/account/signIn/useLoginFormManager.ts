@@ -1,19 +1,13 @@
-import { useEffect, useEffectEvent } from 'react';
-import { useFormManager } from '@/core/useFormManager';
-import { useValidatedField } from '@/core/useValidatedField';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useAuthentication } from './useAuthentication';
+
+const MISSING = 'Missing required entry';
 
 /** The login form: its fields, its submit step, and one attempt by itself with a password from elsewhere. */
 export function useLoginFormManager({ email: initialEmail = '', password: initialPassword = '' } = {}) {
-  const { showValidationErrors, setShowValidationErrors, notNullValidator } = useFormManager();
-  const [email, setEmail, isEmailGiven, , emailErrorMessage] = useValidatedField(
-    notNullValidator,
-    initialEmail,
-  );
-  const [password, setPassword, isPasswordGiven, , passwordErrorMessage] = useValidatedField(
-    notNullValidator,
-    initialPassword,
-  );
+  const [hasTried, setHasTried] = useState(false);
+  const [email, setEmail] = useState(initialEmail);
+  const [password, setPassword] = useState(initialPassword);
   const { authenticating, authenticated, authenticateToVantorix, resetAuthenticationState, ...consent } =
     useAuthentication();
 
@@ -21,7 +15,7 @@ export function useLoginFormManager({ email: initialEmail = '', password: initia
   const wasRefused = authenticated === false;
 
   const authenticateWithForm = () => {
-    setShowValidationErrors(true);
+    setHasTried(true);
     if (email && password && !isInProgress) authenticateToVantorix(email, password);
   };
 
@@ -40,12 +34,12 @@ export function useLoginFormManager({ email: initialEmail = '', password: initia
     ...consent,
     email,
     setEmail: edit(setEmail),
-    hasEmailError: showValidationErrors && (wasRefused || !isEmailGiven),
-    emailErrorMessage,
+    hasEmailError: hasTried && (wasRefused || !email),
+    emailErrorMessage: email ? '' : MISSING,
     password,
     setPassword: edit(setPassword),
-    hasPasswordError: showValidationErrors && (wasRefused || !isPasswordGiven),
-    passwordErrorMessage: wasRefused ? 'Email or password is incorrect' : passwordErrorMessage,
+    hasPasswordError: hasTried && (wasRefused || !password),
+    passwordErrorMessage: wasRefused ? 'Email or password is incorrect' : MISSING,
     authenticateWithForm,
     isInProgress,
   };
