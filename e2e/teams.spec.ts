@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
 import type { ProgramWorkoutReply } from '@/planning/api';
-import { button, expect, expectAccessible, openDay, openPage, test } from './fixtures.ts';
+import { button, expect, expectAccessible, openDay, openPage, reconnect, test } from './fixtures.ts';
 import type { JourneyServer } from './world.ts';
 
 const messages = (page: Page) => page.getByLabel('Messages', { exact: true });
@@ -100,4 +100,38 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await expect(openDay(athlete).getByText('Barn Opening')).toBeVisible();
   await button(coach, 'Latest').click();
   await expect(button(coach, 'Session Comment for Jo Lindgren')).toHaveCount(0);
+});
+
+test('an athlete puts a program on other days, and reads its real days when that is refused', async ({
+  page,
+  signIn,
+  server,
+}) => {
+  const placements = () =>
+    server.db.all<{ start_date: string }>`
+      SELECT start_date FROM placement JOIN team ON team.id = program_id
+      WHERE title = 'Peak' AND NOT is_removed ORDER BY placement.id`.map(({ start_date }) => start_date);
+  const [placed] = placements();
+  const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD');
+  await signIn('sam');
+  await openMyTraining(page);
+  await button(page, 'Add Peak to calendar').click();
+  const start = page.getByLabel('Set Start Date').last();
+  await start.fill(day(7));
+  await expect(page.getByText('Program Added')).toBeVisible();
+  expect(placements()).toEqual([placed, day(7)]);
+
+  await page.context().setOffline(true);
+  await start.fill(day(14));
+  await expect(page.getByText('Program Not Moved')).toBeVisible();
+  await expect(start).toHaveValue(day(7));
+  await reconnect(page);
+  await start.fill(day(14));
+  await expect(page.getByText('Program Moved')).toBeVisible();
+  expect(placements()).toEqual([placed, day(14)]);
+
+  await button(page, `Delete Peak from ${day(14)}`).click();
+  await button(page, 'Delete').click();
+  await expect(page.getByText('Program Deleted')).toBeVisible();
+  expect(placements()).toEqual([placed]);
 });

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
-import { Lifter } from '@/common/kit/art/Lifter';
+import { Group } from '@/common/kit/art/Together';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Switch } from '@/common/kit/buttons/Switch';
 import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
@@ -85,7 +85,7 @@ function Feed({
   if (entries.length === 0) {
     return (
       <EmptyState
-        image={<Lifter width={94} height={72} />}
+        image={<Group height={72} marker="rising" />}
         headerText="Empty Feed"
         subText="Looks like you don’t have any feed activity yet! Once you or an athlete logs a session it will appear here."
       />

@@ -36,13 +36,13 @@ export function InviteAthlete() {
         <View role="radiogroup" aria-label="How will you coach them?" style={styles.tiles}>
           <Tile
             title="1:1"
-            picture={<OneToOne />}
+            picture={<OneToOne height={40} />}
             isChosen={kind === INVITE_KINDS.ONE_TO_ONE}
             choose={() => setKind(INVITE_KINDS.ONE_TO_ONE)}
           />
           <Tile
             title="Team/Group"
-            picture={<Group />}
+            picture={<Group height={40} />}
             isChosen={kind === INVITE_KINDS.TEAM}
             choose={() => setKind(INVITE_KINDS.TEAM)}
           />

@@ -38,8 +38,8 @@ export function AccessCodeConfirmation({ route }: AccessCodeConfirmationProps) {
   const { currentData: access, error, refetch } = useTeamAccessQuery(route.params.accessCode);
   const { id } = useCurrentUser();
   if (access?.team_id && id) return <Confirmation access={access} {...route.params} />;
-  if (!error && !access) return <FullLoadingScreen />;
-  if (!error && access?.team_id) return <FullLoadingScreen />;
+  // The account may still be on its way, right after sign-up.
+  if (!error && (!access || access.team_id)) return <FullLoadingScreen />;
   return (
     <FullScreenView>
       <LoadFailed what="Access Code" error={error ?? { reason: 'gone' }} retry={refetch} />

@@ -9,7 +9,7 @@ import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { H2 } from '@/common/kit/text/H2';
 import { ProgramCard } from './ProgramCard';
 import { TeamCard } from './TeamCard';
-import { useMemberships } from './useMemberships';
+import { KINDS, useMemberships } from './useMemberships';
 
 /** All teams and programs of a person, and the way to another coach. */
 export function MyTraining() {
@@ -27,8 +27,12 @@ export function MyTraining() {
         <SectionList
           sections={sections}
           keyExtractor={({ id }) => String(id)}
-          renderItem={({ item, section }) =>
-            section.data === programs ? <ProgramCard program={item} /> : <TeamCard team={item} canOwnerTry />
+          renderItem={({ item }) =>
+            item.type === KINDS.PROGRAM ? (
+              <ProgramCard program={item} />
+            ) : (
+              <TeamCard team={item} canOwnerTry />
+            )
           }
           renderSectionHeader={({ section }) => <H2 style={styles.heading}>{section.title}</H2>}
           refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -22,20 +22,33 @@ type ProgramPlacementProps = {
 /** One time that a program stands on the own calendar. Each choice of a day is saved at once. */
 export function ProgramPlacement({ program, placement, removeBlankRow }: ProgramPlacementProps) {
   const dispatch = useAppDispatch();
-  const { isBusy, run } = useBusy();
+  const { isBusy: isBeingRemoved, run } = useBusy();
   const [beingSaved, setBeingSaved] = useState<string>();
   const { title, lengthWeeks = 0 } = program;
+  const isBusy = isBeingRemoved || beingSaved !== undefined;
   const startDate = beingSaved ?? placement?.start_date ?? '';
   const shift = (day: string, weeks: number) => dayjs(day).add(weeks, 'week').format('YYYY-MM-DD');
 
-  const save = (day: string) =>
-    run(async () => {
-      setBeingSaved(day);
-      const isSaved = await dispatch(saveProgramPlacement(program, day, placement));
-      // What stands on the server shows again, whatever came of it.
-      setBeingSaved(undefined);
-      if (isSaved) removeBlankRow?.();
-    });
+  // Who types a date passes through others: the last one counts.
+  const chosen = useRef<string>(undefined);
+  async function save(day: string) {
+    const isUnderWay = chosen.current !== undefined;
+    chosen.current = day;
+    setBeingSaved(day);
+    if (isUnderWay) return;
+    let stands = placement;
+    let next = day;
+    let saved: CalendarInstanceEntry | undefined;
+    do {
+      next = chosen.current;
+      saved = await dispatch(saveProgramPlacement(program, next, stands));
+      stands = saved ?? stands;
+    } while (saved && next !== chosen.current);
+    chosen.current = undefined;
+    // What stands on the server shows again, whatever came of it.
+    setBeingSaved(undefined);
+    if (stands) removeBlankRow?.();
+  }
 
   const askToRemove = () =>
     placement

@@ -58,9 +58,9 @@ test('a program is told to be on the calendar only once it is', async () => {
   const day = '2026-03-02';
   const place = `PUT 1.0/athlete/programming/updatePersonalCalendar/30/${day}/0`;
   server.answer(place, { status: 409 }, { body: { id: 5, start_date: day } });
-  expect(await dispatch(saveProgramPlacement(base, day))).toBe(false);
+  expect(await dispatch(saveProgramPlacement(base, day))).toBeUndefined();
   expect(getState().userFeedback).toMatchObject({ title: 'Program Not Added' });
-  expect(await dispatch(saveProgramPlacement(base, day))).toBe(true);
+  expect(await dispatch(saveProgramPlacement(base, day))).toEqual({ id: 5, start_date: day });
   expect(getState().userFeedback).toMatchObject({ message: 'Program Added' });
 
   server.answer('POST 1.0/athlete/programming/removeProgramFromPersonalCalendar/5', { status: 500 });

@@ -9,20 +9,20 @@ import {
 } from '@/teams/api';
 import { followMemberships } from '@/teams/followMemberships';
 
-/** Puts a program on the own calendar, or moves it there; answers whether it stands on that day. */
+/** Puts a program on the own calendar, or moves it there; answers how it stands there, if so. */
 export const saveProgramPlacement =
   ({ id: teamId }: SubscriptionEntry, startDate: string, placement?: CalendarInstanceEntry) =>
   async (dispatch: AppDispatch) => {
     const { data, error } = await placeProgramOnCalendar(teamId, startDate, placement?.id);
     if (error) {
       dispatch(reportFailure(placement ? 'Program Not Moved' : 'Program Not Added', error));
-      return false;
+      return undefined;
     }
     showPlacement(teamId, placement?.id ?? data.id, data);
     dispatch(setFeedback('', placement ? 'Program Moved' : 'Program Added', FEEDBACK_TYPES.SUCCESS));
     const earlier = placement?.start_date ?? startDate;
     dispatch(followMemberships({ teamId, from: earlier < startDate ? earlier : startDate }));
-    return true;
+    return data;
   };
 
 export const removeProgramPlacement =

@@ -4,7 +4,7 @@ import type { Failure } from '@/core/server/ask';
 import { useMembershipsQuery } from '@/teams/api';
 
 /** The kinds of memberships that people see as such. A coach's calendar for one athlete is none of them. */
-const KINDS = { TEAM: 0, PROGRAM: 2 } as const;
+export const KINDS = { TEAM: 0, PROGRAM: 2 } as const;
 
 /** The teams and programs of the signed-in user, also without a signal. */
 export function useMemberships() {
