@@ -85,10 +85,13 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await button(coach, 'Latest').click();
   await button(coach, 'Session Comment for Jo Lindgren').click();
   await expect(messages(coach)).toContainText('The door is stuck.');
+  await button(coach, 'Reply to the message of Jo Lindgren').click();
   await write(coach, 'Pull harder.');
-  await expect(messages(athlete)).toContainText('Pull harder.', { timeout: 25_000 });
-  await button(athlete, 'Go back').click();
+  await expect(coach.getByText('Pull harder.')).toBeVisible();
+  await button(coach, 'Back to all messages').click();
   await button(coach, 'Go back').click();
+  await button(athlete, 'Go back').click();
+  await expect(openDay(athlete).getByText('Pull harder.')).toBeVisible();
   await expect(button(coach, 'Comment by Dana Brooks').first()).toContainText('Pull harder.');
 
   await openMyTraining(athlete);
