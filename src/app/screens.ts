@@ -12,6 +12,7 @@ import { notificationScreens } from '@/notifications/screens';
 import { programmingScreens } from '@/programming/screens';
 import { sharingScreens } from '@/sharing/screens';
 import { yearScreens } from '@/sharing/yearScreens';
+import { activityScreens } from '@/teams/activityScreens';
 import { teamScreens } from '@/teams/screens';
 
 // Each feature lists its screens under the stacks that they open in. The first screen of a stack is its start.
@@ -53,7 +54,7 @@ export const logging = {
 };
 
 export const tabs = {
-  ActivityNav: stack(teamScreens.activity),
+  ActivityNav: stack(activityScreens.activity),
   CalendarNav: stack(calendar),
   HistoryNav: stack(history),
   ChatNav: stack(messagingScreens.chat),

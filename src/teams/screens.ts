@@ -24,9 +24,6 @@ export const teamScreens = {
     ),
     PlaceProgram: screen(() => import('./joining/PlaceProgram'), 'PlaceProgram', { headerShown: false }),
   },
-  activity: {
-    Activity: screen(() => import('./activity/Activity'), 'Activity', { headerShown: false }),
-  },
   calendar: {
     CalendarSwitcher: screen(() => import('./CalendarSwitcher'), 'CalendarSwitcher', {
       presentation: 'modal',
