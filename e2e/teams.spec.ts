@@ -87,7 +87,7 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await expect(messages(coach)).toContainText('The door is stuck.');
   await button(coach, 'Reply to the message of Jo Lindgren').click();
   await write(coach, 'Pull harder.');
-  await expect(coach.getByText('Pull harder.')).toBeVisible();
+  await expect(coach.getByText('Pull harder.').last()).toBeVisible();
   await button(coach, 'Back to all messages').click();
   await button(coach, 'Go back').click();
   await button(athlete, 'Go back').click();
@@ -120,20 +120,20 @@ test('an athlete puts a program on other days, and reads its real days when that
   await openMyTraining(page);
   await button(page, 'Add Peak to calendar').click();
   const start = page.getByLabel('Set Start Date').last();
-  await start.fill(day(7));
+  await start.fill(day(100));
   await expect(page.getByText('Program Added')).toBeVisible();
-  expect(placements()).toEqual([placed, day(7)]);
+  expect(placements()).toEqual([placed, day(100)]);
 
   await page.context().setOffline(true);
-  await start.fill(day(14));
+  await start.fill(day(107));
   await expect(page.getByText('Program Not Moved')).toBeVisible();
-  await expect(start).toHaveValue(day(7));
+  await expect(start).toHaveValue(day(100));
   await reconnect(page);
-  await start.fill(day(14));
+  await start.fill(day(107));
   await expect(page.getByText('Program Moved')).toBeVisible();
-  expect(placements()).toEqual([placed, day(14)]);
+  expect(placements()).toEqual([placed, day(107)]);
 
-  await button(page, `Delete Peak from ${day(14)}`).click();
+  await button(page, `Delete Peak from ${day(107)}`).click();
   await button(page, 'Delete').click();
   await expect(page.getByText('Program Deleted')).toBeVisible();
   expect(placements()).toEqual([placed]);
