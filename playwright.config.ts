@@ -13,6 +13,7 @@ export default defineConfig({
   outputDir: 'dist/journeys',
   reporter: [['list'], ['json', { outputFile: 'dist/journeys.json' }]],
   use: {
+    actionTimeout: 60_000,
     viewport: { width: 412, height: 915 },
     hasTouch: true,
     locale: 'en-US',

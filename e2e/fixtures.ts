@@ -88,6 +88,21 @@ export const openDay = (page: Page) =>
 export const isScriptWith = async (text: string, script: Response | APIResponse) =>
   script.url().endsWith('.js') && (await script.text()).includes(text);
 
+/** Two taps a tenth of a second apart, however long a busy page takes between them. */
+export async function doubleTap(page: Page, target: Locator) {
+  await target.hover();
+  const box = await target.boundingBox();
+  if (!box) throw new Error('Nothing to tap');
+  const place = { x: box.x + box.width / 2, y: box.y + box.height / 2, button: 'left' } as const;
+  const mouse = await page.context().newCDPSession(page);
+  const start = Date.now() / 1000;
+  for (const clickCount of [1, 2]) {
+    const timestamp = start + clickCount / 10;
+    await mouse.send('Input.dispatchMouseEvent', { ...place, type: 'mousePressed', clickCount, timestamp });
+    await mouse.send('Input.dispatchMouseEvent', { ...place, type: 'mouseReleased', clickCount, timestamp });
+  }
+}
+
 /** The page goes out of sight, as with another app in front, or comes back. */
 export const setVisibility = (page: Page, visibility: 'hidden' | 'visible') =>
   page.evaluate((value) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { button, expect, expectAccessible, isScriptWith, openPage, test } from './fixtures.ts';
+import { button, doubleTap, expect, expectAccessible, isScriptWith, openPage, test } from './fixtures.ts';
 import { type JourneyServer, sessionsOf } from './world.ts';
 
 const today = dayjs().format('YYYY-MM-DD');
@@ -40,7 +40,7 @@ test('an athlete logs a session in pounds, from the survey to how it felt', asyn
   await openBlock(page, 'Log block B, Squat and Row');
   await expectAccessible(page);
   // As planned: one tap. A thumb that trembles means no more.
-  await openPage(page).getByRole('checkbox', { name: 'Set 1', exact: true }).first().dblclick();
+  await doubleTap(page, openPage(page).getByRole('checkbox', { name: 'Set 1', exact: true }).first());
   await type(page, 'Set 2, Lb: 252', '260');
   await button(openPage(page), 'Set 3, Lb: 252').click();
   await page.getByRole('switch', { name: 'Miss' }).click();

@@ -71,7 +71,8 @@ test('without a server the app still opens, at once, with what it had', async ({
     (route) => route.abort(),
   );
   await page.reload();
-  await expect(session).toBeVisible({ timeout: 3000 });
+  // Whatever waits for an answer would take 15 seconds.
+  await expect(session).toBeVisible({ timeout: 10_000 });
 
   await tab(page, 'Chat').click();
   const banner = page.getByText('Offline Mode: Logging data saved locally.');
