@@ -22,7 +22,10 @@ export async function makeWorld() {
   const next = `${folder}-${process.pid}`;
   mkdirSync(join(next, 'files'), { recursive: true });
   const [passwordHash] = await Promise.all([hashPassword(PASSWORD), drawPictures(join(next, 'files'))]);
-  openDatabase(join(next, 'world.db'), (db) => addDemoWorld(db, passwordHash)).close();
+  const db = openDatabase(join(next, 'world.db'), (empty) => addDemoWorld(empty, passwordHash));
+  // Nothing is new to anybody when a journey begins: tabs say so in their names.
+  db.run`UPDATE notification SET timestampViewed = timestampCreated WHERE timestampViewed IS NULL`;
+  db.close();
   rmSync(folder, { recursive: true, force: true });
   renameSync(next, folder);
 }
