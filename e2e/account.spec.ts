@@ -1,54 +1,283 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { logIn } from './signIn.ts';
+import type { JourneyServer } from './world.ts';
 
 const PASSWORD = 'correct horse';
 
-type Newcomer = { name?: string; email: string; born: [month: string, day: string, year: string] };
+const inReach = (locator: Locator) => locator.and(locator.page().locator(':not([inert] *)')).first();
+const heading = (page: Page, name: string | RegExp) => inReach(page.getByRole('heading', { name }));
+const training = (page: Page) => page.getByRole('tab', { name: /Training$/, selected: true });
 
 /** Fills in the form; an adult agrees to the terms. */
-async function signUp(page: Page, { name = 'Mia Holt', email, born }: Newcomer) {
+async function signUp(page: Page, email: string, yearOfBirth: number) {
   await page.goto('/app/');
   await button(page, 'Create Account').click();
-  await page.getByTestId('create-acct-name-field').fill(name);
+  await page.getByTestId('create-acct-name-field').fill('Mia Holt');
   await page.getByTestId('create-acct-email-field').fill(email);
   await page.getByTestId('create-acct-password-field').fill(PASSWORD);
-  await page.getByLabel('Month of birth').fill(born[0]);
-  await page.getByLabel('Day of birth').fill(born[1]);
-  await page.getByLabel('Year of birth').fill(born[2]);
+  await page.getByLabel('Month of birth').fill('01');
+  await page.getByLabel('Day of birth').fill('01');
+  await page.getByLabel('Year of birth').fill(String(yearOfBirth));
   const agreement = page.getByTestId('terms-of-use-checkbox');
   if (await agreement.isEnabled()) await agreement.click();
-  await page.getByTestId('create-acct-submit-button').click();
 }
 
-const adult: Newcomer = { email: 'mia@example.com', born: ['03', '15', '1999'] };
+/** What a newcomer may come to, and the way on from there. */
+const SCREENS: { [name: string]: { shows: (page: Page) => Locator; goOn: (page: Page) => Promise<void> } } = {
+  failure: {
+    shows: (page) => button(page, /^(OK|Try Again)$/).first(),
+    goOn: (page) =>
+      button(page, /^(OK|Try Again)$/)
+        .first()
+        .click(),
+  },
+  form: {
+    shows: (page) =>
+      inReach(page.getByTestId('create-acct-submit-button').and(page.locator('[aria-busy=false]'))),
+    goOn: (page) => page.getByTestId('create-acct-submit-button').click(),
+  },
+  invitation: {
+    shows: (page) => inReach(page.getByText(/automatically input/)),
+    goOn: (page) => button(page, 'Connect').click(),
+  },
+  decision: {
+    shows: (page) => heading(page, 'Getting started'),
+    async goOn(page) {
+      await page.getByTestId('CoachDecisionButton-LogYourOwnTraining').click();
+      await button(page, 'Next').click();
+    },
+  },
+  welcome: {
+    shows: (page) => heading(page, /Welcome to the/),
+    goOn: (page) => button(page, 'Let’s Go').click(),
+  },
+  units: {
+    shows: (page) => heading(page, 'Measure Your Progress'),
+    async goOn(page) {
+      await inReach(page.getByRole('radio', { name: 'kg' })).click();
+      await button(page, 'Next').click();
+    },
+  },
+  notifications: {
+    shows: (page) => heading(page, 'Connection creates Commitment'),
+    goOn: (page) => button(page, 'Next').click(),
+  },
+  photo: {
+    shows: (page) => heading(page, 'Upload a Photo'),
+    goOn: (page) => button(page, 'Skip').click(),
+  },
+};
 
-const isInCalendar = (page: Page) =>
-  expect(page.getByRole('tab', { name: 'Training', exact: true })).toHaveAttribute('aria-selected', 'true');
+/** Goes on from screen to screen until the calendar is there, and tells which ones came. */
+async function walk(page: Page, look: (name: string) => Promise<unknown> = async () => {}) {
+  const seen: string[] = [];
+  await expect(async () => {
+    for (const [name, { shows, goOn }] of Object.entries(SCREENS)) {
+      if (!(await shows(page).isVisible())) continue;
+      if (!seen.includes(name)) {
+        seen.push(name);
+        await look(name);
+      }
+      await goOn(page).catch(() => {});
+    }
+    await expect(training(page)).toBeVisible({ timeout: 500 });
+    for (const { shows } of Object.values(SCREENS)) expect(await shows(page).isVisible()).toBe(false);
+  }).toPass({ timeout: 150_000 });
+  return seen.filter((name) => name !== 'failure' && name !== 'form');
+}
 
-test('who signs up alone sets unit and notifications and stands in the calendar', async ({
+/** The server does what it is asked, and the phone does not hear of it the first time. */
+async function loseEachAnswerOnce(page: Page) {
+  const lost = new Set<string>();
+  await page.route(
+    ({ pathname }) => !/^\/(app|files|captcha)\//.test(pathname),
+    async (route) => {
+      const request = route.request();
+      const call = `${request.method()} ${new URL(request.url()).pathname}`;
+      if (lost.has(call) || request.method() === 'OPTIONS') return route.continue();
+      lost.add(call);
+      await route.fetch().catch(() => {});
+      await route.abort().catch(() => {});
+    },
+  );
+}
+
+const newestLink = (server: JourneyServer) =>
+  server.db.get<{ body: string }>`SELECT body FROM mail ORDER BY id DESC`?.body
+    .match(/http\S+/)?.[0]
+    .replace(/^http:\/\/[^/]+/, server.url) ?? '';
+
+const ADULT = 1999;
+const CHILD = new Date().getFullYear() - 14;
+
+for (const [trouble, prepare] of [
+  ['on a good day', async () => {}],
+  ['though each answer is lost once', loseEachAnswerOnce],
+  ['with the page loaded anew at every step', async () => {}],
+] as const) {
+  const look = (page: Page) => async (name: string) => {
+    if (trouble === 'on a good day') await expectAccessible(page);
+    else if (trouble.startsWith('with') && name !== 'form' && name !== 'failure') await page.reload();
+  };
+
+  test(`an athlete signs up and gets to the calendar ${trouble}`, async ({ page, server }) => {
+    await prepare(page);
+    await signUp(page, 'mia@example.com', ADULT);
+    expect(await walk(page, look(page))).toEqual(
+      expect.arrayContaining(['decision', 'units', 'notifications']),
+    );
+    const user = () => server.db.get`SELECT name_first, use_metric FROM user WHERE email = 'mia@example.com'`;
+    await expect.poll(user).toEqual({ name_first: 'Mia', use_metric: 1 });
+  });
+
+  test(`an invited 14-year-old joins the coach after a parent has agreed, ${trouble}`, async ({
+    page,
+    server,
+    browser,
+  }) => {
+    await prepare(page);
+    await signUp(page, 'guest@example.com', CHILD);
+    const parentEmail = page.getByTestId('parent-email-field');
+    await expect(async () => {
+      for (const name of ['failure', 'form']) {
+        if (await SCREENS[name].shows(page).isVisible()) await SCREENS[name].goOn(page).catch(() => {});
+      }
+      await expect(parentEmail).toBeVisible({ timeout: 2000 });
+    }).toPass();
+    await parentEmail.fill('parent@example.com');
+    await expect(async () => {
+      for (const name of ['OK', 'Submit']) {
+        if (await button(page, name).isVisible()) await button(page, name).click({ timeout: 1000 });
+      }
+      await expect(page.getByTestId('login-email')).toHaveValue('guest@example.com', { timeout: 2000 });
+    }).toPass();
+
+    const parent = await browser.newPage();
+    await parent.goto(newestLink(server));
+    await parent.getByRole('button').click();
+    await expect(parent.getByText('Thank you')).toBeVisible();
+    await parent.close();
+
+    await page.getByTestId('login-password').fill(PASSWORD);
+    await expect(async () => {
+      for (const name of ['Got it', 'OK', 'Log in']) {
+        if (await button(page, name).isVisible()) await button(page, name).click({ timeout: 1000 });
+      }
+      await expect(page.getByTestId('login-email')).toBeHidden({ timeout: 2000 });
+    }).toPass();
+    expect(await walk(page, look(page))).toContain('invitation');
+    const teams = server.db.all`
+      SELECT title FROM running_license JOIN team ON team.id = team_id JOIN user ON user.id = user_id
+      WHERE email = 'guest@example.com'`;
+    expect(teams).toEqual([{ title: 'Varsity' }]);
+  });
+}
+
+test('a form that the server refuses says why, and a known address leads to the login', async ({
   page,
   server,
 }) => {
-  await signUp(page, adult);
-  await expect(page.getByRole('heading', { name: 'Getting started' })).toBeVisible();
-  await page.getByTestId('CoachDecisionButton-LogYourOwnTraining').click();
-  await expectAccessible(page);
-  await button(page, 'Next').click();
+  server.switches.captcha = true;
+  await signUp(page, 'sam@example.com', ADULT);
+  const proof = page.frameLocator('iframe').getByRole('checkbox');
+  const submit = page.getByTestId('create-acct-submit-button');
+  await expect(submit).toBeDisabled();
+  await proof.click();
+  await submit.click();
+  await expect(page.getByText('Looks like you may have an account.')).toBeVisible();
+  // A proof is good for one attempt.
+  await expect(submit).toBeDisabled();
+  await page.getByRole('link', { name: 'Log In' }).click();
+  await expect(page.getByText('Email or password is incorrect')).toBeVisible();
+  await expect(page.getByTestId('login-email')).toHaveValue('sam@example.com');
+});
 
-  await page.getByRole('radio', { name: 'kg' }).click();
-  await expectAccessible(page);
-  await button(page, 'Next').click();
-  await page.getByRole('switch', { name: 'Turn on notifications as email' }).click();
-  await expectAccessible(page);
-  await button(page, 'Next').click();
-  await expect(button(page, 'Select Photo')).toBeVisible();
-  await expectAccessible(page);
-  await button(page, 'Skip').click();
-  await isInCalendar(page);
+test('a forgotten password is replaced by the link in the mail, which ends all sessions', async ({
+  page,
+  server,
+  openPhoneOf,
+}) => {
+  const tablet = await openPhoneOf('sam');
+  await logIn(page, 'sam', 'forgotten');
+  await button(page, 'Forgot Password').click();
+  await button(page, 'Send Email Link to Reset').click();
+  await expect(page.getByText(/Instructions have been sent/)).toBeVisible();
 
-  const user = () =>
-    server.db.get`SELECT name_first, name_last, use_metric FROM user WHERE email = ${adult.email}`;
-  await expect.poll(user).toEqual({ name_first: 'Mia', name_last: 'Holt', use_metric: 1 });
-  await page.reload();
-  await isInCalendar(page);
+  await page.goto(newestLink(server));
+  await expect(button(page, 'Reset Password')).toBeVisible();
+  expect(page.url()).not.toContain('secret');
+  await expectAccessible(page);
+  await page.getByLabel('Password', { exact: true }).fill('short');
+  await button(page, 'Reset Password').click();
+  await expect(page.getByText('Use at least 8 characters')).toBeVisible();
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await button(page, 'Reset Password').click();
+  await page.getByTestId('login-email').fill('sam@example.com');
+  await page.getByTestId('login-password').fill(PASSWORD);
+  await button(page, 'Log in').click();
+  await expect(training(page)).toBeVisible();
+  await tablet.reload();
+  await expect(tablet.getByTestId('welcome')).toBeVisible();
+});
+
+test('the profile sends what was edited, the theme restarts the app, and a deleted account is gone', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn('kim');
+  const openSettings = async () => {
+    await page.getByRole('tab', { name: 'Me', exact: true }).click();
+    await button(page, 'Settings').click();
+    await expectAccessible(page);
+  };
+  await openSettings();
+  await button(page, 'Profile').click();
+  server.db.run`UPDATE user SET city = 'Odense' WHERE username = 'kim'`;
+  await page.getByLabel('Height (cm)').fill('179');
+  await expectAccessible(page);
+  await button(page, 'Save').click();
+  await expect(page.getByText('Your settings have been saved.')).toBeVisible();
+  const kim = () =>
+    server.db
+      .get`SELECT city, weight_lbs, round(height_inches * 2.54, 3) AS cm FROM user WHERE username = 'kim'`;
+  expect(kim()).toEqual({ city: 'Odense', weight_lbs: 141.1, cm: 179 });
+  await page.getByLabel('Email').fill('sam@example.com');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Email already in use')).toBeVisible();
+  await page.goBack();
+
+  await button(page, 'Light / Dark Mode').click();
+  await expectAccessible(page);
+  await page.getByRole('switch', { name: 'Dark Mode' }).click();
+  await button(page, 'Set Theme').click();
+  await button(page, 'Yep!').click();
+  await expect(page.getByRole('switch', { name: 'Dark Mode' })).toBeHidden();
+  expect(await page.evaluate(() => localStorage.getItem('theme'))).toBe('dark');
+
+  await openSettings();
+  await button(page, 'Profile').click();
+  await button(page, 'Delete my account').click();
+  await button(page, 'Yes, delete my account').click();
+  await expect(heading(page, 'Sorry to see you go!')).toBeVisible();
+  await button(page, 'Go to welcome screen').click();
+  await expect(page.getByTestId('welcome')).toBeVisible();
+  await logIn(page, 'kim');
+  await expect(page.getByText('Email or password is incorrect')).toBeVisible();
+});
+
+test('new terms are asked for once', async ({ page, signIn }) => {
+  await signIn('pat');
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText("We've Updated Our Terms Of Use");
+  await expectAccessible(page);
+  await button(page, 'Submit').click();
+  await expect(page.getByText('Please indicate whether you are older or younger than 16')).toBeVisible();
+  await page.getByRole('radio', { name: 'I am 16 years or older' }).click();
+  await page.getByTestId('terms-of-use-checkbox').click();
+  const sent = page.waitForResponse('**/userAgreementTerms/agree');
+  await button(page, 'Submit').click();
+  expect((await sent).status()).toBe(200);
+  await expect(dialog).toBeHidden();
 });

@@ -3,7 +3,8 @@ import { button, expect, expectAccessible, isScriptWith, reconnect, test } from 
 import { logIn } from './signIn.ts';
 import { PASSWORD } from './world.ts';
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+// What is new is said before its name.
+const tab = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`${name}$`) });
 const areas = (page: Page) => page.getByRole('tablist', { name: 'Areas of the app' }).getByRole('tab');
 const isOnWelcome = (page: Page) => expect(page.getByTestId('welcome')).toBeVisible();
 

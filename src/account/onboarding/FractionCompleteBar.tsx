@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
 export const FractionCompleteBar = ({ step, total }: { step: number; total: number }) => (
@@ -12,6 +12,6 @@ const styles = StyleSheet.create({
     marginBottom: 24,
     fontSize: 12,
     fontWeight: 'bold',
-    color: QUIET_TEXT_COLOR,
+    color: COLORS.ACTION_ACTIVE,
   },
 });

@@ -13,7 +13,7 @@ function drawPage(site: string) {
   <head>
     <meta name="viewport" content="width=device-width, initial-scale=1.0">
     <script src="${script}?host=${encodeURIComponent(new URL(site).host)}" async defer></script>
-    <script>const onSuccess = (token) => answer(token);</script>
+    <script>function onSuccess(token) { answer(token) }</script>
     <style>body { display: flex; align-items: center; justify-content: center; height: 100vh; margin: 0; padding: 0 }</style>
   </head>
   <body><div class="h-captcha" data-sitekey="${SITE_KEY}" data-callback="onSuccess" ${theme}></div></body>
