@@ -1,0 +1,50 @@
+import { endApp, openApp, startServer } from './openApp';
+
+jest.setTimeout(180_000);
+
+let server: Awaited<ReturnType<typeof startServer>>;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterEach(endApp);
+afterAll(() => server.stop());
+
+test('somebody signs up with it, and tells more of themselves later', async () => {
+  const errors = jest.spyOn(console, 'error');
+  const app = await openApp();
+  await app.press('Create Account');
+  await app.type('First and Last Name', 'Mia Holt');
+  await app.type('Email', 'mia@example.com');
+  await app.type('Password', 'correct horse');
+  await app.type('Month of birth', '03');
+  await app.type('Day of birth', '15');
+  await app.type('Year of birth', '1999');
+  await app.press(/^I agree to the Terms of Use/);
+  await app.press('Create Account');
+
+  await app.press(/^Log your own/);
+  await app.press('Next');
+  await app.press('kg');
+  await app.press('Next');
+  await app.press('Turn on notifications as email');
+  await app.press('Next');
+  await app.see('Upload a Photo');
+  await app.press('Skip');
+  await app.see(/Welcome to your/);
+
+  await app.press('Me');
+  await app.press('Settings');
+  await app.press('Terms of Service');
+  await app.back('Go back');
+  await app.press('Profile');
+  await app.type('Height (cm)', '179');
+  await app.press('Save');
+  await app.see('Your settings have been saved.');
+  await app.press('Imperial');
+  await app.press(`Height: 5'10"`);
+  await app.press('Cancel');
+  await app.press('Delete my account');
+  await app.press('Yes, delete my account');
+  await app.see('Sorry To See You Go!');
+  expect(errors.mock.calls).toEqual([]);
+});
