@@ -70,14 +70,14 @@ const SCREENS: { [name: string]: { shows: (page: Page) => Locator; goOn: (page: 
 };
 
 /** Goes on from screen to screen until the calendar is there, and tells which ones came. */
-async function walk(page: Page, look: (name: string) => Promise<unknown> = async () => {}) {
+async function walk(page: Page, look: (name: string) => Promise<'reloaded' | undefined>) {
   const seen: string[] = [];
   await expect(async () => {
     for (const [name, { shows, goOn }] of Object.entries(SCREENS)) {
       if (!(await shows(page).isVisible())) continue;
       if (!seen.includes(name)) {
         seen.push(name);
-        await look(name);
+        if (await look(name)) continue;
       }
       await goOn(page).catch(() => {});
     }
@@ -118,7 +118,9 @@ for (const [trouble, prepare] of [
 ] as const) {
   const look = (page: Page) => async (name: string) => {
     if (trouble === 'on a good day') await expectAccessible(page);
-    else if (trouble.startsWith('with') && name !== 'form' && name !== 'failure') await page.reload();
+    if (!trouble.startsWith('with') || name === 'form' || name === 'failure') return undefined;
+    await page.reload();
+    return 'reloaded' as const;
   };
 
   test(`an athlete signs up and gets to the calendar ${trouble}`, async ({ page, server }) => {

@@ -2,13 +2,23 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
-import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { ActionSheetStyles, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { ConfigurationManager } from '@/core/server/environments';
 import { showActionSheet } from '@/platform/windows/actionSheet';
 
 const manager = ConfigurationManager.getInstance();
+
+const SHEET = {
+  title: 'Choose API Environment',
+  options: ['ALPHA', 'PRODUCTION', 'CANCEL'],
+  cancelButtonIndex: 2,
+  showSeparators: true,
+  containerStyle: ActionSheetStyles.container,
+  titleTextStyle: ActionSheetStyles.titleTextStyle,
+  textStyle: ActionSheetStyles.textStyle,
+};
 
 type EnvironmentPickerProps = {
   /** The last calls to the server of before go out here. */
@@ -20,7 +30,7 @@ type EnvironmentPickerProps = {
 export function EnvironmentPicker({ beforeChange, onChange }: EnvironmentPickerProps) {
   const [{ api }, setConfiguration] = useState(manager.getConfiguration());
   const choose = () =>
-    showActionSheet({ options: ['ALPHA', 'PRODUCTION', 'CANCEL'], cancelButtonIndex: 2 }, (choice) => {
+    showActionSheet(SHEET, (choice) => {
       if (choice !== 0 && choice !== 1) return;
       beforeChange?.();
       if (choice === 0) manager.setAlpha();
@@ -32,6 +42,11 @@ export function EnvironmentPicker({ beforeChange, onChange }: EnvironmentPickerP
     <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.screen}>
       <Paragraph style={styles.heading}>Current API Configuration:</Paragraph>
       <Paragraph>{api}</Paragraph>
+      <Paragraph style={styles.heading}>How This Works</Paragraph>
+      <Paragraph>
+        Each server has accounts of its own, so changing it logs you out. What you have not sent waits for
+        your next login there.
+      </Paragraph>
       <View style={styles.space} />
       <PrimaryButton text="Change Configuration" onPress={choose} />
     </SafeAreaView>
@@ -40,6 +55,6 @@ export function EnvironmentPicker({ beforeChange, onChange }: EnvironmentPickerP
 
 const styles = StyleSheet.create({
   screen: { flex: 1, padding: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
-  heading: { fontWeight: 'bold' },
+  heading: { marginTop: 2 * PADDING_INCREMENT, fontWeight: 'bold' },
   space: { flex: 1 },
 });

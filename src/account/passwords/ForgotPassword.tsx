@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { openLogin, takeCredentials } from '@/account/signIn/handedCredentials';
+import { openLogin, useHandedCredentials } from '@/account/signIn/handedCredentials';
 import { loginFormStyles } from '@/account/signIn/loginFormStyles';
 import { required, useForm } from '@/common/forms/useForm';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
@@ -15,7 +14,7 @@ import { requestResetPasswordEmail } from './api';
 export function ForgotPassword({ route }: ScreenProps<{ linkExpired: boolean } | undefined>) {
   const navigation = useNavigation();
   const linkExpired = route.params?.linkExpired ?? false;
-  const [typed] = useState(takeCredentials);
+  const typed = useHandedCredentials();
   const form = useForm({
     initial: { email: typed?.email ?? '' },
     rules: { email: required },

@@ -55,7 +55,7 @@ export function CheckForUpdates() {
     if (hasLeft.current) return;
     setStatus('');
     if (!(await askToInstall())) return end('');
-    setStatus('Installing update.');
+    setStatus('Downloading package.');
     await installUpdate();
     setStatus('Update installed. Restarting app...');
     // Whoever has gone on to a session meanwhile gets it with the next start.

@@ -1,19 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { FormInputField } from '@/common/kit/fields/FormInputField';
 import type { TextInput } from '@/platform/text/TextInput';
-import { handOver, takeCredentials } from './handedCredentials';
+import { handOver, useHandedCredentials } from './handedCredentials';
 import { loginFormStyles } from './loginFormStyles';
 import { ParentEmailInputModal } from './ParentEmailInputModal';
 import { useLoginFormManager } from './useLoginFormManager';
 
 export function Login() {
   const navigation = useNavigation();
-  const [credentials] = useState(takeCredentials);
-  const form = useLoginFormManager(credentials);
+  const form = useLoginFormManager(useHandedCredentials());
   const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
   // A password that the phone has filled in needs no second press.
   const goOn = () => (form.password ? form.authenticateWithForm() : passwordField.current?.focus());

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { navigate } from '@/core/navigation';
 
 type Credentials = { email: string; password?: string };
@@ -18,8 +19,11 @@ export function openLogin(credentials?: Credentials) {
   navigate('Login');
 }
 
-export function takeCredentials() {
-  const credentials = handed;
-  handed = undefined;
+/** What was handed over to this form, and to no later one. */
+export function useHandedCredentials() {
+  const [credentials] = useState(() => handed);
+  useEffect(() => {
+    handed = undefined;
+  }, []);
   return credentials;
 }
