@@ -202,6 +202,7 @@ test('a forgotten password is replaced by the link in the mail, which ends all s
 }) => {
   const tablet = await openPhoneOf('sam');
   await logIn(page, 'sam', 'forgotten');
+  await expect(page.getByText('Email or password is incorrect')).toBeVisible();
   await button(page, 'Forgot Password').click();
   await button(page, 'Send Email Link to Reset').click();
   await expect(page.getByText(/Instructions have been sent/)).toBeVisible();
