@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { KeyboardStyles, keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
+import { Keypad } from '@/common/kit/keypad/Keypad';
+import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { DOUBLE_TAP_MS } from '@/common/useSingleTap';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -17,7 +17,6 @@ import { TimeKeyboardLogging } from './TimeKeyboardLogging';
 /** The keypad of the edited cell, over the bottom of the screen that the cell is on; nothing while there is none. */
 export function LoggingInput() {
   const dispatch = useAppDispatch();
-  const { bottom } = useSafeAreaInsets();
   const cell = useAppSelector(({ editedCell }) => editedCell);
   const kind = useAppSelector(
     ({ editedCell, training }) => editedCell && readCell(training, editedCell)?.kind,
@@ -36,19 +35,14 @@ export function LoggingInput() {
   const isJustClosed = useJustClosed(isOpen);
   if (!isOpen) return isJustClosed && <View onStartShouldSetResponder={() => true} style={styles.shield} />;
   return (
-    <View
-      style={[
-        KeyboardStyles.keyboardContainer,
-        { paddingBottom: KeyboardStyles.keyboardContainer.padding + bottom },
-      ]}
-    >
+    <Keypad>
       {kind === 'time' ? (
         // Another cell starts from its own time.
         <TimeKeyboardLogging key={JSON.stringify(cell)} cell={cell} />
       ) : (
         <NumericKeyboardLogging cell={cell} />
       )}
-    </View>
+    </Keypad>
   );
 }
 

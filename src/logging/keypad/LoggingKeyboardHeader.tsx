@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { DismissButton } from '@/common/kit/keypad/DismissButton';
+import { KeypadValue } from '@/common/kit/keypad/KeypadValue';
 import { KeyboardStyles } from '@/common/kit/keypad/keyboardStyles';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getLeaderboardUnits, paramEnumToAbbriv } from '@/common/parameterTypes';
@@ -8,6 +9,7 @@ import { type Cell, readCell } from '@/logging/cell';
 import { setMetric } from '@/logging/saveValue';
 import { find } from '@/training/lookup';
 import type { TrainingState } from '@/training/training';
+import { cellName } from './cellName';
 import { LbKgToggle } from './LbKgToggle';
 
 function readUnit({ blockLookup, exerciseLookup }: TrainingState, cell: Cell) {
@@ -18,16 +20,14 @@ function readUnit({ blockLookup, exerciseLookup }: TrainingState, cell: Cell) {
 /** The value above the keys, with its unit. */
 export function LoggingKeyboardHeader({ cell, dismiss }: { cell: Cell; dismiss: () => void }) {
   const dispatch = useAppDispatch();
-  const value = useAppSelector(({ loggingInput }) => loggingInput?.newValue);
+  const value = useAppSelector(({ loggingInput }) => loggingInput?.newValue ?? '');
   const isMetric = useAppSelector(({ loggingInput }) => loggingInput?.metric === true);
   const isWeight = useAppSelector(({ training }) => readCell(training, cell)?.kind === 'weight');
+  const name = useAppSelector(({ training }) => cellName(training, cell));
   const unit = useAppSelector(({ training }) => readUnit(training, cell));
   return (
     <View style={KeyboardStyles.row}>
-      <View style={KeyboardStyles.valueDisplay}>
-        <Paragraph testID="keypad-value" allowFontScaling={false} style={KeyboardStyles.keyboardValue}>
-          {value}
-        </Paragraph>
+      <KeypadValue key={JSON.stringify(cell)} name={name} text={value}>
         {isWeight ? (
           <LbKgToggle isMetric={isMetric} setIsMetric={(next) => dispatch(setMetric(next))} />
         ) : (
@@ -35,7 +35,7 @@ export function LoggingKeyboardHeader({ cell, dismiss }: { cell: Cell; dismiss: 
             {unit}
           </Paragraph>
         )}
-      </View>
+      </KeypadValue>
       <DismissButton onPress={dismiss} />
     </View>
   );

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
@@ -9,6 +10,7 @@ import { selectLoggingPage, selectLoggingPages, stopLogging, turnToPage } from '
 import { saveValue } from '@/logging/saveValue';
 import { useKeepAwake } from '@/platform/device/useKeepAwake';
 import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
+import { InertView } from '@/platform/windows/InertView';
 import { useOccupation } from '@/platform/windows/occupation';
 import { ExerciseNotesKeyboard } from './ExerciseNotesKeyboard';
 import { LoggingTabBar } from './LoggingTabBar';
@@ -24,6 +26,7 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   const dispatch = useAppDispatch();
   const pages = useAppSelector(selectLoggingPages);
   const page = useAppSelector(selectLoggingPage);
+  const isTyping = useAppSelector(({ editedCell }) => editedCell !== null);
   const isWritingNotes = useAppSelector(({ editedNotes }) => editedNotes !== null);
   useSessionNews(sessionId);
   useKeepAwake();
@@ -68,14 +71,17 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
         {isWritingNotes ? (
           <ExerciseNotesKeyboard />
         ) : (
-          <SessionControls
-            sessionId={sessionId}
-            goBack={() => goTo(pageIndex - 1)}
-            goForward={() => goTo(pageIndex + 1)}
-            isOnFirstPage={pageIndex === 0}
-            isOnLastPage={page === 'end'}
-            isOnSurveyPage={page === 'survey'}
-          />
+          // The keypad covers them.
+          <InertView isInert={isTyping} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+            <SessionControls
+              sessionId={sessionId}
+              goBack={() => goTo(pageIndex - 1)}
+              goForward={() => goTo(pageIndex + 1)}
+              isOnFirstPage={pageIndex === 0}
+              isOnLastPage={page === 'end'}
+              isOnSurveyPage={page === 'survey'}
+            />
+          </InertView>
         )}
         <LoggingInput />
       </FullScreenView>

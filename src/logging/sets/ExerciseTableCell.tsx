@@ -10,6 +10,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { Cell, SetCell } from '@/logging/cell';
 import { openCell } from '@/logging/saveValue';
 import { LoggingScrollViewContext } from '@/logging/screen/LoggingScrollViewContext';
+import { useFocusReturn } from '@/platform/text/keypad';
 import { describeCell, referenceText, valueText } from './describeCell';
 import { PrescriptionButton } from './PrescriptionButton';
 import { RepMaxBadge } from './RepMaxBadge';
@@ -32,6 +33,8 @@ export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boo
   );
 
   const view = useRef<ComponentRef<typeof View>>(null);
+  const button = useRef<ComponentRef<typeof View>>(null);
+  useFocusReturn(button, isEdited);
   const { scrollToCell } = useContext(LoggingScrollViewContext);
   useEffect(() => {
     if (isEdited) view.current?.measureInWindow((_x, y, _width, height) => scrollToCell(y + height / 2));
@@ -48,6 +51,7 @@ export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boo
     <View ref={view} style={[rowStyles.value, styles.cell, isEdited && styles.edited]}>
       {canPrescribe && <PrescriptionButton {...cell} reference={reference} />}
       <Pressable
+        ref={button}
         role="button"
         aria-label={`Set ${cell.set}, ${unit}: ${text || 'empty'}`}
         onPress={() => dispatch(openCell(cell))}

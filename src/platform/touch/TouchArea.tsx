@@ -1,7 +1,8 @@
-import { Pressable, type PressableProps } from 'react-native';
+import { Pressable, type PressableProps, type View } from 'react-native';
 import { TouchReach } from './TouchReach';
 
 type TouchAreaProps = Omit<PressableProps, 'hitSlop'> & {
+  ref?: React.Ref<React.ComponentRef<typeof View>>;
   /** How far outside its edges it still takes a touch: with the default, 24 points become 44. */
   reach?: number;
 };

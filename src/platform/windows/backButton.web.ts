@@ -48,6 +48,11 @@ export function followBackButton(navigation: NavigationContainerRefWithCurrent<P
   // A modal takes its role when it has opened.
   new MutationObserver(addEntries).observe(document, { subtree: true, attributeFilter: ['role'] });
 
+  // The latest of them, as the Back button does. A modal has its own listener for the key.
+  addEventListener('keyup', ({ key }) => {
+    if (key === 'Escape' && !hasOpenModal()) closers.at(-1)?.();
+  });
+
   addEventListener('popstate', ({ state }) => {
     const isBack = (state ?? 0) < position;
     position = state ?? 0;

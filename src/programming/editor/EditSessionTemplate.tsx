@@ -11,7 +11,7 @@ import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
 import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
 import { EditableInstructions } from '@/programming/fields/InstructionsField';
 import { KeyboardLocation } from '@/programming/keypad/KeyboardLocation';
-import { KeyboardProvider } from '@/programming/keypad/KeyboardProvider';
+import { BelowKeyboard, KeyboardProvider, KeyboardSpacer } from '@/programming/keypad/KeyboardProvider';
 import { LeaderboardToggleButton } from '@/programming/leaderboard/LeaderboardToggleButton';
 import { ScrollContext } from '@/programming/sets/ScrollContext';
 import { AddExerciseAndCircuitButtons } from './AddExerciseAndCircuitButtons';
@@ -89,7 +89,12 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
                     <EditableInstructions />
                   </View>
                 }
-                ListFooterComponent={<AddExerciseAndCircuitButtons />}
+                ListFooterComponent={
+                  <>
+                    <AddExerciseAndCircuitButtons />
+                    <KeyboardSpacer />
+                  </>
+                }
                 onScroll={({ nativeEvent }) => {
                   offset.current = nativeEvent.contentOffset.y;
                 }}
@@ -104,7 +109,11 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
                 keyboardShouldPersistTaps="handled"
                 style={styles.list}
               />
-              {programWorkout && <EditProgramWorkoutFooter programWorkout={programWorkout} />}
+              {programWorkout && (
+                <BelowKeyboard>
+                  <EditProgramWorkoutFooter programWorkout={programWorkout} />
+                </BelowKeyboard>
+              )}
             </KeyboardRoom>
             <KeyboardLocation />
           </SafeAreaView>

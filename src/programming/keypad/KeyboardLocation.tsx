@@ -1,8 +1,6 @@
 import { use } from 'react';
-import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { KeyboardStyles } from '@/common/kit/keypad/keyboardStyles';
-import { PARAM_TYPE_TIME } from '@/common/parameterTypes';
+import { Keypad } from '@/common/kit/keypad/Keypad';
+import { PARAM_TYPE_TIME, paramEnumToAbbriv } from '@/common/parameterTypes';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -16,6 +14,8 @@ import { TimeKeyboardProgramming } from './TimeKeyboardProgramming';
 
 /** What every keypad is given. It writes with each key: there is nothing to confirm. */
 export type ProgrammingKeyboardProps = {
+  /** Which value it is: "Set 2, Lb". */
+  name: string;
   value: PrescribedValue | undefined;
   paramType: number;
   onSave: (value: PrescribedValue) => void;
@@ -25,7 +25,6 @@ export type ProgrammingKeyboardProps = {
 /** The open keypad, over the bottom of the screen. */
 export function KeyboardLocation() {
   const dispatch = useAppDispatch();
-  const { bottom } = useSafeAreaInsets();
   const { cell, openCell } = use(KeyboardContext);
   const isOn = useFeatureFlag();
   const exercise = useAppSelector(({ template }) =>
@@ -39,20 +38,16 @@ export function KeyboardLocation() {
   const Time = isOn(FEATURES.PROGRAMMING_KEYBOARD_V2) ? TimeKeyboardProgramming : TemplateKeyboard;
   const Keyboard = paramType === PARAM_TYPE_TIME ? Time : Numeric;
   return (
-    <View
-      style={[
-        KeyboardStyles.keyboardContainer,
-        { paddingBottom: KeyboardStyles.keyboardContainer.padding + bottom },
-      ]}
-    >
+    <Keypad>
       <Keyboard
         // Another value begins anew.
         key={`${cell.exerciseId} ${cell.set} ${cell.param}`}
+        name={`Set ${cell.set}, ${paramEnumToAbbriv(paramType)}`}
         value={exercise[valueKey(cell)]}
         paramType={paramType}
         onSave={(value) => dispatch(prescribe(cell, value))}
         dismiss={() => openCell(null)}
       />
-    </View>
+    </Keypad>
   );
 }

@@ -4,6 +4,7 @@ import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { useAppSelector } from '@/core/hooks';
 import { closeOnBack } from '@/platform/windows/backButton';
+import { InertView } from '@/platform/windows/InertView';
 import { useOccupation } from '@/platform/windows/occupation';
 import type { PrescriptionCell } from '@/programming/sets/prescription';
 
@@ -34,6 +35,12 @@ export function KeyboardProvider({ children }: { children: ReactNode }) {
     setCell(next);
   }
   return <KeyboardContext value={{ cell, openCell }}>{children}</KeyboardContext>;
+}
+
+/** Around what the open keypad covers. */
+export function BelowKeyboard({ children }: { children: ReactNode }) {
+  const { cell } = use(KeyboardContext);
+  return <InertView isInert={cell !== null}>{children}</InertView>;
 }
 
 /** At the end of what scrolls: lets its last rows rise above the open keypad. */

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { DismissButton } from '@/common/kit/keypad/DismissButton';
 import { KeypadGenerator, SPECIAL_KEYS } from '@/common/kit/keypad/KeypadGenerator';
+import { KeypadValue } from '@/common/kit/keypad/KeypadValue';
 import { KeyboardStyles } from '@/common/kit/keypad/keyboardStyles';
 import { pressCustomKey } from '@/common/kit/keypad/pressCustomKey';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -13,7 +14,13 @@ const { BLANK, DELETE, MAX } = SPECIAL_KEYS;
 const KEYS = [1, 2, 3, MAX, 4, 5, 6, BLANK, 7, 8, 9, BLANK, '.', 0, DELETE, BLANK] as const;
 
 /** The first key begins a new number. */
-export function NumericKeyboardProgramming({ value, paramType, onSave, dismiss }: ProgrammingKeyboardProps) {
+export function NumericKeyboardProgramming({
+  name,
+  value,
+  paramType,
+  onSave,
+  dismiss,
+}: ProgrammingKeyboardProps) {
   const [typed, setTyped] = useState<string>();
   // Not read from the state: the keys stay as they are while somebody types.
   const text = useRef('');
@@ -34,16 +41,12 @@ export function NumericKeyboardProgramming({ value, paramType, onSave, dismiss }
   return (
     <View style={KeyboardStyles.keyboardEntryContainer}>
       <View style={KeyboardStyles.row}>
-        <View style={KeyboardStyles.valueDisplay}>
-          <Paragraph allowFontScaling={false} style={KeyboardStyles.keyboardValue}>
-            {isStep && '+'}
-            {shown === '' ? '_' : shown}
-          </Paragraph>
+        <KeypadValue name={name} text={isStep ? `+${shown}` : String(shown)}>
           <Paragraph allowFontScaling={false} style={KeyboardStyles.suffix}>
             {isStep && `${paramEnumToAbbriv(PARAM_TYPE_WEIGHT)}  `}
             {paramEnumToAbbriv(paramType)}
           </Paragraph>
-        </View>
+        </KeypadValue>
         <DismissButton onPress={dismiss} />
       </View>
       <KeypadGenerator
@@ -51,6 +54,7 @@ export function NumericKeyboardProgramming({ value, paramType, onSave, dismiss }
         enterValue={enterValue}
         deleteValue={() => enterValue('DEL')}
         setMax={setMax}
+        onEnter={dismiss}
       />
     </View>
   );

@@ -1,4 +1,4 @@
-import { use, useState } from 'react';
+import { type ComponentRef, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -16,6 +16,7 @@ import { rowStyles } from '@/logging/sets/rowStyles';
 import { SelectValueModal } from '@/logging/sets/SelectValueModal';
 import type { PrescribedValue } from '@/planning/api';
 import { setWorkoutSetExerciseProperties } from '@/planning/writing/writePlan';
+import { useFocusReturn } from '@/platform/text/keypad';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
 import { PARAMS, type ParamNumber, SETS, type SetNumber } from '@/training/sets';
@@ -109,18 +110,24 @@ type CellProps = ColumnProps & { set: SetNumber; value: PrescribedValue | undefi
 function WorkoutSetExerciseTableCell({ exerciseId, set, param, type, value }: CellProps) {
   const { cell, openCell } = use(KeyboardContext);
   const { scrollToPosition } = use(ScrollContext);
+  const hasFocus = cell?.exerciseId === exerciseId && cell.set === set && cell.param === param;
+  const button = useRef<ComponentRef<typeof View>>(null);
+  useFocusReturn(button, hasFocus);
+  const bringIntoSight = useEffectEvent(() =>
+    button.current?.measureInWindow((_x, y, _width, height) => scrollToPosition(y + height / 2)),
+  );
+  useEffect(() => {
+    if (hasFocus) bringIntoSight();
+  }, [hasFocus]);
   if (type === PARAM_TYPE_NONE) return <View style={[rowStyles.value, styles.cell, styles.unused]} />;
 
-  const hasFocus = cell?.exerciseId === exerciseId && cell.set === set && cell.param === param;
   const text = prescribedText(type, value);
   return (
     <Pressable
+      ref={button}
       role="button"
       aria-label={`Set ${set}, ${paramEnumToAbbriv(type)}: ${text || 'empty'}`}
-      onPress={({ nativeEvent }) => {
-        openCell({ exerciseId, set, param });
-        scrollToPosition(nativeEvent.pageY);
-      }}
+      onPress={() => openCell({ exerciseId, set, param })}
       style={[rowStyles.value, styles.cell, hasFocus && styles.focused]}
     >
       <Paragraph numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={1.3} style={styles.value}>

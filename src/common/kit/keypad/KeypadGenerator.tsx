@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Icon, type IconName } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useKeypadKeys } from '@/platform/text/keypad';
 import { KeyboardStyles } from './keyboardStyles';
 import type { ValueKey } from './pressCustomKey';
 import { ToggleButton } from './ToggleButton';
@@ -28,6 +29,8 @@ type KeypadGeneratorProps = {
   enterValue: (key: ValueKey) => void;
   deleteValue: () => void;
   onLog?: () => void;
+  /** What "Enter" on a keyboard does; without it, the same as "Log". */
+  onEnter?: () => void;
   onAutofill?: () => void;
   isMade?: boolean;
   toggleMadeAndMissed?: () => void;
@@ -39,7 +42,14 @@ type KeypadGeneratorProps = {
 const COLUMNS = 4;
 
 /** The app's own keypad: each caller says which keys it has and what they do. */
-export function KeypadGenerator({ keyLayout, ...handlers }: KeypadGeneratorProps) {
+export function KeypadGenerator({ keyLayout, onEnter, ...handlers }: KeypadGeneratorProps) {
+  useKeypadKeys((pressed) => {
+    // Where a comma parts the decimals, number pads have one.
+    const key = keyLayout.find((each) => String(each) === (pressed === ',' ? '.' : pressed));
+    if (typeof key === 'number' || key === '.') handlers.enterValue(key);
+    else if (pressed === 'Backspace' || pressed === 'Delete') handlers.deleteValue();
+    else if (pressed === 'Enter') (onEnter ?? handlers.onLog)?.();
+  });
   const rows = Array.from({ length: keyLayout.length / COLUMNS }, (_, row) =>
     keyLayout.slice(row * COLUMNS, (row + 1) * COLUMNS),
   );
@@ -56,7 +66,7 @@ export function KeypadGenerator({ keyLayout, ...handlers }: KeypadGeneratorProps
   ));
 }
 
-function drawKey(key: Key, handlers: Omit<KeypadGeneratorProps, 'keyLayout'>): ReactNode {
+function drawKey(key: Key, handlers: Omit<KeypadGeneratorProps, 'keyLayout' | 'onEnter'>): ReactNode {
   const { enterValue, deleteValue, isMade = false, isRx = false } = handlers;
   switch (key) {
     case SPECIAL_KEYS.BLANK:

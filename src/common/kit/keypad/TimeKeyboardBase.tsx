@@ -1,15 +1,18 @@
-import type { ReactNode } from 'react';
+import { type ComponentRef, type ReactNode, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT, SCREEN_WIDTH } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { formatTime } from '@/common/time';
+import { useKeypadFocus } from '@/platform/text/keypad';
 import { DismissButton } from './DismissButton';
 import { KeyboardStyles } from './keyboardStyles';
 import { TIME_FIELDS, type TimeField, useKeyboardTimeEntry } from './useKeyboardTimeEntry';
 
 type TimeKeyboardBaseProps = {
+  /** Which value it is: "Set 2, time". */
+  name: string;
   /** The duration to start from, in seconds. For another one, draw it with another `key`. */
   newValue: number | string | null | undefined;
   onTimeChange: (seconds: number) => void;
@@ -21,16 +24,19 @@ type TimeKeyboardBaseProps = {
 const SUFFIXES = { hours: 'H', minutes: 'M', seconds: 'S', centiseconds: undefined };
 
 /** A duration, typed as hours, minutes, seconds and hundredths. */
-export function TimeKeyboardBase({ newValue, onTimeChange, dismiss, children }: TimeKeyboardBaseProps) {
+export function TimeKeyboardBase({ name, newValue, onTimeChange, dismiss, children }: TimeKeyboardBaseProps) {
   const { entry, enterValue, deleteValue, setFocus } = useKeyboardTimeEntry(newValue, onTimeChange);
+  const first = useRef<ComponentRef<typeof View>>(null);
+  useKeypadFocus(first);
   const firstFilled = TIME_FIELDS.findIndex((field) => entry[field] > 0);
   return (
     <View style={KeyboardStyles.keyboardEntryContainer}>
       <View style={KeyboardStyles.row}>
-        <View role="radiogroup" aria-label="Time" style={styles.fields}>
+        <View role="radiogroup" aria-label={name} style={styles.fields}>
           {TIME_FIELDS.map((field, index) => (
             <TimeInput
               key={field}
+              ref={field === 'minutes' ? first : undefined}
               field={field}
               value={entry[field]}
               hasFocus={entry.focus === field}
@@ -47,6 +53,7 @@ export function TimeKeyboardBase({ newValue, onTimeChange, dismiss, children }: 
 }
 
 type TimeInputProps = {
+  ref?: React.Ref<ComponentRef<typeof View>>;
   field: TimeField;
   value: number;
   hasFocus: boolean;
@@ -54,16 +61,22 @@ type TimeInputProps = {
   onPress: () => void;
 };
 
-function TimeInput({ field, value, hasFocus, isLeadingZero, onPress }: TimeInputProps) {
+function TimeInput({ ref, field, value, hasFocus, isLeadingZero, onPress }: TimeInputProps) {
   const isHundredths = field === 'centiseconds';
   const label = isHundredths ? 'hundredths' : field;
   const color = isLeadingZero && !hasFocus && styles.leadingZero;
   return (
     <Pressable
+      ref={ref}
       role="radio"
+      tabIndex={hasFocus ? 0 : -1}
       aria-label={`${value} ${label}`}
       aria-checked={hasFocus}
       onPress={onPress}
+      // Digits go where the keyboard has led.
+      onFocus={() => {
+        if (!hasFocus) onPress();
+      }}
       style={styles.field}
     >
       <Paragraph

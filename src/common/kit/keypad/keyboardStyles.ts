@@ -33,6 +33,7 @@ export const KeyboardStyles = StyleSheet.create({
   keyboardEntryContainer: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', height: HEADER_HEIGHT },
   valueDisplay: { flex: 3, flexDirection: 'row', justifyContent: 'center', alignItems: 'center' },
+  valueFrame: { paddingHorizontal: PADDING_INCREMENT / 2, borderRadius: PADDING_INCREMENT },
   keyboardValue: { fontSize: 44, lineHeight: HEADER_HEIGHT, fontWeight: '500', color: COLORS.BLACK },
   suffix: { marginLeft: 8, fontSize: 20, textTransform: 'uppercase', color: COLORS.BLACK },
   dismissDisplay: { ...Layout.columnJustifyCenter, flex: 1, alignSelf: 'stretch' },

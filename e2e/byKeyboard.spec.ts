@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test';
+import { button, expect, test } from './fixtures.ts';
+
+/** Whoever does not see the screen goes from one control to the next. A long way is as bad as none. */
+async function goTo(page: Page, role: Parameters<Page['getByRole']>[0], name: string | RegExp, most = 20) {
+  const controls = page.getByRole(role, { name, exact: true }).and(page.locator(':focus'));
+  for (let keys = 0; keys < most; keys += 1) {
+    await page.keyboard.press('Tab');
+    if ((await controls.count()) === 1) return;
+  }
+  throw new Error(`No ${role} "${name}" within ${most} keys`);
+}
+
+const press = async (page: Page, ...keys: string[]) => {
+  for (const key of keys) await page.keyboard.press(key);
+};
+
+test('an athlete logs a set by keyboard', async ({ page, signIn }) => {
+  await signIn('sam');
+  await goTo(page, 'button', 'Log block B, Squat and Row', 60);
+  await press(page, 'Enter');
+  await goTo(page, 'button', /^Set 2, Lb: 252/, 60);
+  await press(page, 'Enter');
+  await expect(page.getByRole('spinbutton', { name: 'Set 2, Lb' })).toBeFocused();
+  await press(page, '2', '6', '5', 'Backspace', '0', 'Enter');
+  await expect(page.getByRole('spinbutton')).toHaveCount(0);
+  await expect(button(page, /^Set 2, Lb: 260/)).toBeFocused();
+  await expect(page.getByRole('checkbox', { name: 'Set 2' }).first()).toBeChecked();
+});
+
+test('a coach types sets and loads by keyboard', async ({ page, signIn }) => {
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await button(page, /^Switch calendar/).click();
+  await button(page, 'Kim Larsen').click();
+  await button(page, 'Add to this day').click();
+  await button(page, 'Create Session').click();
+  await button(page, 'Add Exercise').click();
+  for (const title of ['Bench Press', 'Pull-Up']) {
+    await page.getByPlaceholder('Search exercises and circuits').fill(title);
+    await page.getByRole('checkbox', { name: title, exact: true }).click();
+  }
+  await button(page, 'Add (2)').click();
+
+  await goTo(page, 'button', 'Edit Bench Press', 40);
+  await press(page, 'Enter');
+  await goTo(page, 'button', 'Add a set', 40);
+  await press(page, 'Enter', 'Enter');
+  await page.keyboard.press('Shift+Tab');
+  while (
+    !(await button(page, /^Set 1, Reps/)
+      .and(page.locator(':focus'))
+      .count())
+  )
+    await press(page, 'Shift+Tab');
+  await press(page, 'Enter', '5', 'Escape');
+  await expect(button(page, 'Set 1, Reps: 5')).toBeFocused();
+  await goTo(page, 'button', /^Set 1, Lb/, 1);
+  await press(page, 'Enter', '1', '3', '5', 'Enter');
+  await expect(button(page, 'Set 1, Lb: 135')).toBeFocused();
+  await expect(button(page, 'Set 3, Lb: 135')).toBeVisible();
+});

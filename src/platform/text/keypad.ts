@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+import { AccessibilityInfo, type HostInstance } from 'react-native';
+
+type Target = React.RefObject<HostInstance | null>;
+
+const moveScreenReader = ({ current }: Target) => {
+  if (current) AccessibilityInfo.sendAccessibilityEvent(current, 'focus');
+};
+
+/** A keypad takes the focus to the value that it writes. For another value, draw that with another `key`. */
+export function useKeypadFocus(value: Target) {
+  useEffect(() => moveScreenReader(value), [value]);
+}
+
+/** What has opened a keypad gets the focus back when that closes. */
+export function useFocusReturn(opener: Target, isOpen: boolean) {
+  useEffect(() => (isOpen ? () => moveScreenReader(opener) : undefined), [opener, isOpen]);
+}
+
+/** The keys of a real keyboard, which phones leave to their fields. */
+export function useKeypadKeys(_press: (key: string) => void) {}
