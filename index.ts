@@ -1,6 +1,7 @@
 // First: the splash screen stays only if it is told so before the rest has loaded.
 import '@/platform/device/splash';
 import '@/platform/device/withResolvers';
+import '@/platform/touch/controlKeys';
 import '@/platform/touch/strayTaps';
 import { registerRootComponent } from 'expo';
 import { LogBox } from 'react-native';

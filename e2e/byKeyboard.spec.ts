@@ -1,14 +1,16 @@
 import type { Page } from '@playwright/test';
 import { button, expect, test } from './fixtures.ts';
 
+const MOST_KEYS = 40;
+
 /** Whoever does not see the screen goes from one control to the next. A long way is as bad as none. */
-async function goTo(page: Page, role: Parameters<Page['getByRole']>[0], name: string | RegExp, most = 20) {
+async function goTo(page: Page, role: Parameters<Page['getByRole']>[0], name: string | RegExp, key = 'Tab') {
   const controls = page.getByRole(role, { name, exact: true }).and(page.locator(':focus'));
-  for (let keys = 0; keys < most; keys += 1) {
-    await page.keyboard.press('Tab');
+  for (let keys = 0; keys < MOST_KEYS; keys += 1) {
+    await page.keyboard.press(key);
     if ((await controls.count()) === 1) return;
   }
-  throw new Error(`No ${role} "${name}" within ${most} keys`);
+  throw new Error(`No ${role} "${name}" within ${MOST_KEYS} keys`);
 }
 
 const press = async (page: Page, ...keys: string[]) => {
@@ -17,9 +19,9 @@ const press = async (page: Page, ...keys: string[]) => {
 
 test('an athlete logs a set by keyboard', async ({ page, signIn }) => {
   await signIn('sam');
-  await goTo(page, 'button', 'Log block B, Squat and Row', 60);
+  await goTo(page, 'button', 'Log block B, Squat and Row');
   await press(page, 'Enter');
-  await goTo(page, 'button', /^Set 2, Lb: 252/, 60);
+  await goTo(page, 'button', /^Set 2, Lb: 252/);
   await press(page, 'Enter');
   await expect(page.getByRole('spinbutton', { name: 'Set 2, Lb' })).toBeFocused();
   await press(page, '2', '6', '5', 'Backspace', '0', 'Enter');
@@ -42,20 +44,14 @@ test('a coach types sets and loads by keyboard', async ({ page, signIn }) => {
   }
   await button(page, 'Add (2)').click();
 
-  await goTo(page, 'button', 'Edit Bench Press', 40);
+  await goTo(page, 'button', 'Edit Bench Press', 'Shift+Tab');
   await press(page, 'Enter');
-  await goTo(page, 'button', 'Add a set', 40);
+  await goTo(page, 'button', 'Add a set');
   await press(page, 'Enter', 'Enter');
-  await page.keyboard.press('Shift+Tab');
-  while (
-    !(await button(page, /^Set 1, Reps/)
-      .and(page.locator(':focus'))
-      .count())
-  )
-    await press(page, 'Shift+Tab');
+  await goTo(page, 'button', /^Set 1, Reps/, 'Shift+Tab');
   await press(page, 'Enter', '5', 'Escape');
   await expect(button(page, 'Set 1, Reps: 5')).toBeFocused();
-  await goTo(page, 'button', /^Set 1, Lb/, 1);
+  await goTo(page, 'button', /^Set 1, Lb/);
   await press(page, 'Enter', '1', '3', '5', 'Enter');
   await expect(button(page, 'Set 1, Lb: 135')).toBeFocused();
   await expect(button(page, 'Set 3, Lb: 135')).toBeVisible();

@@ -19,6 +19,7 @@ import { PushNotificationSetup } from '@/notifications/PushNotificationSetup';
 import { onLink } from '@/platform/device/links';
 import { hideSplash } from '@/platform/device/splash';
 import { followBackButton } from '@/platform/windows/backButton';
+import { moveFocusWithScreens } from '@/platform/windows/screenFocus';
 import { AppErrorHandler } from './frame/AppErrorHandler';
 import { EnvironmentBadge } from './frame/EnvironmentBadge';
 import { FeedbackAlert } from './frame/FeedbackAlert';
@@ -35,6 +36,7 @@ setMode(ASSERT_MODE.SILENT);
 // All texts are English.
 I18nManager.allowRTL(false);
 followBackButton(navigationRef);
+moveFocusWithScreens(navigationRef);
 // What most people see first is on its way while the stores come back from the device.
 onUserChange((userId) => userId && tabs.CalendarNav.preload());
 

@@ -34,10 +34,12 @@ type MonthGridProps = {
   startsOnMonday: boolean;
   /** "YYYY-MM-DD" */
   selectedDay: string;
+  /** Is given the selected day. */
+  selectedRef?: React.Ref<React.ComponentRef<typeof View>>;
   onDayPress: (day: string) => void;
 };
 
-export function MonthGrid({ month, startsOnMonday, selectedDay, onDayPress }: MonthGridProps) {
+export function MonthGrid({ month, startsOnMonday, selectedDay, selectedRef, onDayPress }: MonthGridProps) {
   return (
     <View>
       <H2 style={styles.title}>{month.format('MMMM YYYY')}</H2>
@@ -53,6 +55,7 @@ export function MonthGrid({ month, startsOnMonday, selectedDay, onDayPress }: Mo
               <Pressable
                 // biome-ignore lint/suspicious/noArrayIndexKey: as above
                 key={column}
+                ref={isSelected ? selectedRef : undefined}
                 role="button"
                 aria-label={`${date.format('dddd, MMMM D, YYYY')}${isSelected ? ', selected' : ''}`}
                 onPress={() => onDayPress(date.format('YYYY-MM-DD'))}

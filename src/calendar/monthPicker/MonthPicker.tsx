@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { type ComponentRef, useEffect, useRef } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LocalizedStrings } from '@/calendar/calendarStrings';
@@ -13,6 +14,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getToday } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { selectStartsOnMonday } from '@/core/user/user';
+import { moveFocus } from '@/platform/touch/moveFocus';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { getMonthHeight, MonthGrid } from './MonthGrid';
 
@@ -53,6 +55,8 @@ function Months({ isMondayStartOfWeek, selectedDate, onBackPress, onTodayPress, 
   const { top } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const selected = dayjs(selectedDate);
+  const selectedDay = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => moveFocus(selectedDay), []);
   const months = getMonths();
   const heights = months.map((month) => getMonthHeight(month, isMondayStartOfWeek));
   return (
@@ -78,6 +82,7 @@ function Months({ isMondayStartOfWeek, selectedDate, onBackPress, onTodayPress, 
             month={item}
             startsOnMonday={isMondayStartOfWeek}
             selectedDay={selected.format('YYYY-MM-DD')}
+            selectedRef={selectedDay}
             onDayPress={onDayPress}
           />
         )}

@@ -17,13 +17,17 @@ const ROOM_ABOVE = 45;
 
 type BottomCardState = { isCollapsed: boolean; expand: () => void; collapse: () => void };
 
-type BottomCardProps = { isExpandable?: boolean; children: (state: BottomCardState) => React.ReactNode };
+type BottomCardProps = {
+  isExpandable?: boolean;
+  isPulledUp: boolean;
+  setIsPulledUp: (isPulledUp: boolean) => void;
+  children: (state: BottomCardState) => React.ReactNode;
+};
 
 /** A card over the lower edge of the screen, which a touch on its handle pulls up. */
-export function BottomCard({ isExpandable = true, children }: BottomCardProps) {
+export function BottomCard({ isExpandable = true, isPulledUp, setIsPulledUp, children }: BottomCardProps) {
   const { height: windowHeight } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
-  const [isPulledUp, setIsPulledUp] = useState(false);
   const isCollapsed = !isPulledUp || !isExpandable;
 
   useFocusEffect(() => (isCollapsed ? undefined : closeOnBack(() => setIsPulledUp(false))));

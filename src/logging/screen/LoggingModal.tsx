@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import type { ScreenProps } from '@/common/kit/screens/screen';
@@ -29,6 +29,7 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   const isTyping = useAppSelector(({ editedCell }) => editedCell !== null);
   const isWritingNotes = useAppSelector(({ editedNotes }) => editedNotes !== null);
   useSessionNews(sessionId);
+  const [isTimerOpen, setIsTimerOpen] = useState(false);
   useKeepAwake();
   // A rest between two sets is no moment for questions.
   useOccupation(true);
@@ -66,6 +67,7 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
           pages={pages}
           pageIndex={pageIndex}
           goTo={goTo}
+          isCovered={isTimerOpen && page !== 'survey'}
           goForward={() => goTo(pageIndex + 1)}
         />
         {isWritingNotes ? (
@@ -80,6 +82,8 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
               isOnFirstPage={pageIndex === 0}
               isOnLastPage={page === 'end'}
               isOnSurveyPage={page === 'survey'}
+              isTimerOpen={isTimerOpen}
+              setIsTimerOpen={setIsTimerOpen}
             />
           </InertView>
         )}

@@ -15,6 +15,8 @@ type SessionControlsProps = {
   isOnFirstPage: boolean;
   isOnLastPage: boolean;
   isOnSurveyPage: boolean;
+  isTimerOpen: boolean;
+  setIsTimerOpen: (isOpen: boolean) => void;
 };
 
 /** The way through the pages, and between the two buttons the timer. */
@@ -25,9 +27,11 @@ export function SessionControls({
   isOnFirstPage,
   isOnLastPage,
   isOnSurveyPage,
+  isTimerOpen,
+  setIsTimerOpen,
 }: SessionControlsProps) {
   return (
-    <BottomCard isExpandable={!isOnSurveyPage}>
+    <BottomCard isExpandable={!isOnSurveyPage} isPulledUp={isTimerOpen} setIsPulledUp={setIsTimerOpen}>
       {({ isCollapsed, expand }) => (
         <>
           {isCollapsed && (

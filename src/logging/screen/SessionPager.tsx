@@ -14,9 +14,11 @@ type SessionPagerProps = {
   pageIndex: number;
   goTo: (index: number) => void;
   goForward: () => void;
+  /** The open timer lies over the pages. */
+  isCovered: boolean;
 };
 
-export function SessionPager({ sessionId, pages, pageIndex, goTo, goForward }: SessionPagerProps) {
+export function SessionPager({ sessionId, pages, pageIndex, goTo, goForward, isCovered }: SessionPagerProps) {
   const { width, nearest, hasSettled, scrollViewProps } = usePagedScroll(pageIndex, goTo);
 
   function draw(page: LoggingPage) {
@@ -35,7 +37,7 @@ export function SessionPager({ sessionId, pages, pageIndex, goTo, goForward }: S
   return (
     <ScrollView {...scrollViewProps} aria-label="Session" style={styles.pager}>
       {pages.map((page, index) => (
-        <InertView key={page} isInert={index !== pageIndex} style={{ width }}>
+        <InertView key={page} isInert={index !== pageIndex || isCovered} style={{ width }}>
           <LazyPage isOpen={index === pageIndex} isNear={hasSettled && Math.abs(index - nearest) <= 1}>
             {draw(page)}
           </LazyPage>

@@ -1,20 +1,17 @@
 import { useEffect } from 'react';
-import { AccessibilityInfo, type HostInstance } from 'react-native';
+import type { HostInstance } from 'react-native';
+import { moveFocus } from '@/platform/touch/moveFocus';
 
 type Target = React.RefObject<HostInstance | null>;
 
-const moveScreenReader = ({ current }: Target) => {
-  if (current) AccessibilityInfo.sendAccessibilityEvent(current, 'focus');
-};
-
 /** A keypad takes the focus to the value that it writes. For another value, draw that with another `key`. */
 export function useKeypadFocus(value: Target) {
-  useEffect(() => moveScreenReader(value), [value]);
+  useEffect(() => moveFocus(value), [value]);
 }
 
 /** What has opened a keypad gets the focus back when that closes. */
 export function useFocusReturn(opener: Target, isOpen: boolean) {
-  useEffect(() => (isOpen ? () => moveScreenReader(opener) : undefined), [opener, isOpen]);
+  useEffect(() => (isOpen ? () => moveFocus(opener) : undefined), [opener, isOpen]);
 }
 
 /** The keys of a real keyboard, which phones leave to their fields. */

@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
+import { moveFocus } from '@/platform/touch/moveFocus';
 
-type Target = React.RefObject<unknown>;
-
-const elementOf = ({ current }: Target) => current as HTMLElement | null;
+type Target = Parameters<typeof moveFocus>[0];
 
 /** The open one: a screen has one at a time. */
 let keypad: Element | null = null;
@@ -26,10 +25,9 @@ function goRound(event: KeyboardEvent) {
 /** A keypad takes the focus to the value that it writes. For another value, draw that with another `key`. */
 export function useKeypadFocus(value: Target) {
   useEffect(() => {
-    const element = elementOf(value);
-    const opened = element?.closest('[role=group]') ?? null;
+    const opened = (value.current as unknown as Element | null)?.closest('[role=group]') ?? null;
     keypad = opened;
-    element?.focus({ preventScroll: true });
+    moveFocus(value);
     opened?.addEventListener('mousedown', keepFocus);
     document.addEventListener('keydown', goRound);
     return () => {
@@ -46,7 +44,7 @@ export function useFocusReturn(opener: Target, isOpen: boolean) {
     if (!isOpen) return;
     return () => {
       const { activeElement, body } = document;
-      if (!activeElement || activeElement === body) elementOf(opener)?.focus({ preventScroll: true });
+      if (!activeElement || activeElement === body) moveFocus(opener);
     };
   }, [opener, isOpen]);
 }

@@ -1,7 +1,8 @@
 import { Children, cloneElement, useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, type ScrollViewProps, View } from 'react-native';
+import { ScrollView, type ScrollViewProps } from 'react-native';
 import { SCREEN_WIDTH } from '@/common/kit/look/layout';
 import { usePaging } from '@/platform/scrolling/usePaging';
+import { InertView } from '@/platform/windows/InertView';
 
 /** What a pager adds to the props of its bar. */
 export type PagerBarProps = { goToPage: (index: number) => void; activeTab: number };
@@ -30,15 +31,19 @@ export function Pager({
   ...props
 }: PagerProps) {
   const [pageIndex, setPageIndex] = useState(0);
+  // The bar may be told later.
+  const [shownIndex, setShownIndex] = useState(initialPageIndex);
 
   const { moveTo, scrollViewProps } = usePaging((offset) => {
     const to = Math.round(offset / cardWidth);
     onPageChange?.({ from: pageIndex, to });
     setPageIndex(to);
+    setShownIndex(to);
   });
 
   function goToPage(index: number) {
     moveTo(index * cardWidth, animated);
+    setShownIndex(index);
     if (useSetPageIndex) setPageIndex(index);
   }
 
@@ -56,9 +61,9 @@ export function Pager({
       <ScrollView {...scrollViewProps} {...props}>
         {Children.toArray(children).map((page, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
-          <View key={index} style={{ width: cardWidth }}>
+          <InertView key={index} isInert={index !== shownIndex} style={{ width: cardWidth }}>
             {page}
-          </View>
+          </InertView>
         ))}
       </ScrollView>
     </>

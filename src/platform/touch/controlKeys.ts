@@ -1,0 +1,2 @@
+// Phones press and move among controls by themselves.
+export {};

@@ -1,0 +1,69 @@
+import type { NavigationContainerRefWithCurrent, ParamListBase } from '@react-navigation/native';
+
+/** A screen's script may still be on its way. */
+const LONGEST_WAIT_MS = 5000;
+
+const isInReach = (element: Element) =>
+  element.checkVisibility() && element.closest('[inert], [aria-hidden=true]') === null;
+
+const findTitle = () =>
+  [...document.querySelectorAll<HTMLElement>('h1, h2, h3, h4, h5, h6, [role=heading]')].find(isInReach);
+
+function focusTitle() {
+  const title = findTitle();
+  if (!title) return false;
+  title.tabIndex = -1;
+  title.focus({ preventScroll: true });
+  return true;
+}
+
+/** Somebody is at a control: a field of the new screen, or the tab that has led to it. */
+const isFocusTaken = () => {
+  const { activeElement, body } = document;
+  return activeElement !== null && activeElement !== body && isInReach(activeElement);
+};
+
+/**
+ * The focus would stay behind with the screen that has gone: a keyboard would start at the top of the page, and nobody
+ * would hear of the new one. Its title gets the focus, and on the way back what had it there before.
+ */
+export function moveFocusWithScreens(navigation: NavigationContainerRefWithCurrent<ParamListBase>) {
+  const getScreen = () => (navigation.isReady() ? navigation.getCurrentRoute()?.key : undefined);
+  const leftAt = new Map<string, Element>();
+  let shown: string | undefined;
+  let stopWaiting = () => {};
+
+  addEventListener('focusin', ({ target }) => {
+    const screen = getScreen();
+    if (screen && target instanceof Element) leftAt.set(screen, target);
+  });
+
+  function enter(screen: string) {
+    if (isFocusTaken()) return;
+    const before = leftAt.get(screen);
+    if (before?.isConnected && isInReach(before)) {
+      (before as HTMLElement).focus({ preventScroll: true });
+      return;
+    }
+    if (focusTitle()) return;
+    const drawing = new MutationObserver(() => {
+      if (isFocusTaken() || focusTitle()) stopWaiting();
+    });
+    const givingUp = setTimeout(() => stopWaiting(), LONGEST_WAIT_MS);
+    stopWaiting = () => {
+      drawing.disconnect();
+      clearTimeout(givingUp);
+    };
+    drawing.observe(document.body, { childList: true, subtree: true });
+  }
+
+  navigation.addListener('state', () => {
+    const screen = getScreen();
+    if (!screen || screen === shown) return;
+    shown = screen;
+    stopWaiting();
+    // Fields that want the focus take it when they are drawn.
+    const waiting = setTimeout(() => enter(screen), 100);
+    stopWaiting = () => clearTimeout(waiting);
+  });
+}
