@@ -64,6 +64,7 @@ test('an athlete trains with it', async () => {
   await app.press(/^Set 1, Lb/);
   for (const key of ['3', '5', 'Log']) await app.press(key);
   await app.press('Set 1, Lb: 35');
+  await app.press('Done');
 
   await app.press('Select Timer');
   await app.press('Rest Timer');

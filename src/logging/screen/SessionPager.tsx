@@ -35,7 +35,7 @@ export function SessionPager({ sessionId, pages, pageIndex, goTo, goForward, isC
   }
 
   return (
-    <ScrollView {...scrollViewProps} aria-label="Session" style={styles.pager}>
+    <ScrollView {...scrollViewProps} role="group" aria-label="Session" style={styles.pager}>
       {pages.map((page, index) => (
         <InertView key={page} isInert={index !== pageIndex || isCovered} style={{ width }}>
           <LazyPage isOpen={index === pageIndex} isNear={hasSettled && Math.abs(index - nearest) <= 1}>
