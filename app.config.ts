@@ -26,6 +26,8 @@ const config: ExpoConfig = {
     associatedDomains: [`applinks:${webHost}`, `webcredentials:${webHost}`],
     infoPlist: {
       UIBackgroundModes: ['audio'],
+      // Or the system doesn't say whether a picture can become a story there.
+      LSApplicationQueriesSchemes: ['instagram-stories'],
       // Without it the system ends the app when somebody saves a shared picture.
       NSPhotoLibraryAddUsageDescription: 'Vantorix saves the pictures that you choose to keep.',
     },

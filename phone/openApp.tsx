@@ -82,6 +82,8 @@ export async function openApp() {
 
   return {
     screen,
+    /** Waits until something is true outside of the screen. */
+    until: (check: () => void) => waitFor(check, { timeout: PATIENCE_MS }),
     /** Waits for a text, or for a field that holds it. */
     see: (text: string | RegExp) =>
       find(() => [...screen.queryAllByText(text), ...screen.queryAllByDisplayValue(text)], text),

@@ -35,6 +35,7 @@ Object.assign(globalThis.expo.modules, {
     device.sounds.heard += heard;
     device.sounds.looping += looping;
   }),
+  ExpoSharing: device.sharing.sheet,
   ExpoSecureStore: {
     getValueWithKeyAsync: async (key: string) => device.readKeyChain(key),
     setValueWithKeyAsync: async (value: string, key: string) => void device.keyChain.set(key, value),
@@ -54,6 +55,7 @@ jest.doMock(fromPackage('react-native/Libraries/Linking/Linking'), () => ({
   default: {
     ...jest.requireActual('@react-native/jest-preset/jest/mocks/Linking').default,
     getInitialURL: async () => device.firstLink,
+    canOpenURL: async (url: string) => !url.startsWith('instagram-stories:') || device.sharing.hasStories,
     addEventListener(_event: string, listener: (event: { url: string }) => void) {
       device.linkListeners.add(listener);
       return { remove: () => device.linkListeners.delete(listener) };
@@ -64,6 +66,17 @@ jest.doMock(fromPackage('react-native/Libraries/Linking/Linking'), () => ({
 // Only builds for the stores have the package.
 process.env.EXPO_PUBLIC_PUSH_APP_ID = 'app';
 jest.doMock('react-native-onesignal', () => ({ OneSignal: device.push.OneSignal }), { virtual: true });
+process.env.EXPO_PUBLIC_STORIES_APP_ID = 'app';
+jest.doMock('react-native-share', () => ({ default: device.sharing.Share }), { virtual: true });
+// The tests' own renderer has no numbers for its views.
+jest.doMock(fromPackage('react-native/Libraries/ReactNative/RendererProxy'), () => ({
+  ...jest.requireActual(fromPackage('react-native/Libraries/ReactNative/RendererProxy')),
+  findNodeHandle: (view: object | null) => view && 1,
+}));
+jest.doMock(fromPackage('react-native-view-shot/src/specs/NativeRNViewShot'), () => ({
+  __esModule: true,
+  default: device.sharing.viewShot,
+}));
 
 // The preset draws a window where it stands and forgets who has the focus.
 jest.doMock(fromPackage('react-native/Libraries/Modal/Modal'), () =>

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Platform } from 'react-native';
 import { push } from './push';
+import { sharing } from './sharing';
 import { Windows } from './windows';
 
 type AppStateListener = (state: string) => void;
@@ -41,6 +42,7 @@ export const device = {
   },
 
   push,
+  sharing,
 
   sounds: { heard: 0, looping: 0 },
 

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { console } from '@/core/logger';
 import type { PictureFile, Sharing } from '@/platform/media/picture';
 import { PICTURE_WIDTH, sharePicture } from '@/platform/media/sharePicture';
 import { InertView } from '@/platform/windows/InertView';
@@ -39,7 +40,12 @@ export function SharedCopy({ file, onEnd, children }: SharedCopyProps) {
     await nextFrame();
     // The person has left.
     if (!view.current) return;
-    onEnd(await sharePicture(view.current, file).catch(() => 'failed' as const));
+    try {
+      onEnd(await sharePicture(view.current, file));
+    } catch (error) {
+      console.error('Error sharing:', error);
+      onEnd('failed');
+    }
   });
   useEffect(() => void share(), []);
 

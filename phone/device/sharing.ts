@@ -1,0 +1,37 @@
+import { PixelRatio, Platform } from 'react-native';
+
+type Options = { width: number; height: number; format: string; fileName: string };
+
+/** The phone's ways to make a picture of a view and to hand it to another app. */
+export const sharing = {
+  canMakePictures: true,
+  hasStories: false,
+  /** What was handed over, and to whom. */
+  shared: [] as string[],
+
+  viewShot: {
+    async captureRef(_view: number, { width, height, format, fileName }: Options) {
+      if (!sharing.canMakePictures) throw new Error('Failed to capture view snapshot');
+      // An iPhone is told points.
+      const unit = Platform.OS === 'ios' ? PixelRatio.get() : 1;
+      return `/pictures/${width * unit}x${height * unit}/${fileName}.${format}`;
+    },
+  },
+
+  /** The system's own list. It says nothing of whether somebody has chosen from it. */
+  sheet: {
+    isAvailableAsync: async () => true,
+    async shareAsync(uri: string) {
+      sharing.shared.push(`sheet: ${uri}`);
+    },
+  },
+
+  /** What the package of the builds for the stores shows to the app. */
+  Share: {
+    Social: { INSTAGRAM_STORIES: 'stories' },
+    isPackageInstalled: async () => ({ isInstalled: sharing.hasStories }),
+    async shareSingle({ social, backgroundImage }: { social: string; backgroundImage: string }) {
+      sharing.shared.push(`${social}: ${backgroundImage}`);
+    },
+  },
+};

@@ -1,0 +1,50 @@
+import dayjs from 'dayjs';
+import { device } from './device/device';
+import { endApp, openApp, startServer } from './openApp';
+
+jest.setTimeout(180_000);
+
+let server: Awaited<ReturnType<typeof startServer>>;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterEach(endApp);
+afterAll(() => server.stop());
+
+test('a session and a year are shared as pictures, by whatever way the phone has', async () => {
+  const errors = jest.spyOn(console, 'error').mockImplementation();
+  const { sharing } = device;
+  const app = await openApp();
+  await app.press('Log In');
+  await app.type('Email', 'sam@example.com');
+  await app.type('Password', server.password);
+  await app.press('Log in');
+
+  await app.press(/, select a date$/);
+  await app.press(new RegExp(dayjs().subtract(1, 'day').format('dddd, MMMM D, YYYY')));
+  await app.press('View Summary & Insights');
+  await app.press('Share');
+  await app.see('3 Personal Records!');
+  await app.press('Share');
+  await app.until(() => {
+    expect(errors.mock.calls).toEqual([]);
+    expect(sharing.shared).toEqual(['sheet: file:///pictures/1080x1920/Vantorix-session.jpg']);
+  });
+  await app.press('Close');
+  await app.press('Close');
+
+  await app.press('Me');
+  await app.press('Your Year in Review');
+  await app.press('Next page');
+  sharing.hasStories = true;
+  await app.press('Share this story');
+  await app.until(() =>
+    expect(sharing.shared.slice(1)).toEqual(['stories: file:///pictures/1080x1920/Vantorixvolume.png']),
+  );
+  expect(errors.mock.calls).toEqual([]);
+
+  sharing.canMakePictures = false;
+  await app.press('Share this story');
+  await app.see('Not Shared');
+  expect(sharing.shared).toHaveLength(2);
+});
