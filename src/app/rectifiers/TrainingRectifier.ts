@@ -6,7 +6,6 @@ import { resendNow } from '@/core/outbox/resending';
 import { getRequestState } from '@/core/server/requestStore';
 import { selectStartsOnMonday } from '@/core/user/user';
 import { getTeamCalendarForWeek } from '@/planning/loading';
-import { catchUp } from '@/planning/writing/sendPlans';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import { getWeek, getWeekForAthlete } from '@/training/loading';
 import { getUnsavedItems } from '@/training/unsavedItems';
@@ -55,7 +54,6 @@ export class TrainingRectifier extends BaseRectifier {
 
   protected override foregrounded() {
     if (!getRequestState().connectivity) return;
-    this.dispatch(catchUp());
     resendNow();
     if (this.isSyncInProgress) return;
     // A last set that did not get through must not wait two hours for the coach to see it.
@@ -66,7 +64,6 @@ export class TrainingRectifier extends BaseRectifier {
 
   /** What waited for this user on the device goes out without waiting for the next return to the app. */
   sendUnsaved() {
-    this.dispatch(catchUp());
     resendNow();
     if (this.hasUnsaved()) this.synchronize();
   }

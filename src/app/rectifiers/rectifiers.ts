@@ -2,6 +2,7 @@ import { AuthRectifier } from '@/app/signIn/AuthRectifier';
 import { getStore } from '@/app/store';
 import { sendOutbox } from '@/core/outbox/post';
 import { resendWith } from '@/core/outbox/resending';
+import { catchUp } from '@/planning/writing/sendPlans';
 import { FeaturesRectifier } from './FeaturesRectifier';
 import { PrivacyRectifier } from './PrivacyRectifier';
 import { TrainingRectifier } from './TrainingRectifier';
@@ -13,3 +14,4 @@ new PrivacyRectifier();
 new FeaturesRectifier();
 
 resendWith(() => getStore().dispatch(sendOutbox()));
+resendWith(() => getStore().dispatch(catchUp()));

@@ -1,5 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { FEEDBACK_TYPES, reportFailure, setFeedback } from '@/core/feedback';
+import { resendLater } from '@/core/outbox/resending';
 import { ask, type Failure, isFinal } from '@/core/server/ask';
 import { getAuthState } from '@/core/user/authStore';
 import { fetchSessionTemplates } from '@/planning/api';
@@ -124,14 +125,11 @@ const reloadTemplates = () => async (dispatch: AppDispatch, getState: GetState) 
   return undefined;
 };
 
-const FIRST_WAIT_MS = 3000;
-const LONGEST_WAIT_MS = 60_000;
-let waitMs = FIRST_WAIT_MS;
-let timer: ReturnType<typeof setTimeout> | undefined;
+let wasTold = false;
 
 const tryAgainLater = () => (dispatch: AppDispatch, getState: GetState) => {
-  if (timer !== undefined || !getAuthState().session) return;
-  if (waitMs === FIRST_WAIT_MS && Object.keys(getState().unsavedPlans).length > 0) {
+  if (!wasTold && getAuthState().session && Object.keys(getState().unsavedPlans).length > 0) {
+    wasTold = true;
     dispatch(
       setFeedback(
         'Not Sent Yet',
@@ -140,15 +138,14 @@ const tryAgainLater = () => (dispatch: AppDispatch, getState: GetState) => {
       ),
     );
   }
-  timer = setTimeout(() => dispatch(catchUp()), waitMs);
-  waitMs = Math.min(LONGEST_WAIT_MS, 2 * waitMs);
+  resendLater();
 };
 
-/** Sends what waits, and loads what is in doubt: after a while, when the app comes back, after a login. */
+/** Sends what waits, and loads what is in doubt; answers whether nothing is left. */
 export const catchUp = () => async (dispatch: AppDispatch) => {
-  clearTimeout(timer);
-  timer = undefined;
   const notSent = await dispatch(sendPlans());
   const notLoaded = await Promise.all([...doubtful].map((workoutId) => dispatch(reloadWorkout(workoutId))));
-  if (!notSent && notLoaded.every((failure) => failure === undefined)) waitMs = FIRST_WAIT_MS;
+  const isDone = !notSent && notLoaded.every((failure) => failure === undefined);
+  if (isDone) wasTold = false;
+  return isDone;
 };
