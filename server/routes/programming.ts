@@ -4,6 +4,7 @@ import type { Routes } from '../frame.ts';
 import { calendarToChange, mayReadProgramWorkout } from '../rules/access.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
 import { deleteProgramWorkout } from '../rules/deleting.ts';
+import { enter } from '../rules/entries.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
 import { Day, DayRange, daysOf, Id, isOn, Switch } from '../rules/inputs.ts';
 import { takeBackNotifications } from '../rules/notify.ts';
@@ -90,11 +91,16 @@ export const programmingRoutes: Routes = (app, { db }) => {
   app.put(
     '/v5/programWorkouts/:id',
     { schema: { params: ProgramWorkout, body: Type.Object({ date: Day }) } },
-    ({ user, params, body: { date } }) => {
+    ({ user, device, params, body: { date } }) => {
       const session = programWorkoutToChange(db, user, params.id);
       if (session.team.type === 4) {
-        db.run`UPDATE saved_workout SET date_rescheduled = NULL, date_before = NULL
-               WHERE program_workout_id = ${session.id}`;
+        const saved = db.all<{
+          id: number;
+        }>`SELECT id FROM saved_workout WHERE program_workout_id = ${session.id}`;
+        for (const { id } of saved) {
+          db.update('saved_workout', id, { date_rescheduled: null, date_before: null });
+          enter(db, id, 'day', device);
+        }
       } else {
         // Who has done the session or moved it keeps it on its day.
         db.run`

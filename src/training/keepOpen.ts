@@ -8,35 +8,40 @@ import { PARAMS, SETS, type SetFields } from './sets';
 import type { TrainingExercise } from './trainingTransform';
 
 /**
- * What a load has brought, when one of its sessions is open: the others' sets show, but nothing moves under the person's
- * hands. The day stays, and on the page that they are at so do the exercises and their planned values, also when somebody
- * has taken them out. With the next page comes what is new.
+ * What a load has brought, for somebody who is logging: the others' sets show, but nothing moves under the person's hands.
+ * The exercise that is typed in stays, and so do the day of the open session and the page that the person is at, with the
+ * planned values in it, also when somebody has taken it out. With the next page comes what is new.
  */
 export function keepOpen(loaded: SessionRecords, askedAt: number, state: RootState): SessionRecords {
+  const { training, editedCell, editedNotes, openSession } = state;
+  const exercises = { ...loaded.exercises };
+  const hold = (id: number) => {
+    const shown = find(training.exerciseLookup, id);
+    if (shown) exercises[id] = withSetsOf(shown, loaded.exercises[id]);
+  };
+  if (editedCell && 'exerciseId' in editedCell && editedCell.exerciseId in exercises) {
+    hold(editedCell.exerciseId);
+  }
+
   const open = selectOpenSession(state);
   const news = open && loaded.sessions[open.id];
-  if (!news || !state.openSession) return loaded;
+  if (!news || !openSession) return { ...loaded, exercises };
   const session = { ...news, dateString: open.dateString };
   const sessions = { ...loaded.sessions, [open.id]: session };
 
-  const { training, editedCell, editedNotes, openSession } = state;
   const page = selectLoggingPage(state);
   const block = typeof page === 'number' ? find(training.blockLookup, page) : undefined;
   // Who has only just turned to it gets it as it is now.
   const hasSettled = openSession.turnedAt < askedAt || editedCell !== null || editedNotes !== null;
-  if (!block || !hasSettled) return { ...loaded, sessions };
+  if (!block || !hasSettled) return { ...loaded, exercises, sessions };
 
-  const exercises = { ...loaded.exercises };
-  for (const id of block.exercises) {
-    const shown = find(training.exerciseLookup, id);
-    if (shown) exercises[id] = withSetsOf(shown, loaded.exercises[id]);
-  }
-  // What was logged in a deleted block comes back in a new one.
-  const isShownHere = (id: number) => {
-    const ids = loaded.blocks[id]?.exercises ?? [];
-    return ids.length > 0 && ids.every((exerciseId) => block.exercises.includes(exerciseId));
-  };
+  block.exercises.forEach(hold);
   if (!news.blocks.includes(block.id)) {
+    // What was logged in a deleted block comes back in a new one.
+    const isShownHere = (id: number) => {
+      const ids = loaded.blocks[id]?.exercises ?? [];
+      return ids.length > 0 && ids.every((exerciseId) => block.exercises.includes(exerciseId));
+    };
     const others = news.blocks.filter((id) => !isShownHere(id));
     const place = open.blocks.indexOf(block.id);
     session.blocks = [...others.slice(0, place), block.id, ...others.slice(place)];

@@ -14,7 +14,7 @@ import {
 type Records = Pick<TrainingState, 'sessionLookup' | 'blockLookup' | 'exerciseLookup'>;
 
 /** Lays the loaded records over the stored ones. One that is the same, or is to stay, keeps its identity. */
-function lay<T>(
+function lay<T extends { notes: string | null; writtenNotes?: string }>(
   lookup: Lookup<T>,
   loaded: { readonly [id: number]: T },
   choose: (stored: T, loaded: T) => T,
@@ -22,7 +22,9 @@ function lay<T>(
   const changed: { [id: number]: T } = {};
   for (const [key, record] of Object.entries(loaded)) {
     const stored = find(lookup, Number(key));
-    const chosen = stored === undefined ? record : choose(stored, record);
+    let chosen = stored === undefined ? record : choose(stored, record);
+    const written = stored?.writtenNotes;
+    if (written && written === chosen.notes) chosen = { ...chosen, writtenNotes: written };
     if (!isDeepEqual(stored, chosen)) changed[Number(key)] = chosen;
   }
   return merge(lookup, changed);

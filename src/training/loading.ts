@@ -15,6 +15,7 @@ import {
 } from './api';
 import { keepOpen } from './keepOpen';
 import { keepSaved } from './keepSaved';
+import { tellOfReplacedNotes } from './laterNotes';
 import { isOutdated, nextMoment, noteLoad, wasDeletedSince, wasSavedSince } from './moments';
 import { flattenSessions } from './schemas';
 import { deserializeSurvey, type SurveyLookup } from './survey';
@@ -65,6 +66,7 @@ function storeSessions(
       (isNews(dateString) || !dates.includes(dateString)) && !wasDeletedSince(askedAt, programWorkoutId),
   );
   const news = keepSaved(flattenSessions(newTrees), askedAt, training);
+  tellOfReplacedNotes(news, training);
   const { sessions, ...records } = keepOpen(news, askedAt, getState());
 
   const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;

@@ -8,8 +8,6 @@ import { outdate } from '@/core/server/serverData';
 import { getAuthState } from '@/core/user/authStore';
 import { showLoggedItem } from '@/library/exercises/itemChanges';
 import { updateWorkout } from '@/planning/api';
-import { showAlert } from '@/platform/windows/dialog';
-import { onQuietMoment } from '@/platform/windows/occupation';
 import {
   rescheduleSession,
   type SaveReply,
@@ -19,6 +17,7 @@ import {
   updateSavedWorkoutSet,
   updateSession,
 } from './api';
+import { tellOfLaterNotes } from './laterNotes';
 import { getProgramsInRange } from './loading';
 import { find } from './lookup';
 import { type Kind, noteSave } from './moments';
@@ -169,23 +168,9 @@ const compareDay =
     }
   };
 
-type Noted = { notes?: string | null };
-
-const QUIET_MS = 1000;
-
-/** Nobody loses a text without a word, nor the text itself. */
-function tellOfLaterNotes({ notes: lost }: Noted, { notes: standing }: Noted = {}) {
-  if (!lost || standing === undefined) return;
-  const stopWaiting = onQuietMoment(() => {
-    stopWaiting();
-    const now = standing ? `Somebody has written since:\n“${standing}”` : 'Somebody has deleted them since.';
-    showAlert('Your Notes Were Replaced', `${now}\n\nYours were:\n“${lost}”`);
-  }, QUIET_MS);
-}
-
 const takeIn =
   (type: RecordSaved['type'], id: number) =>
-  (reply: Pick<RecordSaved, 'stands'> | undefined, sent: Noted): RecordSaved => {
+  (reply: Pick<RecordSaved, 'stands'> | undefined, sent: { notes?: string | null }): RecordSaved => {
     tellOfLaterNotes(sent, reply?.stands);
     return { type, id, stands: reply?.stands };
   };

@@ -109,7 +109,10 @@ export function confirmed<T extends SavedRecord>(
   { unsavedFields, enteredAt, ...record }: T,
   stands?: Partial<SavedRecord>,
 ) {
-  return { ...record, ...stands, saved: true } as T;
+  const next = { ...record, ...stands, saved: true };
+  if (unsavedFields?.includes('notes'))
+    next.writtenNotes = stands?.notes === undefined ? (next.notes ?? '') : '';
+  return next as T;
 }
 
 /** The server's copy of a record, with the values that the stored one has. */

@@ -65,7 +65,12 @@ test('what is unsaved adds up until the server has heard it', () => {
   expect(twice.unsavedFields).toEqual(['notes', 'param_1_made']);
   // A record that was unsaved as a whole stays so.
   expect(enter(enter(exercise, { saved: false }), { notes: 'Slow' }).unsavedFields).toBe(undefined);
-  expect(confirmed(twice)).toEqual({ ...exercise, notes: 'Slower', param_1_made: 1 });
+  expect(confirmed(twice)).toEqual({
+    ...exercise,
+    notes: 'Slower',
+    writtenNotes: 'Slower',
+    param_1_made: 1,
+  });
 });
 
 test('an edit touches nothing but its own record', () => {

@@ -23,6 +23,8 @@ type SavedRecord = {
   unsavedFields?: SavedField[];
   /** When they were entered, by the server's clock: on another device it may have been later. */
   enteredAt?: { [field in SavedField]?: number };
+  /** The notes that were written on this device, for as long as they stand. */
+  writtenNotes?: string;
   /** Whose record it is, when a coach loaded it; absent on one's own. */
   athleteId?: number;
   version?: number;

@@ -69,7 +69,7 @@ export class TrainingRectifier extends BaseRectifier {
   }
 
   private async synchronize() {
-    const { user, training, coachContext, editedCell } = this.getState();
+    const { user, training, coachContext } = this.getState();
     // Signed out, the login or sign-up form is open: a refused call would throw the user off it.
     if (!user.id || this.isSyncInProgress) return;
     this.isSyncInProgress = true;
@@ -77,8 +77,6 @@ export class TrainingRectifier extends BaseRectifier {
       const items = getUnsavedItems(training);
       if (items.unsavedItemCount > 0) {
         await this.dispatch(synchronizeTraining(items, () => this.dispatch(getWeek())));
-      } else if (editedCell) {
-        // A reload would pull the set away from under the keypad.
       } else if (coachContext.type === CONTEXT_TYPES.ATHLETE) {
         await this.dispatch(getWeekForAthlete(getToday(), coachContext.id));
       } else if (coachContext.type === CONTEXT_TYPES.USER) {

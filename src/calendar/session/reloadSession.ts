@@ -3,6 +3,7 @@ import { fetchSessionById } from '@/calendar/api';
 import type { Failure } from '@/core/server/ask';
 import { keepOpen } from '@/training/keepOpen';
 import { keepSaved } from '@/training/keepSaved';
+import { tellOfReplacedNotes } from '@/training/laterNotes';
 import { getProgramsInRange } from '@/training/loading';
 import { find } from '@/training/lookup';
 import { nextMoment, wasDeletedSince } from '@/training/moments';
@@ -30,6 +31,7 @@ export const reloadSession =
     if (data.some(({ id }) => wasDeletedSince(askedAt, id))) return { reason: 'gone' };
     const records = flattenSessions(TrainingTransform.deserializeSessions(data, athleteId));
     const news = keepSaved(records, askedAt, training);
+    tellOfReplacedNotes(news, training);
     dispatch({
       type: ACTIONS.REPLACE_EXISTING_SESSIONS,
       ...(isAskedFor ? news : keepOpen(news, askedAt, getState())),
