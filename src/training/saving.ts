@@ -157,12 +157,14 @@ const compareDay =
       return session && { ...session, isListed: days?.[session.dateString]?.includes(session.id) };
     };
     const session = findSession();
-    if (session?.isListed !== isGone || session.isLocalToDevice || lookedFor.has(session.id)) return;
-    lookedFor.add(session.id);
-    await dispatch(getProgramsInRange([session.dateString], session.athleteId));
-    lookedFor.delete(session.id);
+    if (!session || session.isLocalToDevice || lookedFor.has(session.id)) return;
+    if (session.isListed === isGone) {
+      lookedFor.add(session.id);
+      await dispatch(getProgramsInRange([session.dateString], session.athleteId));
+      lookedFor.delete(session.id);
+    }
     // Who has deleted it on this device knows: there it has no record any more.
-    if (isGone && findSession()?.isListed === false) {
+    if (isGone && !session.isGone && findSession()?.isListed === false) {
       dispatch({ type: ACTIONS.SESSION_GONE, id: session.id });
       dispatch(reportFailure('Session Not Saved', { reason: 'gone' }));
     }
