@@ -211,10 +211,11 @@ test('a forgotten password is replaced by the link in the mail, which ends all s
   await expect(button(page, 'Reset Password')).toBeVisible();
   expect(page.url()).not.toContain('secret');
   await expectAccessible(page);
-  await page.getByLabel('Password', { exact: true }).fill('short');
+  const password = inReach(page.getByLabel('Password', { exact: true }));
+  await password.fill('short');
   await button(page, 'Reset Password').click();
   await expect(page.getByText('Use at least 8 characters')).toBeVisible();
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await password.fill(PASSWORD);
   await button(page, 'Reset Password').click();
   await page.getByTestId('login-email').fill('sam@example.com');
   await page.getByTestId('login-password').fill(PASSWORD);
