@@ -111,6 +111,8 @@ test('the year is the last one that is over where the athlete is', async () => {
 });
 
 test('the year agrees with the training stats, the summaries of its sessions and the history of its exercises', async () => {
+  // Kim has trained for one year: it has to lie in the last one.
+  clock.read = () => Date.parse('2026-01-20T12:00:00Z');
   const worlds: World[] = [];
   const { as, db } = testServer((db) => {
     worlds.push(addDemoWorld(db, ''));
