@@ -88,4 +88,18 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await expect(messages(athlete)).not.toContainText('Will do.');
   await button(athlete, '1 Reaction').click();
   await expect(athlete.getByText('Dana Brooks').last()).toBeVisible();
+  await button(athlete, 'Close').click();
+
+  // An answer to what is deleted before it goes out stays with the reason.
+  await athlete.context().setOffline(true);
+  await button(athlete, 'Reply to the message of Dana Brooks').click();
+  await write(athlete, 'From above?');
+  await button(coach, 'Delete your message').click();
+  await button(coach, 'Delete').click();
+  await expect(messages(coach)).toHaveCount(0);
+  await reconnect(athlete);
+  await expect(messages(athlete)).toContainText('From above?');
+  await expect(messages(athlete)).toContainText('Not sent. It is no longer there.');
+  await button(athlete, 'Remove').click();
+  await expect(athlete.getByText('From above?')).toHaveCount(0);
 });
