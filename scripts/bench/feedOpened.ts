@@ -17,7 +17,7 @@ export default phoneRow({
       return page.getByRole('button', { name: audience, exact: true });
     };
     await (await choose('Varsity')).click();
-    await page.getByText('Runner 499').first().waitFor();
+    await page.getByRole('heading', { name: 'Varsity' }).waitFor();
     const me = await choose('Me');
     return timeUntil(page, 'Easy Run', () => me.click());
   },

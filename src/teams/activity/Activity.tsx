@@ -101,7 +101,7 @@ function Feed({
         renderItem={({ item }) => <SessionActivityCard entry={item} />}
         ItemSeparatorComponent={Gap}
         initialNumToRender={3}
-        maxToRenderPerBatch={2}
+        maxToRenderPerBatch={1}
         windowSize={7}
         onEndReached={readOn}
         onEndReachedThreshold={1}

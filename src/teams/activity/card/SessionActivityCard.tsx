@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
-import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { memo, useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { SessionRollup } from '@/calendar/session/SessionRollup';
@@ -37,8 +37,10 @@ export const SessionActivityCard = memo(function SessionActivityCard({ entry }: 
     ...(!isOwn && { athleteId }),
   });
   const noteLeaving = useReloadOnReturn(refetch);
-  if (data) return <Card shown={data} entry={entry} noteLeaving={noteLeaving} />;
-  if (!error) return <CardPlaceholder />;
+  // Drawn in small pieces of time, so that a card that arrives does not hold up the scrolling.
+  const shown = useDeferredValue(data);
+  if (shown) return <Card shown={shown} entry={entry} noteLeaving={noteLeaving} />;
+  if (!error || data) return <CardPlaceholder />;
   // Only what is gone has no place here: a fault of the server must not look like a day without training.
   if ('reason' in error && error.reason === 'gone') return null;
   return (
