@@ -211,7 +211,7 @@ test('a forgotten password is replaced by the link in the mail, which ends all s
   await expect(button(page, 'Reset Password')).toBeVisible();
   expect(page.url()).not.toContain('secret');
   await expectAccessible(page);
-  const password = inReach(page.getByLabel('Password', { exact: true }));
+  const password = page.getByLabel('Password', { exact: true }).filter({ visible: true });
   await password.fill('short');
   await button(page, 'Reset Password').click();
   await expect(page.getByText('Use at least 8 characters')).toBeVisible();
