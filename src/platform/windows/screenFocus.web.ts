@@ -13,6 +13,8 @@ function focusTitle() {
   const title = findTitle();
   if (!title) return false;
   title.tabIndex = -1;
+  // Nothing can be done with it: a frame around it would only look like a fault.
+  title.style.outline = 'none';
   title.focus({ preventScroll: true });
   return true;
 }
