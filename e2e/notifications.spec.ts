@@ -47,10 +47,10 @@ test('an athlete comes back to the app, sees that the coach has commented, and g
   await expect(bell(page)).toHaveAccessibleName('Notifications, 1 new');
   await bell(page).click();
   await expectAccessible(page);
-  await button(page, /^Unread, Dana Brooks/).click();
+  await button(page, /^Unread, Dana Brooks commented on Lower/).click();
   await expect(page.getByLabel('Messages', { exact: true }).getByText('Keep the bar close.')).toBeVisible();
   await button(page, 'Go back').click();
-  await expect(button(page, /^Unread, Dana Brooks/)).toHaveCount(0);
+  await expect(button(page, /^Unread, Dana Brooks commented on Lower/)).toHaveCount(0);
   await button(page, 'Go back').click();
   await expect(bell(page)).toHaveAccessibleName('Notifications');
 });
@@ -67,8 +67,9 @@ test('what was moved is found on its new day, and only of what is gone one is to
   await server.call('coach', 'PUT', `v5/programWorkouts/${id}`, { date: inTwoWeeks.format('YYYY-MM-DD') });
 
   await signIn('sam');
+  const newest = button(page, /New session in Varsity/).first();
   await bell(page).click();
-  await button(page, /New session in Varsity/).click();
+  await newest.click();
   await expect(
     page.getByRole('tab', { name: new RegExp(inTwoWeeks.format('dddd, MMMM D')), selected: true }),
   ).toBeVisible();
@@ -79,9 +80,9 @@ test('what was moved is found on its new day, and only of what is gone one is to
   ).toBeVisible();
 
   await bell(page).click();
-  await expect(button(page, /New session in Varsity/)).toBeVisible();
+  await expect(newest).toBeVisible();
   server.db.run`DELETE FROM program_workout WHERE id = ${id}`;
-  await button(page, /New session in Varsity/).click();
+  await newest.click();
   await expect(page.getByText('This item is no longer available.')).toBeVisible();
 });
 
