@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+import { button, expect, expectAccessible, test } from './fixtures';
+
+/** What a person finds among the downloads after sharing the open page: this browser has no other way. */
+async function share(page: Page, name: string) {
+  const [download] = await Promise.all([page.waitForEvent('download'), button(page, name).last().click()]);
+  const { width, height } = await sharp(await download.path()).metadata();
+  return `${download.suggestedFilename()} ${width} x ${height}`;
+}
+
+const openYear = async (page: Page) => {
+  await page.getByRole('tab', { name: 'Me' }).click();
+  await button(page, 'Your Year in Review').click();
+};
+
+test('an athlete looks back on the year, and shares a page of it', async ({ page, server, signIn }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await signIn('sam', { theme: 'dark' });
+  const isYear = '**/v5/yearInReview';
+  await page.route(isYear, (route) => route.fulfill({ status: 500, json: { status: 500 } }));
+  await openYear(page);
+  await expect(page.getByText('Your Year Did Not Load')).toBeVisible();
+  await page.unroute(isYear);
+  await button(page, 'Try Again').click();
+
+  const { year, cards } = await server.call('sam', 'GET', 'v5/yearInReview');
+  const story = page.getByLabel('Story', { exact: true });
+  await expect(story.getByText(String(year))).toBeVisible();
+  await expect(button(page, 'Share this story')).toHaveCount(0);
+  await expectAccessible(page);
+  await button(page, 'Next page').click();
+  await expect(story.getByText(`${cards.volume.weight.toLocaleString('en-US')} lb`)).toBeInViewport();
+  expect(await share(page, 'Share this story')).toBe('Vantorixvolume.png 1080 x 1920');
+  await story.press('ArrowRight');
+  await expect(page.getByLabel(/^Page 3 of/)).toBeVisible();
+  await expect(story.getByText(String(cards.personalRecords.count), { exact: true })).toBeInViewport();
+  await button(page, 'Close').click();
+  await expect(button(page, 'Your Year in Review')).toBeVisible();
+});
+
+test('a year without training ends with the next one', async ({ page, signIn }) => {
+  await signIn('jo');
+  await openYear(page);
+  await button(page, 'Next page').click();
+  await expect(page.getByText('IS THE YEAR TO CRUSH IT!')).toBeInViewport();
+  await expect(button(page, 'Next page')).toBeDisabled();
+  await expect(button(page, 'Share this story')).toHaveCount(0);
+});
+
+test('a session is shared without a signal', async ({ page, context, signIn }) => {
+  await signIn('sam');
+  await page.getByLabel('Days', { exact: true }).press('ArrowLeft');
+  await button(page, 'View Summary & Insights').first().click();
+  await expect(page.getByText('3 Personal Records')).toBeVisible();
+  await context.setOffline(true);
+  await button(page, 'Share').click();
+  await expect(page.getByText('3 Personal Records!')).toBeInViewport();
+  await expectAccessible(page);
+  expect(await share(page, 'Share')).toBe('Vantorix-session.jpg 1080 x 1920');
+  await button(page, 'Next page').click();
+  await expect(page.getByText('3 PRs')).toBeInViewport();
+});
