@@ -6,7 +6,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { imperialToMetric } from '@/common/units';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
-import { Box, fitSize, PaperScale, Words } from '@/sharing/story/paper';
+import { Box, fitLines, PaperScale, Words } from '@/sharing/story/paper';
 
 const MOST_SHOWN = 8;
 /** Leaves room for a large drawing. */
@@ -33,9 +33,7 @@ export function RecordsPage({ records }: { records: SessionLiftPersonalRecord[] 
             <Words style={styles.weight}>
               {`${use_metric ? imperialToMetric(weight) : weight} ${use_metric ? 'KG' : 'LB'}`}
             </Words>
-            <Words style={[styles.lift, { fontSize: fitSize(lift, 15, { width: LIFT_WIDTH, lines: 2 }) }]}>
-              {lift}
-            </Words>
+            <Words style={[styles.lift, fitLines(lift, 15, { width: LIFT_WIDTH, lines: 3 })]}>{lift}</Words>
           </Box>
         );
       })}
@@ -44,12 +42,12 @@ export function RecordsPage({ records }: { records: SessionLiftPersonalRecord[] 
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 10 },
+  page: { gap: 6 },
   trophy: { alignItems: 'center' },
   title: {
     fontFamily: FontStyles.boldItalicFont,
     fontSize: 48,
-    lineHeight: 60,
+    lineHeight: 52,
     textAlign: 'center',
     color: COLORS.BLACK,
   },

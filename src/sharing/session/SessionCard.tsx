@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Logo } from '@/common/kit/art/Logo';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
-import { Box, fitSize, PAPER, PaperScale, Words } from '@/sharing/story/paper';
+import { Box, fitLines, PAPER, PaperScale, Words } from '@/sharing/story/paper';
 import { StoryPicture } from '@/sharing/story/StoryPicture';
 import type { TrainingSession } from '@/training/trainingTransform';
 
@@ -16,12 +16,10 @@ export const SessionCard = ({ session: { teamLogo, teamName, title }, children }
       <Box style={styles.header}>
         <StoryPicture url={teamLogo} side={44} radius={4} />
         <Box style={styles.titles}>
-          <Words style={[styles.team, { fontSize: fitSize(teamName, 12, { width: TITLE_WIDTH, lines: 2 }) }]}>
+          <Words style={[styles.team, fitLines(teamName, 12, { width: TITLE_WIDTH, lines: 2 })]}>
             {teamName.toUpperCase()}
           </Words>
-          <Words style={[styles.title, { fontSize: fitSize(title, 17, { width: TITLE_WIDTH, lines: 2 }) }]}>
-            {title}
-          </Words>
+          <Words style={[styles.title, fitLines(title, 17, { width: TITLE_WIDTH, lines: 2 })]}>{title}</Words>
         </Box>
       </Box>
       <Box style={styles.content}>{children}</Box>

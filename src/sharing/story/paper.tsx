@@ -58,4 +58,10 @@ export function fitSize(text: string, size: number, { width, lines = 1 }: { widt
   return Math.min(size, Math.floor(1 / (letters * LETTER_WIDTH)));
 }
 
+/** The same for a text that may take several lines, which stay close together. */
+export function fitLines(text: string, size: number, room: { width: number; lines: number }) {
+  const fontSize = fitSize(text, size, room);
+  return { fontSize, lineHeight: Math.round(1.3 * fontSize) };
+}
+
 const styles = StyleSheet.create({ words: { includeFontPadding: false } });

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { capitalizeEachWord, formatNumberToLocaleText } from '@/common/text';
 import type { YearBigLifts, YearInReview } from '@/sharing/api';
-import { Box, fitSize, Words } from '@/sharing/story/paper';
+import { Box, fitLines, Words } from '@/sharing/story/paper';
 import { Sketch } from '@/sharing/story/Sketch';
 import { Card } from './Card';
 import { LINE, YEAR_COLORS, yearStyles } from './look';
@@ -16,7 +16,7 @@ export function BigLiftsCard({ user, bigLifts }: BigLiftsCardProps) {
       <Words style={[yearStyles.marker, styles.intro]}>You had some</Words>
       <Words style={[yearStyles.black, styles.title]}>BIG LIFTS</Words>
       <Box style={yearStyles.drawing}>
-        <Sketch of="lifter" width={bigLifts ? 260 : 340} marker="rising" markerColor={YEAR_COLORS.PINK} />
+        <Sketch of="lifter" width={bigLifts ? 230 : 340} marker="rising" markerColor={YEAR_COLORS.PINK} />
       </Box>
       <Box style={styles.lifts}>
         {most_volume && (
@@ -37,7 +37,7 @@ export function BigLiftsCard({ user, bigLifts }: BigLiftsCardProps) {
           <Lift
             name="HEAVY LIFT"
             exercise={heavy_lift.exerciseTitle}
-            value={`${heavy_lift.weight} ${units}`}
+            value={`${heavy_lift.weight.toLocaleString('en-US')} ${units}`}
           />
         )}
       </Box>
@@ -55,11 +55,7 @@ const Lift = ({ name, exercise, value }: { name: string; exercise: string; value
     </Box>
     <Box style={styles.value}>
       <Words
-        style={[
-          yearStyles.bold,
-          styles.exercise,
-          { fontSize: fitSize(exercise, 18, { width: VALUE_WIDTH, lines: 2 }) },
-        ]}
+        style={[yearStyles.bold, styles.exercise, fitLines(exercise, 18, { width: VALUE_WIDTH, lines: 3 })]}
       >
         {capitalizeEachWord(exercise)}
       </Words>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { capitalizeEachWord } from '@/common/text';
 import type { YearGains } from '@/sharing/api';
-import { Box, fitSize, Words } from '@/sharing/story/paper';
+import { Box, fitLines, Words } from '@/sharing/story/paper';
 import { Sketch } from '@/sharing/story/Sketch';
 import { Card } from './Card';
 import { LINE, YEAR_COLORS, yearStyles } from './look';
@@ -18,13 +18,7 @@ export const GainsCard = ({ gains }: { gains: YearGains | null }) => (
         const title = `#${index + 1} ${capitalizeEachWord(exerciseTitle)}`;
         return (
           <Box key={exerciseTitle}>
-            <Words
-              style={[
-                yearStyles.loud,
-                styles.exercise,
-                { fontSize: fitSize(title, 24, { ...LINE, lines: 2 }) },
-              ]}
-            >
+            <Words style={[yearStyles.loud, styles.exercise, fitLines(title, 24, { ...LINE, lines: 2 })]}>
               {title}
             </Words>
             <Box style={styles.rise}>

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import type { Organisation } from '@/sharing/api';
-import { Box, fitSize, Words } from '@/sharing/story/paper';
+import { Box, fitLines, Words } from '@/sharing/story/paper';
 import { Sketch } from '@/sharing/story/Sketch';
 import { StoryPicture } from '@/sharing/story/StoryPicture';
 import { Card } from './Card';
@@ -10,7 +10,7 @@ export const OrgCard = ({ name, logo }: Organisation) => (
   <Card>
     <Box style={styles.organisation}>
       <StoryPicture url={logo} side={112} radius={8} />
-      <Words style={[yearStyles.bold, styles.name, { fontSize: fitSize(name, 22, { ...LINE, lines: 2 }) }]}>
+      <Words style={[yearStyles.bold, styles.name, fitLines(name, 22, { ...LINE, lines: 2 })]}>
         {name.toUpperCase()}
       </Words>
     </Box>

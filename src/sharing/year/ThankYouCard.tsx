@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { formatNumberToLocaleText } from '@/common/text';
 import type { YearInReview } from '@/sharing/api';
-import { Box, fitSize, Words } from '@/sharing/story/paper';
+import { Box, fitLines, fitSize, Words } from '@/sharing/story/paper';
 import { Sketch } from '@/sharing/story/Sketch';
 import { StoryPicture } from '@/sharing/story/StoryPicture';
 import { Card } from './Card';
@@ -19,9 +19,7 @@ export function ThankYouCard({ year, user, cards: { volume, personalRecords, ses
           <Sketch of="crown" width={hasTotals ? 60 : 110} color={YEAR_COLORS.YELLOW} />
           <StoryPicture url={user.avatarUrl} side={hasTotals ? 60 : 130} radius={65} />
         </Box>
-        <Words style={[yearStyles.bold, { fontSize: fitSize(name, 22, { width: 260, lines: 2 }) }]}>
-          {name}
-        </Words>
+        <Words style={[yearStyles.bold, fitLines(name, 22, { width: 260, lines: 2 })]}>{name}</Words>
       </Box>
       {hasTotals && (
         <Box style={styles.totals}>
@@ -48,9 +46,7 @@ export function ThankYouCard({ year, user, cards: { volume, personalRecords, ses
         <Box style={yearStyles.band}>
           <Words style={[yearStyles.black, yearStyles.onBand, styles.year]}>{year}</Words>
         </Box>
-        <Words style={[yearStyles.bold, { fontSize: fitSize(goodbye, 24, { ...LINE, lines: 2 }) }]}>
-          {goodbye}
-        </Words>
+        <Words style={[yearStyles.bold, fitLines(goodbye, 24, { ...LINE, lines: 2 })]}>{goodbye}</Words>
         <Words style={[yearStyles.marker, styles.goodbye]}>see you next year!</Words>
       </Box>
       <Box style={styles.smiley}>

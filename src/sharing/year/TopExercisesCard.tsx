@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Box, fitSize, Words } from '@/sharing/story/paper';
+import { Box, fitLines, Words } from '@/sharing/story/paper';
 import { Sketch } from '@/sharing/story/Sketch';
 import { Card } from './Card';
 import { LINE, YEAR_COLORS, yearStyles } from './look';
@@ -22,7 +22,7 @@ export const TopExercisesCard = ({ titles }: { titles: string[] }) => (
             style={[
               yearStyles.bold,
               styles.exercise,
-              { fontSize: fitSize(title, 24, { width: LINE.width - RANK_WIDTH, lines: 2 }) },
+              fitLines(title, 24, { width: LINE.width - RANK_WIDTH, lines: 2 }),
             ]}
           >
             {title}
