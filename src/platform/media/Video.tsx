@@ -1,7 +1,13 @@
 import { useEventListener } from 'expo';
-import { useVideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { IS_ANDROID } from '@/platform/device/flags';
 import type { VideoProps } from './videoProps';
+
+function startAnew(player: VideoPlayer, isPlaying: boolean) {
+  player.currentTime = 0;
+  if (isPlaying) player.play();
+  else player.pause();
+}
 
 /** A video file with the phone's own controls, which know the whole screen, too. */
 export function Video({ url, isPaused, onError, style }: VideoProps) {
@@ -13,19 +19,14 @@ export function Video({ url, isPaused, onError, style }: VideoProps) {
     if (status === 'error') onError(error?.message ?? '');
   });
 
-  function startAnew(isPlaying: boolean) {
-    player.currentTime = 0;
-    if (isPlaying) player.play();
-    else player.pause();
-  }
   return (
     <VideoView
       player={player}
       contentFit="contain"
       aria-label="Video"
       {...(IS_ANDROID && {
-        onFullscreenEnter: () => startAnew(true),
-        onFullscreenExit: () => startAnew(false),
+        onFullscreenEnter: () => startAnew(player, true),
+        onFullscreenExit: () => startAnew(player, false),
       })}
       style={style}
     />
