@@ -46,3 +46,32 @@ test('an athlete logs a set and finishes the session by keyboard, and hears what
   await press(page, 'Space');
   await expect(page.getByLabel('Session', { exact: true })).toHaveCount(0);
 });
+
+test('a coach types sets and loads by keyboard', async ({ page, signIn }) => {
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await button(page, /^Switch calendar/).click();
+  await button(page, 'Kim Larsen').click();
+  await button(page, 'Add to this day').click();
+  await button(page, 'Create Session').click();
+  await button(page, 'Add Exercise').click();
+  for (const title of ['Bench Press', 'Pull-Up']) {
+    await page.getByPlaceholder('Search exercises and circuits').fill(title);
+    const found = page.getByRole('checkbox', { name: title, exact: true });
+    // The row may still be that of the whole list, which gives way to what is found.
+    await expect(() => found.click({ timeout: 1000 })).toPass();
+  }
+  await button(page, 'Add (2)').click();
+
+  await goTo(page, 'button', 'Edit Bench Press', 'Shift+Tab');
+  await press(page, 'Enter');
+  await goTo(page, 'button', 'Add a set');
+  await press(page, 'Enter', 'Enter');
+  await goTo(page, 'button', /^Set 1, Reps/, 'Shift+Tab');
+  await press(page, 'Enter', '5', 'Escape');
+  await expect(button(page, 'Set 1, Reps: 5')).toBeFocused();
+  await goTo(page, 'button', /^Set 1, Lb/);
+  await press(page, 'Enter', '1', '3', '5', 'Enter');
+  await expect(button(page, 'Set 1, Lb: 135')).toBeFocused();
+  await expect(button(page, 'Set 3, Lb: 135')).toBeVisible();
+});
