@@ -18,8 +18,8 @@ import { NothingKept } from './NothingKept';
 import { SessionControls } from './SessionControls';
 import { SessionGone } from './SessionGone';
 import { SessionPager } from './SessionPager';
-import { useSessionNews } from './useSessionNews';
 import { useSaidPage } from './useSaidPage';
+import { useSessionNews } from './useSessionNews';
 
 /** One session, page by page: its survey, the coach's instructions, a page for each block, and the end. */
 export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
