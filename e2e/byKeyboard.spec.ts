@@ -59,7 +59,7 @@ test('a coach types sets and loads by keyboard', async ({ page, signIn }) => {
     await page.getByPlaceholder('Search exercises and circuits').fill(title);
     const found = page.getByRole('checkbox', { name: title, exact: true });
     // The row may still be that of the whole list, which gives way to what is found.
-    await expect(() => found.click({ timeout: 1000 })).toPass();
+    await expect(() => found.setChecked(true, { timeout: 2000 })).toPass();
   }
   await button(page, 'Add (2)').click();
 

@@ -5,7 +5,7 @@ import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
-import { say } from '@/platform/text/say';
+import { sayShown } from '@/platform/text/say';
 import type { NewLiftRecord } from './newLiftRecord';
 
 /** Where a value goes at which time, in milliseconds from the start. */
@@ -43,7 +43,7 @@ export function PersonalRecordCelebrationAnimation({
   });
   const recordText = `New ${reps} Rep Max!`;
   const passedText = passed && `You passed ${passed} ${passed === 1 ? 'person' : 'people'}`;
-  useEffect(() => say([recordText, passedText].filter(Boolean).join(' ')), [recordText, passedText]);
+  useEffect(() => sayShown([recordText, passedText].filter(Boolean).join(' ')), [recordText, passedText]);
   const close = useEffectEvent(onClose);
   useEffect(() => {
     const recordEnds = passed ? PASSED_AT : CLOSING_AT;
@@ -85,7 +85,7 @@ export function PersonalRecordCelebrationAnimation({
   }, [passed, values]);
 
   return (
-    <Animated.View style={[styles.container, { opacity: values.container }]}>
+    <Animated.View role="status" style={[styles.container, { opacity: values.container }]}>
       <Band color={COLORS.GREEN} share={values.record} />
       <Band color={COLORS.PINK_RED} share={values.passed} />
       <Animated.Text style={[styles.text, { opacity: values.recordText }]}>{recordText}</Animated.Text>

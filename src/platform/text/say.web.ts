@@ -21,3 +21,6 @@ export function say(text: string) {
   said.append(line);
   setTimeout(() => line.remove(), KEPT_MS);
 }
+
+/** The same for a text that shows: a browser reads that by itself, by its role or `aria-live`. */
+export function sayShown(_text: string) {}

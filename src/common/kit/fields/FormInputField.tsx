@@ -5,7 +5,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { say } from '@/platform/text/say';
+import { sayShown } from '@/platform/text/say';
 import type { TextInputProps } from '@/platform/text/TextInput';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { ParagraphInput } from './ParagraphInput';
@@ -39,7 +39,7 @@ export function FormInputField({
   const errorId = useId();
   const shownError = hasError ? errorText : '';
   useEffect(() => {
-    if (shownError) say(shownError);
+    if (shownError) sayShown(shownError);
   }, [shownError]);
 
   return (
@@ -94,7 +94,7 @@ export function FormInputField({
           hasError && { backgroundColor: COLORS.RED },
         ]}
       />
-      <View id={errorId}>
+      <View id={errorId} role="status">
         <ErrorLine text={shownError} override={overrideErrorConfig} />
       </View>
     </Pressable>
