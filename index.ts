@@ -1,5 +1,6 @@
 // First: the splash screen stays only if it is told so before the rest has loaded.
 import '@/platform/device/splash';
+import '@/platform/device/forcedColors';
 import '@/platform/device/withResolvers';
 import '@/platform/touch/controlKeys';
 import '@/platform/touch/strayTaps';

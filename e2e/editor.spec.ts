@@ -42,8 +42,8 @@ test('a coach writes and publishes a session, the athlete logs it, and the coach
   await button(page, 'Done').click();
   await button(page, 'Done Bench Press').click();
   await expect(page.getByText('3 x 5 @ 135, 135, 155 lb')).toBeVisible();
-  await button(page, 'Join into a superset').click();
-  await expect(button(page, 'Split the superset')).toBeVisible();
+  await button(page, 'Join into a superset with Pull-Up').click();
+  await expect(button(page, 'Split the superset after Bench Press')).toBeVisible();
 
   // The cursor is still in the field.
   await page.getByLabel('Session Instructions').fill('Belt on from the second set');

@@ -61,7 +61,7 @@ test('on the own calendar an athlete plans what is logged', async ({ page, serve
   await expectAccessible(page);
   await button(page, 'Select').click();
   await button(openPage(page), 'Set 2, planned: %').click();
-  await expect(button(openPage(page), 'Set 2, Lb: 25')).toHaveCount(1);
+  await expect(button(openPage(page), /^Set 2, Lb: 25\b/)).toHaveCount(1);
   await page.getByRole('combobox').selectOption('72.5%');
   // A tap beside the sheet is as good as "Select".
   await page.getByTestId('backdrop').click({ position: { x: 9, y: 9 } });

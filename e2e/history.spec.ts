@@ -43,7 +43,7 @@ test('an athlete looks up the last time, sets a working max and corrects a recor
   await expectAccessible(page);
 
   await button(page, `Edit ${best.dateCompleted}`).click();
-  await button(page, `Set ${best.setNumber}, Lb: ${best.weight}`).click();
+  await button(page, new RegExp(`^Set ${best.setNumber}, Lb: ${best.weight}\\b`)).click();
   for (const key of ['1', '0', '0', 'Autofill']) await button(page, key).click();
   await button(page, `Done with ${best.dateCompleted}`).click();
   await expect.poll(async () => (await readBest()).weight).toBeLessThan(best.weight);
@@ -52,7 +52,7 @@ test('an athlete looks up the last time, sets a working max and corrects a recor
 
   // 80 % of the new working max.
   await button(page, 'Go back').click();
-  await expect(button(openPage(page), 'Set 1, Lb: 240')).toBeVisible();
+  await expect(button(openPage(page), /^Set 1, Lb: 240\b/)).toBeVisible();
   await context.setOffline(true);
   await button(openPage(page), 'History of Back Squat').click();
   await expect(button(page, 'Working max: 300 lb')).toBeVisible();

@@ -41,8 +41,8 @@ test('an athlete logs a session in pounds, from the survey to how it felt', asyn
   await expectAccessible(page);
   // As planned: one tap. A thumb that trembles means no more.
   await doubleTap(page, openPage(page).getByRole('checkbox', { name: 'Set 1', exact: true }).first());
-  await type(page, 'Set 2, Lb: 252', '260');
-  await button(openPage(page), 'Set 3, Lb: 252').click();
+  await type(page, /^Set 2, Lb: 252\b/, '260');
+  await button(openPage(page), /^Set 3, Lb: 252\b/).click();
   await page.getByRole('switch', { name: 'Miss' }).click();
   await expectAccessible(page);
   await button(page, 'Log').click();
@@ -110,7 +110,7 @@ test('an athlete logs in kilograms without a signal, and all of it outlives the 
   await type(firstPage, /^Set 1, Kg: /, '32.5', 'Autofill');
   await tick(firstPage, 'Set 1');
   // Typed, not logged yet: the phone dies.
-  await button(openPage(firstPage), /^Set 5, Kg: 32.5$/).click();
+  await button(openPage(firstPage), /^Set 5, Kg: 32.5\b/).click();
   await button(firstPage, '4').click();
   await button(firstPage, '0').click();
   await firstPage.close();
@@ -121,8 +121,8 @@ test('an athlete logs in kilograms without a signal, and all of it outlives the 
   const page = await context.newPage();
   await page.goto('/app/');
   await openBlock(page, 'Log block B, Squat and Row');
-  await expect(button(openPage(page), 'Set 4, Kg: 32.5')).toBeVisible();
-  await expect(button(openPage(page), 'Set 5, Kg: 40')).toBeVisible();
+  await expect(button(openPage(page), /^Set 4, Kg: 32.5\b/)).toBeVisible();
+  await expect(button(openPage(page), /^Set 5, Kg: 40\b/)).toBeVisible();
   await context.unroute(calls);
   await tick(page, 'Set 2');
   await expect
@@ -152,7 +152,7 @@ test('a coach logs for an athlete who logs as well: each keeps the sets of the o
   await openBlock(page, 'Log block B, Squat and Row');
   await tick(page, 'Set 1');
   await tick(phone, 'Set 2');
-  await type(phone, 'Set 4, Lb: 252', '245');
+  await type(phone, /^Set 4, Lb: 252\b/, '245');
   await tick(page, 'Set 3');
   await expect
     .poll(async () => (await readSets(server, 'sam', 'Back Squat')).map(([, , made]) => made))

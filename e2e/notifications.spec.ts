@@ -124,5 +124,5 @@ test('a coach reads what an athlete has noted, sees which calendar runs dry, and
   await page.getByRole('tab', { name: 'Needs Programming' }).click();
   await expectAccessible(page);
   await button(page, /calendar.*Sam Reed/i).click();
-  await expect(button(openDay(page), 'Log for Athlete').first()).toBeVisible();
+  await expect(button(openDay(page), /^Log for Athlete/).first()).toBeVisible();
 });

@@ -166,7 +166,7 @@ test('a coach copies, unpublishes, moves and deletes an athlete’s session', as
   expect(await titlesOn(server, 'kim', day(0))).not.toContain('Sled Work');
   await choose(page, 'Sled Work', 'Publish Session');
   await expect(unpublished).toHaveCount(0);
-  await expect(button(page, 'Log for Athlete')).toHaveCount(2);
+  await expect(button(page, /^Log for Athlete/)).toHaveCount(2);
 
   await choose(page, 'Sled Work', 'Move Session');
   await pickDay(page, day(2));

@@ -72,7 +72,7 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await expect(athlete.getByText('Barn Crew')).toBeVisible();
   await expectAccessible(athlete);
   await button(athlete, 'Connect').click();
-  await button(openDay(athlete), 'Start Session').click();
+  await button(openDay(athlete), /^Start Session/).click();
   const done = button(openPage(athlete), 'Done Training');
   while (!(await done.isVisible())) await button(athlete, 'Next').click();
   await done.click();

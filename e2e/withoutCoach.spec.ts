@@ -50,6 +50,8 @@ test('an athlete without a coach finds what was logged, also under a new name, a
   await button(page, 'Add to Calendar').click();
   await button(page, 'Select').click();
   await tab('Training').click();
-  await button(page, 'Start Session').last().click();
+  await button(page, /^Start Session/)
+    .last()
+    .click();
   await expect(openPage(page).getByRole('radiogroup').first()).toBeVisible();
 });

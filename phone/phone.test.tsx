@@ -63,7 +63,7 @@ test('an athlete trains with it', async () => {
   await app.back('Done');
   await app.press(/^Set 1, Lb/);
   for (const key of ['3', '5', 'Log']) await app.press(key);
-  await app.press('Set 1, Lb: 35');
+  await app.press(/^Set 1, Lb: 35\b/);
   await app.press('Done');
 
   await app.press('Select Timer');

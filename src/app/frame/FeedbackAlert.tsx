@@ -8,6 +8,7 @@ import { useEntrance } from '@/common/kit/look/useEntrance';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { clearFeedback, type UserFeedback } from '@/core/feedback';
+import { sayShown } from '@/platform/text/say';
 import { NoticeLayer } from '@/platform/windows/NoticeLayer';
 
 const subscribe = (onChange: () => void) => getStore().subscribe(onChange);
@@ -51,6 +52,7 @@ function DropDownAlert({ feedback, onClose }: { feedback: UserFeedback; onClose:
   }, [feedback, onClose]);
 
   const { title, message, status, customStyle, customImage } = feedback;
+  useEffect(() => sayShown([title, message].filter(Boolean).join('. ')), [title, message]);
   const isPlainSuccess = status === 'success' && !customImage;
   const { backgroundColor, color } = LOOKS[isPlainSuccess ? 'plainSuccess' : (status ?? 'info')];
   const paddingTop = Math.max(top, 2 * PADDING_INCREMENT) + 2 * PADDING_INCREMENT;

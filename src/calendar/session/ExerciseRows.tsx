@@ -89,6 +89,13 @@ function PlannedExerciseRow({ exerciseId, exerciseLabel, hasPrescription }: Plan
   );
 }
 
+/** What was planned and not done: a line through it can't be heard. */
+const Replaced = ({ text }: { text: string }) => (
+  <Paragraph role="img" aria-label={`Instead of ${text}`} style={rollupRowStyles.replaced}>
+    {text}
+  </Paragraph>
+);
+
 type ExerciseRowProps = {
   exerciseLabel: string;
   title: string;
@@ -127,11 +134,9 @@ function ExerciseRow({
     <View style={[rollupRowStyles.row, rollupRowStyles.passThrough]}>
       <CircleLabel label={exerciseLabel} isCompleted={isStarted} isModified={isModified} />
       <View style={rollupRowStyles.text}>
-        {swappedExerciseTitle ? (
-          <Paragraph style={rollupRowStyles.replaced}>{swappedExerciseTitle}</Paragraph>
-        ) : null}
+        {swappedExerciseTitle ? <Replaced text={swappedExerciseTitle} /> : null}
         <H2 style={rollupRowStyles.title}>{title.trim()}</H2>
-        {hasModifiedPrescription && <Paragraph style={rollupRowStyles.replaced}>{prescription}</Paragraph>}
+        {hasModifiedPrescription && <Replaced text={prescription} />}
         <Paragraph style={isDone ? rollupRowStyles.done : rollupRowStyles.toDo}>
           {isDone ? done : toDo}
         </Paragraph>

@@ -32,7 +32,14 @@ export function SessionSummaryBar({ session, launchSessionWithTimer }: SessionSu
   }
 
   if (shouldShowButton) {
-    return <PrimaryButton text={buttonText} onPress={launchSessionWithTimer} style={styles.button} />;
+    return (
+      <PrimaryButton
+        text={buttonText}
+        aria-label={`${buttonText}, ${session.title}`}
+        onPress={launchSessionWithTimer}
+        style={styles.button}
+      />
+    );
   }
   return (
     <View style={[raisedCard, styles.panel]}>

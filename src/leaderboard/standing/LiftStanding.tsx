@@ -59,11 +59,9 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
                 segmentEventKey="Mobile-Info-Button-Opened"
               />
             </View>
-            <View style={[styles.row, { alignItems: 'baseline' }]}>
-              <Paragraph style={styles.value}>{percentile}</Paragraph>
-              <Paragraph style={styles.caption}> RAW</Paragraph>
-              <Paragraph style={[styles.value, { marginLeft: 16 }]}>{scaledPercentile}</Paragraph>
-              <Paragraph style={styles.caption}> SCALED</Paragraph>
+            <View style={[styles.row, styles.percentiles]}>
+              <Percentile value={percentile} name="RAW" />
+              <Percentile value={scaledPercentile} name="SCALED" />
             </View>
           </View>
         ) : (
@@ -83,6 +81,13 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
     </View>
   );
 }
+
+const Percentile = ({ value, name }: { value: number; name: string }) => (
+  <View style={[styles.row, { alignItems: 'baseline' }]}>
+    <Paragraph style={styles.value}>{value}</Paragraph>
+    <Paragraph style={styles.caption}> {name}</Paragraph>
+  </View>
+);
 
 /** The best weight for a count of repetitions; a dash while there is none. */
 export function RepMax({ reps, weight }: { reps: number; weight?: number }) {

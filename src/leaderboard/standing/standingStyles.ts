@@ -8,6 +8,8 @@ export const standingStyles = StyleSheet.create({
   column: { flexShrink: 1 },
   title: { fontSize: 12, fontFamily: FontStyles.boldFont, color: COLORS.BLACK },
   value: { fontSize: 20, fontFamily: FontStyles.boldFont, color: COLORS.BLACK },
+  // Large text takes a second line.
+  percentiles: { flexWrap: 'wrap', alignItems: 'baseline', columnGap: 16 },
   caption: { fontSize: 10, color: COLORS.BLACK },
   text: { flexShrink: 1, fontSize: 12, color: COLORS.BLACK },
   goal: { flexDirection: 'row', alignItems: 'center', marginTop: 6 },

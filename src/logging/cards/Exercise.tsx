@@ -93,7 +93,11 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
 function SwappedTitle({ exercise }: { exercise: TrainingExercise }) {
   const { exerciseId, prescribedExerciseId, prescribedTitle = '' } = exercise;
   if (!prescribedExerciseId || prescribedExerciseId === exerciseId) return null;
-  return <Paragraph style={styles.swapped}>{`(${prescribedTitle.trim()})`}</Paragraph>;
+  return (
+    <Paragraph role="img" aria-label={`Instead of ${prescribedTitle.trim()}`} style={styles.swapped}>
+      {`(${prescribedTitle.trim()})`}
+    </Paragraph>
+  );
 }
 
 function useExerciseMenu(exercise: TrainingExercise) {

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -16,11 +16,17 @@ type IntensitySliderProps = { value: number | null; onChange: (value: number) =>
 export function IntensitySlider({ value, onChange }: IntensitySliderProps) {
   const { width, setWidth, position, isDragged, dragHandlers } = useDrag(value, onChange);
   const text = value === null ? '' : INTENSITY_TEXT_VALUES[value];
+  const track = useRef<ComponentRef<typeof View>>(null);
+  const chooseAt = ({ nativeEvent: { pageX } }: GestureResponderEvent) =>
+    track.current?.measureInWindow((left) => onChange(valueAt(pageX - left - THUMB / 2, width)));
   const step = (by: number) => onChange(Math.min(MAX_VALUE, Math.max(MIN_VALUE, (value ?? 0) + by)));
   return (
     <View>
       <Paragraph style={styles.label}>{`${value ?? ''} - ${text}`}</Paragraph>
       <View
+        ref={track}
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={chooseAt}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width - THUMB)}
         style={styles.container}
       >
@@ -39,6 +45,7 @@ export function IntensitySlider({ value, onChange }: IntensitySliderProps) {
         </View>
         <View
           {...dragHandlers}
+          accessible
           role="slider"
           tabIndex={0}
           aria-label="Intensity"
@@ -51,6 +58,8 @@ export function IntensitySlider({ value, onChange }: IntensitySliderProps) {
           onKeyDown={({ nativeEvent: { key } }) => {
             if (key === 'ArrowRight' || key === 'ArrowUp') step(1);
             if (key === 'ArrowLeft' || key === 'ArrowDown') step(-1);
+            if (key === 'Home') onChange(MIN_VALUE);
+            if (key === 'End') onChange(MAX_VALUE);
           }}
           style={[styles.reach, { left: position - INSET, opacity: width > 0 ? 1 : 0 }]}
         >
@@ -69,6 +78,9 @@ export function IntensitySlider({ value, onChange }: IntensitySliderProps) {
   );
 }
 
+const valueAt = (place: number, width: number) =>
+  Math.round((Math.min(width, Math.max(0, place)) / width) * MAX_VALUE);
+
 /** While it is dragged the thumb follows the finger, then it stands on its value. */
 function useDrag(value: number | null, onChange: (value: number) => void) {
   const [width, setWidth] = useState(0);
@@ -80,7 +92,7 @@ function useDrag(value: number | null, onChange: (value: number) => void) {
     const next = start.current.position + nativeEvent.pageX - start.current.pageX;
     const within = Math.min(width, Math.max(0, next));
     setDragged(within);
-    if (width > 0) onChange(Math.round((within / width) * MAX_VALUE));
+    if (width > 0) onChange(valueAt(within, width));
   };
   const dragHandlers = {
     onStartShouldSetResponder: () => true,

@@ -5,6 +5,7 @@ import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
+import { sayShown } from '@/platform/text/say';
 import type { NewLiftRecord } from './newLiftRecord';
 
 /** Where a value goes at which time, in milliseconds from the start. */
@@ -40,6 +41,9 @@ export function PersonalRecordCelebrationAnimation({
     const entries = Object.entries(START).map(([name, value]) => [name, new Animated.Value(value)]);
     return Object.fromEntries(entries) as Record<keyof typeof START, Animated.Value>;
   });
+  const recordText = `New ${reps} Rep Max!`;
+  const passedText = passed && `You passed ${passed} ${passed === 1 ? 'person' : 'people'}`;
+  useEffect(() => sayShown([recordText, passedText].filter(Boolean).join(' ')), [recordText, passedText]);
   const close = useEffectEvent(onClose);
   useEffect(() => {
     const recordEnds = passed ? PASSED_AT : CLOSING_AT;
@@ -84,11 +88,9 @@ export function PersonalRecordCelebrationAnimation({
     <Animated.View role="status" style={[styles.container, { opacity: values.container }]}>
       <Band color={COLORS.GREEN} share={values.record} />
       <Band color={COLORS.PINK_RED} share={values.passed} />
-      <Animated.Text style={[styles.text, { opacity: values.recordText }]}>New {reps} Rep Max!</Animated.Text>
+      <Animated.Text style={[styles.text, { opacity: values.recordText }]}>{recordText}</Animated.Text>
       {passed && (
-        <Animated.Text style={[styles.text, { opacity: values.passedText }]}>
-          You passed {passed} {passed === 1 ? 'person' : 'people'}
-        </Animated.Text>
+        <Animated.Text style={[styles.text, { opacity: values.passedText }]}>{passedText}</Animated.Text>
       )}
       <Animated.View style={[styles.trophy, { transform: [{ scale: values.trophy }] }]}>
         <TrophyIcon fillColor={COLORS.WHITE} height={24} />

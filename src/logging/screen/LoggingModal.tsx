@@ -18,6 +18,7 @@ import { NothingKept } from './NothingKept';
 import { SessionControls } from './SessionControls';
 import { SessionGone } from './SessionGone';
 import { SessionPager } from './SessionPager';
+import { useSaidPage } from './useSaidPage';
 import { useSessionNews } from './useSessionNews';
 
 /** One session, page by page: its survey, the coach's instructions, a page for each block, and the end. */
@@ -30,6 +31,7 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   const isWritingNotes = useAppSelector(({ editedNotes }) => editedNotes !== null);
   useSessionNews(sessionId);
   const [isTimerOpen, setIsTimerOpen] = useState(false);
+  useSaidPage(page);
   useKeepAwake();
   // A rest between two sets is no moment for questions.
   useOccupation(true);

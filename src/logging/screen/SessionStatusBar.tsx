@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
-import { H1Styles } from '@/common/kit/look/typography';
-import { H4 } from '@/common/kit/text/H4';
+import { H1Styles, H4Styles } from '@/common/kit/look/typography';
+import { Paragraph } from '@/common/kit/text/Paragraph';
 import { TickerText } from '@/common/kit/text/TickerText';
 import { formatNumberToLocaleText } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
@@ -31,7 +31,9 @@ function LoggingBarValue({ label, value }: { label: string; value: number }) {
         allowFontScaling={false}
         style={styles.number}
       />
-      <H4 style={styles.label}>{label}</H4>
+      <Paragraph allowFontScaling={false} style={styles.label}>
+        {label}
+      </Paragraph>
     </View>
   );
 }
@@ -40,5 +42,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', minWidth: 250 },
   value: { flexDirection: 'row', alignItems: 'baseline', minWidth: 40, marginHorizontal: 10 },
   number: { ...H1Styles.text, lineHeight: 30 },
-  label: { marginLeft: PADDING_INCREMENT / 2, fontSize: 14 },
+  label: { ...H4Styles.text, marginLeft: PADDING_INCREMENT / 2, fontSize: 14 },
 });

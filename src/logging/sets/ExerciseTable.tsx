@@ -20,7 +20,7 @@ export function ExerciseTable({ exerciseId, canEdit }: ExerciseTableProps) {
   const { instanceSetCount, param_2_type } = exercise;
   const hasSecondColumn = param_2_type > 0 || canEdit;
   return (
-    <LoggingKeyboardDismissingView>
+    <LoggingKeyboardDismissingView role="group" aria-label={exercise.title.trim()}>
       <ExerciseTableHeader exercise={exercise} canEdit={canEdit} hasSecondColumn={hasSecondColumn} />
       <View style={styles.rows}>
         {SETS.slice(0, instanceSetCount).map((set) => (

@@ -40,20 +40,30 @@ export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boo
     if (isEdited) view.current?.measureInWindow((_x, y, _width, height) => scrollToCell(y + height / 2));
   }, [isEdited, scrollToCell]);
 
+  const recordReps = useAppSelector(
+    ({ liftPersonalRecords }) => liftPersonalRecords[cell.exerciseId]?.[cell.set]?.reps,
+  );
+
   if (!content) return null;
-  const { type, unit, value, isDone, reference, isLiftedWeight } = content;
+  const { type, unit, value, isDone, isMissed, reference, isLiftedWeight } = content;
   if (type === PARAM_TYPE_NONE) return <View style={[rowStyles.value, styles.cell, styles.unused]} />;
   const text = valueText(type, typed ?? value);
   const canPrescribe = canEdit && reference !== undefined;
   // The coach has planned nothing for a set that was added.
   const isPlanned = reference !== undefined && !Number.isNaN(reference.number);
+  const name = [
+    `Set ${cell.set}, ${unit}: ${text || 'empty'}`,
+    isPlanned && !canPrescribe && referenceText(reference),
+    isLiftedWeight && isDone && recordReps !== undefined && `${recordReps} rep max`,
+    isDone && (isMissed ? 'missed' : 'done'),
+  ];
   return (
     <View ref={view} style={[rowStyles.value, styles.cell, isEdited && styles.edited]}>
       {canPrescribe && <PrescriptionButton {...cell} reference={reference} />}
       <Pressable
         ref={button}
         role="button"
-        aria-label={`Set ${cell.set}, ${unit}: ${text || 'empty'}`}
+        aria-label={name.filter(Boolean).join(', ')}
         onPress={() => dispatch(openCell(cell))}
         style={styles.value}
       >

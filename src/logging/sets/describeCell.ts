@@ -9,7 +9,7 @@ import { secondsToTimeObject } from '@/common/time';
 import { imperialToMetric } from '@/common/units';
 import type { SetCell } from '@/logging/cell';
 import { find } from '@/training/lookup';
-import { dataKey, type ParamNumber, type SetValue } from '@/training/sets';
+import { dataKey, MISSED, madeKey, type ParamNumber, type SetValue } from '@/training/sets';
 import type { TrainingState } from '@/training/training';
 import { isWeight, type TrainingExercise } from '@/training/trainingTransform';
 import { isLift, isWeightType } from './isLift';
@@ -50,6 +50,7 @@ export function describeCell({ exerciseLookup }: TrainingState, cell: SetCell) {
     unit: unitText(exercise, cell.param),
     value: exercise[dataKey(cell)] ?? '',
     isDone: isDone(exercise, cell.set),
+    isMissed: Number(exercise[madeKey(cell.set)]) === MISSED,
     reference: referenceOf(exercise, cell),
     isLiftedWeight: isLift(param_1_type, param_2_type) && isWeightType(type),
   };

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { addStyles } from '@/platform/device/addStyles.web';
+import { isMotionReduced } from '@/platform/device/motion.web';
 import { dragWithMouse } from '@/platform/touch/dragWithMouse.web';
 import { followScroll } from './followScroll.web';
 
@@ -29,7 +30,8 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
   const waitingMove = useRef<number>(undefined);
   const settled = useEffectEvent(onSettle);
 
-  function moveTo(offset: number, animated: boolean) {
+  function moveTo(offset: number, isAnimated: boolean) {
+    const animated = isAnimated && !isMotionReduced();
     const node = getNode(scrollView.current);
     if (node?.clientWidth === 0) {
       waitingMove.current = offset;
@@ -76,7 +78,10 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
       if (!direction || (taker && taker !== node) || event.defaultPrevented) return;
       event.preventDefault();
       takeOver();
-      node.scrollBy({ left: direction * (step ?? node.clientWidth), behavior: 'smooth' });
+      node.scrollBy({
+        left: direction * (step ?? node.clientWidth),
+        behavior: isMotionReduced() ? 'instant' : 'smooth',
+      });
     };
 
     const showing = new ResizeObserver(() => {

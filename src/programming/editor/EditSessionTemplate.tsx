@@ -159,9 +159,11 @@ const styles = StyleSheet.create({
   instructions: { paddingHorizontal: 2 * PADDING_INCREMENT },
   title: {
     flexDirection: 'row',
+    // Large text takes a second line.
+    flexWrap: 'wrap',
     justifyContent: 'space-between',
     alignItems: 'center',
-    gap: 2 * PADDING_INCREMENT,
+    columnGap: 2 * PADDING_INCREMENT,
     paddingHorizontal: 2 * PADDING_INCREMENT,
   },
 });

@@ -54,15 +54,26 @@ export function useWorkoutSetExerciseLinking(workoutSetExerciseId: number) {
   };
 }
 
+const titlesOf = ({ workoutSetLookup, workoutSetExerciseLookup }: TemplateState, workoutSetId: number) =>
+  (workoutSetLookup[workoutSetId]?.workoutSetExercises ?? [])
+    .map((id) => workoutSetExerciseLookup[id]?.title.trim())
+    .join(', ');
+
 /** Above a block. */
 export function BlockDivider({ workoutSetId }: { workoutSetId: number }) {
   const { canBeLinkedToPreviousExercise, linkToPreviousWorkoutSet, isLinking } =
     useWorkoutSetLinking(workoutSetId);
+  const titles = useAppSelector(({ template }) => titlesOf(template, workoutSetId));
   return (
     <View style={styles.divider}>
       <View style={[styles.bar, styles.thick]} />
       {canBeLinkedToPreviousExercise && (
-        <SupersetButton isLinking onPress={linkToPreviousWorkoutSet} isLoading={isLinking} />
+        <SupersetButton
+          isLinking
+          name={`Join into a superset with ${titles}`}
+          onPress={linkToPreviousWorkoutSet}
+          isLoading={isLinking}
+        />
       )}
     </View>
   );
@@ -70,13 +81,20 @@ export function BlockDivider({ workoutSetId }: { workoutSetId: number }) {
 
 /** Between two exercises of a superset. */
 export function SupersetDivider({ workoutSetExerciseId }: { workoutSetExerciseId: number }) {
+  const title = useAppSelector(({ template }) =>
+    template.workoutSetExerciseLookup[workoutSetExerciseId]?.title.trim(),
+  );
   const { isLinkedToNextExercise, unlinkExercises, isUnlinking } =
     useWorkoutSetExerciseLinking(workoutSetExerciseId);
   if (!isLinkedToNextExercise) return null;
   return (
     <View style={styles.divider}>
       <View style={styles.bar} />
-      <SupersetButton onPress={unlinkExercises} isLoading={isUnlinking} />
+      <SupersetButton
+        name={`Split the superset after ${title}`}
+        onPress={unlinkExercises}
+        isLoading={isUnlinking}
+      />
     </View>
   );
 }
@@ -84,17 +102,18 @@ export function SupersetDivider({ workoutSetExerciseId }: { workoutSetExerciseId
 type SupersetButtonProps = {
   /** Joins, else it splits. */
   isLinking?: boolean;
+  name: string;
   onPress: () => void;
   isLoading: boolean;
 };
 
-function SupersetButton({ isLinking = false, onPress, isLoading }: SupersetButtonProps) {
+function SupersetButton({ isLinking = false, name, onPress, isLoading }: SupersetButtonProps) {
   if (useProgramWorkoutContext()?.published) return null;
   const color = isLinking ? COLORS.WHITE : COLORS.BLUE;
   return (
     <TouchArea
       reach={6}
-      aria-label={isLinking ? 'Join into a superset' : 'Split the superset'}
+      aria-label={name}
       aria-busy={isLoading}
       disabled={isLoading}
       onPress={onPress}

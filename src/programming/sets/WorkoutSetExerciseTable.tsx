@@ -28,7 +28,7 @@ export function WorkoutSetExerciseTable({ workoutSetExerciseId }: { workoutSetEx
   const exercise = useAppSelector(({ template }) => template.workoutSetExerciseLookup[workoutSetExerciseId]);
   if (!exercise) return null;
   return (
-    <View>
+    <View role="group" aria-label={exercise.title.trim()}>
       <View style={[rowStyles.row, styles.header]}>
         <View style={rowStyles.edge}>
           <Paragraph style={styles.headerText}>Sets</Paragraph>

@@ -31,7 +31,7 @@ export function CollapsedTimerDisplay({ setup }: { setup: TimerSetup }) {
       return (
         <Pressable
           role="button"
-          aria-label={position.isPaused ? 'Resume' : 'Pause'}
+          aria-label={`${position.isPaused ? 'Resume' : 'Pause'}, ${formatTimerTime(position.seconds)}`}
           onPress={() => dispatch(pauseOrResumeTimer())}
           onLongPress={() => askToStop(stop)}
         >

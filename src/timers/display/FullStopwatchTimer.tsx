@@ -28,7 +28,9 @@ export function FullStopwatchTimer({ setup, position }: { setup: TimerSetup; pos
     <>
       <Pressable
         role="button"
-        aria-label={isRunning ? (isPaused ? 'Resume' : 'Pause') : 'Start'}
+        aria-label={
+          isRunning ? `${isPaused ? 'Resume' : 'Pause'}, ${formatTimerTime(position.seconds)}` : 'Start'
+        }
         // A tap that only closes the keyboard starts nothing.
         onPress={() => !isKeyboardShown && (isRunning ? pauseOrResume() : dispatch(startTimer()))}
         onLongPress={() => isRunning && askToStop(stop)}

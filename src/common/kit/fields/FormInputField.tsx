@@ -1,10 +1,11 @@
-import { useId, useImperativeHandle, useState } from 'react';
+import { useEffect, useId, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { sayShown } from '@/platform/text/say';
 import type { TextInputProps } from '@/platform/text/TextInput';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { ParagraphInput } from './ParagraphInput';
@@ -36,6 +37,10 @@ export function FormInputField({
   useImperativeHandle(ref, () => inputRef.current as NonNullable<typeof inputRef.current>);
   const [isHidden, setIsHidden] = useState(secureTextEntry);
   const errorId = useId();
+  const shownError = hasError ? errorText : '';
+  useEffect(() => {
+    if (shownError) sayShown(shownError);
+  }, [shownError]);
 
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={setFocus} style={styles.container}>
@@ -89,8 +94,8 @@ export function FormInputField({
           hasError && { backgroundColor: COLORS.RED },
         ]}
       />
-      <View id={errorId} aria-live="polite">
-        <ErrorLine text={hasError ? errorText : ''} override={overrideErrorConfig} />
+      <View id={errorId} role="status">
+        <ErrorLine text={shownError} override={overrideErrorConfig} />
       </View>
     </Pressable>
   );

@@ -1,10 +1,13 @@
 import { StyleSheet } from 'react-native';
-import { Layout, PADDING_INCREMENT, SCREEN_WIDTH } from '@/common/kit/look/layout';
+import { Layout, PADDING_INCREMENT, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 
 const IS_NARROW = SCREEN_WIDTH < 380;
-const KEY_SIZE = IS_NARROW ? 54 : 64;
 const HEADER_HEIGHT = 60;
+/** In a low or much enlarged window the typed value stays in sight above the keys. */
+const MOST_OF_WINDOW = 0.65;
+const roomForKey = (MOST_OF_WINDOW * SCREEN_HEIGHT - HEADER_HEIGHT - 2 * PADDING_INCREMENT) / 4;
+const KEY_SIZE = Math.max(28, Math.min(IS_NARROW ? 54 : 64, Math.floor(roomForKey) - 2 * PADDING_INCREMENT));
 
 /** What a page keeps free below its content while a keypad is open. */
 export const keyboardHeight = HEADER_HEIGHT + 4 * (KEY_SIZE + 2 * PADDING_INCREMENT) + 2 * PADDING_INCREMENT;
@@ -39,7 +42,7 @@ export const KeyboardStyles = StyleSheet.create({
   dismissDisplay: { ...Layout.columnJustifyCenter, flex: 1, alignSelf: 'stretch' },
   dismissIcon: { fontSize: 32, color: COLORS.BLACK },
   numberButtonContainer: { ...key, borderWidth: StyleSheet.hairlineWidth, borderColor: COLORS.BLACK },
-  numberButtonText: { fontSize: 32, color: COLORS.BLACK },
+  numberButtonText: { fontSize: Math.min(32, 0.6 * KEY_SIZE), color: COLORS.BLACK },
   actionButtonContainerFilled: { ...key, backgroundColor: COLORS.BLUE },
   actionButtonFilledText: {
     fontSize: IS_NARROW ? 12 : 14,

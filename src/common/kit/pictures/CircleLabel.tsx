@@ -12,8 +12,10 @@ export function CircleLabel({
   isMissed = false,
 }: CircleLabelProps) {
   const isFilled = isCompleted || isModified || isMissed;
+  const state = isMissed ? 'missed' : isModified ? 'changed' : 'done';
   return (
     <View
+      {...(isFilled && { accessible: true, role: 'img', 'aria-label': `${label}, ${state}` })}
       style={[
         styles.circle,
         isCompleted && styles.completed,

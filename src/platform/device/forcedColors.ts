@@ -1,0 +1,2 @@
+// Only browsers replace the colours of an app.
+export {};
