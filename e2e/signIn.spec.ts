@@ -191,6 +191,6 @@ test('a screen whose script does not arrive opens by itself once it does', async
   await tab(page, 'History').click();
   await expect(page.getByText('Screen Did Not Load')).toBeVisible();
   await expectAccessible(page);
-  await page.unroute('**/*.js');
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
   await expect(page.getByRole('heading', { name: 'History' })).toBeVisible();
 });

@@ -41,9 +41,9 @@ Morning group beat our time. | By how much? | Twelve seconds, we can do that.
 How heavy for the carry? | So that forty yards are hard. | And do not set it down.
 Took a rest day. | Good. | I should as well.
 Anyone stretching after? | Ten minutes on the mats. | I bring the speaker.
-Are these deep enough? @morning | Deeper. | Better? @evening
 Birthday burpees for Dana? @gif-trophy | One for each year. | I am twelve this year.
 Grip gives up before my back. | Hook grip, it hurts for a week. | More on https://example.com/grip before you try.
+Are these deep enough? @morning | Deeper. | Better? @evening
 The rack is free! @photo | @gif-flame | On my way. @gif-coffee
 Great work today, everybody. | That last round! | Same again on the next one?
 `

@@ -1,9 +1,9 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { reloadSession } from '@/calendar/session/reloadSession';
 import { outdate } from '@/core/server/serverData';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { selectOpenSession } from '@/logging/openSession';
-import { getProgramWorkout } from '@/training/loading';
 import { updateWorkingMaxes } from '../api';
 
 /** Answers the failure, if any. The open sets of the session behind it get the loads that follow from the new one. */
@@ -16,8 +16,7 @@ export const saveWorkingMax =
     EventTrackingService.track(SEGMENT_EVENTS.WorkingMaxValueUpdated.key, event);
     outdate('WorkingMaxes');
     const session = selectOpenSession(getState());
-    if (session && (session.athleteId ?? getState().user.id) === userId) {
-      await dispatch(getProgramWorkout(session.teamId, session.programWorkoutId, session.athleteId));
-    }
+    if (session && (session.athleteId ?? getState().user.id) === userId)
+      await dispatch(reloadSession(session.id));
     return undefined;
   };

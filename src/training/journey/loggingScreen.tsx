@@ -25,7 +25,7 @@ export function readTable({ getStore }: App, exerciseId: number) {
     const name = tick.getAttribute('aria-label') ?? '';
     const made = tick.getAttribute('aria-checked') !== 'true' ? 0 : name.endsWith('missed') ? 2 : 1;
     const cells = screen.getAllByRole('button', { name: new RegExp(`^${name.split(',')[0]}, .*: `) });
-    return { made, texts: cells.map((cell) => cell.getAttribute('aria-label')?.split(': ')[1]) };
+    return { made, texts: cells.map((cell) => cell.getAttribute('aria-label')?.match(/: ([^,]*)/)?.[1]) };
   });
   cleanup();
   return rows;
