@@ -101,7 +101,10 @@ export async function openApp(device: Device, random: Random, person: Person, us
     /** The phone ends it without a word: nothing of it runs on. */
     kill() {
       connection.isCut = true;
+      // It sets the clock back to the real time.
+      const now = Date.now();
       jest.clearAllTimers();
+      jest.setSystemTime(now);
     },
   };
 }

@@ -23,6 +23,8 @@ type Call = {
 
 /** The development server, for people to join. */
 export function startServer() {
+  // One process runs several test files, and the last one may have left another year.
+  clock.read = () => Date.now();
   const { app, db } = testServer();
   const coach = createAccount(db, { username: 'coach', email: 'coach@example.com' });
 
