@@ -218,8 +218,8 @@ test('links and notifications lead to what they are about, and past no login', a
 });
 
 test('the calendar is there without a network after the app was ended', async () => {
+  // Sam is still signed in.
   const app = await openApp();
-  await signIn(app);
   await app.see('Barn Day');
   await app.leave();
 
