@@ -7,7 +7,7 @@ import { Day, Moment } from './inputs.ts';
 export const entered = {
   /** The fields that the person has changed. */
   unsavedFields: Type.Optional(Type.Array(Type.String(), { maxItems: 100 })),
-  /** When, field by field. What is only sent again has no moment, and gives way. */
+  /** When, field by field. What is only sent along has no moment, and gives way. */
   enteredAt: Type.Optional(Type.Record(Type.String(), Moment)),
   /** On which the person saw the session. */
   day: Type.Optional(Day),
@@ -23,7 +23,7 @@ export const enter = (db: Database, recordId: number, field: string, device: str
   db.run`
     INSERT INTO entry (record_id, field, entered_at, device)
     VALUES (${recordId}, ${field}, ${Math.min(at, now())}, ${device})
-    ON CONFLICT DO UPDATE SET entered_at = excluded.entered_at, device = excluded.device
+    ON CONFLICT DO UPDATE SET entered_at = max(entered_at, excluded.entered_at), device = excluded.device
     WHERE device = excluded.device OR entered_at <= excluded.entered_at` > 0;
 
 /** What now stands in the sets of an exercise was not entered there. */

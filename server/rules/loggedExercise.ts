@@ -1,9 +1,11 @@
+import type { SetNumber } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { addOwnBlock } from './athleteSessions.ts';
 import { forgetEntries } from './entries.ts';
 import { findExerciseFor } from './library.ts';
 import { areSameKinds, type ExerciseRecord, holdsSets } from './saveExercise.ts';
+import { SETS } from './sessionExercises.ts';
 
 // Sets belong to the exercise that the person saw. The plan, or somebody else, may have put another in its place by the
 // time they arrive: the first sets decide what stands there, and those of the other exercise get a block of their own.
@@ -36,11 +38,20 @@ function addReplaced(
   });
 }
 
-/** Sets with all that the person sees in them: elsewhere the rest is missing. */
-function withWholeSets<Log extends ExerciseRecord>(log: Log): Log {
+const fieldsOf = (set: SetNumber) =>
+  [`param_1_data_${set}`, `param_2_data_${set}`, `param_${set}_made`] as const;
+
+/**
+ * A value brings along what else the person sees in its set: the tick, which a swap may have taken away, and elsewhere the
+ * other value, too.
+ */
+function withSets<Log extends ExerciseRecord>(log: Log, isElsewhere: boolean): Log {
   const unsavedFields = log.unsavedFields?.flatMap((field) => {
-    const set = field.startsWith('param_') && field.match(/\d+/g)?.at(-1);
-    return set ? [`param_1_data_${set}`, `param_2_data_${set}`, `param_${set}_made`] : field;
+    const fields = SETS.map(fieldsOf).find((ofSet) => ofSet.some((one) => one === field));
+    if (!fields) return field;
+    const [, , made] = fields;
+    if (isElsewhere) return fields;
+    return log[made] ? [field, made] : field;
   });
   return { ...log, unsavedFields: unsavedFields && [...new Set(unsavedFields)] };
 }
@@ -64,26 +75,28 @@ export function placeLog<Log extends ExerciseRecord & { exerciseId?: number }>(
     JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
     LEFT JOIN workout_set_exercise AS planned ON planned.id = workout_set_exercise_id
     WHERE saved.id = ${id}`;
-  if (!seen || !place) return { id, log };
+  const asSeen = { id, log: withSets(log, false) };
+  if (!seen || !place) return asSeen;
 
   const kinds: Kinds = [log.param_1_type ?? seen.param1Type, log.param_2_type ?? seen.param2Type];
   const isSeen = (there: Pick<Place, 'exercise_id' | 'param_1_type' | 'param_2_type'>) =>
     there.exercise_id === seen.id &&
     (!holdsSets(log) || areSameKinds(kinds, [there.param_1_type, there.param_2_type]));
-  if (isSeen(place)) return { id, log };
+  if (isSeen(place)) return asSeen;
   const replaced = db.all<Place & { id: number }>`
-    SELECT * FROM saved_workout_set_exercise WHERE replaced_by_id = ${id}`.find(isSeen);
-  if (replaced) return { id: replaced.id, log: withWholeSets(log) };
-  if (place.exercise_id !== null && !holdsSets(log)) return { id, log };
+    SELECT * FROM saved_workout_set_exercise
+    WHERE replaced_by_id = ${id} AND saved_workout_set_id IS NOT NULL`.find(isSeen);
+  if (replaced) return { id: replaced.id, log: withSets(log, true) };
+  if (place.exercise_id !== null && !holdsSets(log)) return asSeen;
   if (place.isLogged) {
-    return { id: addReplaced(db, id, place.saved_workout_id, seen.id, kinds), log: withWholeSets(log) };
+    return { id: addReplaced(db, id, place.saved_workout_id, seen.id, kinds), log: withSets(log, true) };
   }
 
   // On the own calendar the plan goes along with what is done.
   const planned = isOwnCalendar && place.workout_set_exercise_id;
   if (planned) db.update('workout_set_exercise', planned, { exercise_id: seen.id });
   db.update('saved_workout_set_exercise', id, { exercise_id: planned ? null : seen.id });
-  return { id, log: withWholeSets(log) };
+  return { id, log: withSets(log, true) };
 }
 
 /**
@@ -98,7 +111,8 @@ export function keepLogOfOthers(
   const { id, saved_workout_id, exercise_id, kinds } = exercise;
   const isOthers = db.get`
     SELECT 1 FROM logged_value
-    JOIN entry ON record_id = saved_workout_set_exercise_id AND field = 'param_' || "set" || '_made'
+    JOIN entry ON record_id = saved_workout_set_exercise_id
+      AND field IN ('param_' || "set" || '_made', 'param_1_data_' || "set", 'param_2_data_' || "set")
     WHERE saved_workout_set_exercise_id = ${id} AND made > 0 AND device <> ${device}`;
   if (isOthers) {
     const replaced = addReplaced(db, id, saved_workout_id, exercise_id, kinds);

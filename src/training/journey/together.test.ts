@@ -109,6 +109,7 @@ async function walk(seed: number) {
   await seconds(10);
 
   const done: Done[] = [];
+  /** What was entered last, and where it is to stand in the end. */
   const last = new Map<string, { value: unknown; read: (session: TrainingSession) => unknown }>();
   const deleted = new Set<number>();
   let number = 1000;
@@ -213,7 +214,7 @@ async function walk(seed: number) {
     await end(device.dispatch(device.deleteProgramWorkout(session.programWorkoutId)));
   }
 
-  const page = (device: Device) => {
+  const turnPage = (device: Device) => {
     if (device.getState().openSession) {
       if (random.isTrue(0.5)) device.dispatch(device.stopLogging());
       else device.dispatch(device.turnToPage(random.oneOf(device.selectLoggingPages(device.getState()))));
@@ -223,7 +224,7 @@ async function walk(seed: number) {
     device.dispatch(device.startLogging(session.id));
   };
 
-  const hear = (device: Device) => {
+  const listen = (device: Device) => {
     const { openSession } = device.getState();
     if (openSession) device.dispatch(device.reloadSession(openSession.sessionId, { isAskedFor: false }));
     else device.load();
@@ -235,7 +236,7 @@ async function walk(seed: number) {
     if (sessionsOn(device).length > 0) {
       const act = random.oneOf([
         ...Array(12).fill(logSet),
-        ...[reflect, reflect, move, page, page, hear, hear, swap, remove],
+        ...[reflect, reflect, move, turnPage, turnPage, listen, listen, swap, remove],
         ...(random.isTrue(0.3) ? [deleteSession] : []),
       ]);
       await act(device);
@@ -257,16 +258,16 @@ async function walk(seed: number) {
   const fresh = [await asAthlete(), await asCoach()];
   for (const device of fresh) device.load();
   await seconds(10);
-  const [athletes, coachs] = fresh;
+  const [ofAthlete, ofCoach] = fresh;
   for (const device of devices) {
     expect(device.getUnsavedItems(device.getState().training)).toMatchObject({ unsavedItemCount: 0 });
-    expect(readCalendar(device)).toEqual(readCalendar(device.athleteId ? coachs : athletes));
+    expect(readCalendar(device)).toEqual(readCalendar(device.athleteId ? ofCoach : ofAthlete));
   }
 
   const lost = done.filter(({ mayBeGone, sessionId, libraryId, reps }) => {
     if (mayBeGone) return false;
-    const session = find(athletes.getState().training.sessionLookup, sessionId);
-    const exercises = session ? exercisesOf(athletes, session) : [];
+    const session = find(ofAthlete.getState().training.sessionLookup, sessionId);
+    const exercises = session ? exercisesOf(ofAthlete, session) : [];
     return !exercises.some(
       (exercise) =>
         exercise.exerciseId === libraryId &&
@@ -280,7 +281,7 @@ async function walk(seed: number) {
   expect(lost.map(({ by, ...set }) => ({ ...set, by: devices.indexOf(by) }))).toEqual([]);
 
   for (const [key, { value, read }] of last) {
-    const session = find(athletes.getState().training.sessionLookup, Number.parseInt(key, 10));
+    const session = find(ofAthlete.getState().training.sessionLookup, Number.parseInt(key, 10));
     // Nobody keeps one that was deleted and not logged in since.
     if (session) expect([key, read(session)]).toEqual([key, value]);
   }
