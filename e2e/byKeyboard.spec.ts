@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, openPage, test } from './fixtures.ts';
+import { button, chooseExercise, expect, openPage, test } from './fixtures.ts';
 
 const MOST_KEYS = 60;
 
@@ -55,12 +55,7 @@ test('a coach types sets and loads by keyboard', async ({ page, signIn }) => {
   await button(page, 'Add to this day').click();
   await button(page, 'Create Session').click();
   await button(page, 'Add Exercise').click();
-  for (const title of ['Bench Press', 'Pull-Up']) {
-    await page.getByPlaceholder('Search exercises and circuits').fill(title);
-    const found = page.getByRole('checkbox', { name: title, exact: true });
-    // The row may still be that of the whole list, which gives way to what is found.
-    await expect(() => found.setChecked(true, { timeout: 2000 })).toPass();
-  }
+  for (const title of ['Bench Press', 'Pull-Up']) await chooseExercise(page, title);
   await button(page, 'Add (2)').click();
 
   await goTo(page, 'button', 'Edit Bench Press', 'Shift+Tab');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { button, chooseExercise, expect, expectAccessible, test } from './fixtures.ts';
 import { sessionsOf } from './world.ts';
 
 const today = dayjs().format('YYYY-MM-DD');
@@ -25,10 +25,8 @@ test('a coach writes and publishes a session, the athlete logs it, and the coach
 
   await page.getByPlaceholder('Session Title').fill('Heavy Friday');
   await button(page, 'Add Exercise').click();
-  await page.getByPlaceholder('Search exercises and circuits').fill('Bench Press');
-  await page.getByRole('checkbox', { name: 'Bench Press', exact: true }).click();
-  await page.getByPlaceholder('Search exercises and circuits').fill('Pull-Up');
-  await page.getByRole('checkbox', { name: 'Pull-Up', exact: true }).click();
+  await chooseExercise(page, 'Bench Press');
+  await chooseExercise(page, 'Pull-Up');
   await button(page, 'Add (2)').click();
   await expectAccessible(page);
 

@@ -76,6 +76,14 @@ export const test = base.extend<Fixtures>({
 export const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true }).and(within.locator(':not([inert] *)'));
 
+/** Ticks an exercise in the list to choose from. */
+export async function chooseExercise(page: Page, title: string) {
+  await page.getByPlaceholder('Search exercises and circuits').fill(title);
+  const found = page.getByRole('checkbox', { name: title, exact: true });
+  // The row may still be that of the whole list, which gives way to what is found.
+  await expect(() => found.setChecked(true, { timeout: 2000 })).toPass();
+}
+
 /** The page of the session that is being logged. What is drawn ahead of a swipe is inert. */
 export const openPage = (page: Page) =>
   page.getByLabel('Session', { exact: true }).locator('> * > :not([inert])');

@@ -5,12 +5,6 @@ import { run } from './run.ts';
 
 type Counts = { passed: number; failed: number };
 
-/** A part of Playwright's report. */
-type Suite = { suites?: Suite[]; specs: { file: string; title: string; tests: { status: string }[] }[] };
-
-/** Journeys that failed and then passed: nobody is held up by them, and somebody should look at them. */
-const unsteady: string[] = [];
-
 // A check that counts no tests of its own is one test.
 const single = async (program: string, args: string[]): Promise<Counts> => {
   const { ok, output } = await run(program, args);
@@ -30,21 +24,13 @@ async function unitTests(): Promise<Counts> {
   };
 }
 
-const findUnsteady = ({ specs, suites = [] }: Suite): string[] => [
-  ...specs
-    .filter(({ tests }) => tests.some(({ status }) => status === 'flaky'))
-    .map(({ file, title }) => `${file}: ${title}`),
-  ...suites.flatMap(findUnsteady),
-];
-
 async function journeys(): Promise<Counts> {
   ensureChromium();
   await buildBrowserBundle();
   const { ok, output } = await run('playwright', ['test']);
   if (!ok) console.log(output);
-  const { stats, suites } = JSON.parse(readFileSync('dist/journeys.json', 'utf8'));
-  unsteady.push(...suites.flatMap(findUnsteady));
-  return { passed: stats.expected + stats.flaky, failed: stats.unexpected || (ok ? 0 : 1) };
+  const { stats } = JSON.parse(readFileSync('dist/journeys.json', 'utf8'));
+  return { passed: stats.expected, failed: stats.unexpected || (ok ? 0 : 1) };
 }
 
 const checks: Record<string, () => Promise<Counts>> = {
@@ -79,6 +65,5 @@ for (const [name, check] of Object.entries(checks)) {
   );
 }
 
-for (const name of unsteady) console.log(`passed only when run again: ${name}`);
 console.log(`${total.passed} passed, ${total.failed} failed`);
 process.exitCode = total.failed ? 1 : 0;
