@@ -1,4 +1,5 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { showErrorsOnPage } = require('./scripts/dev/errorsOnPage.cjs');
 const { shareScripts } = require('./scripts/shareScripts.cjs');
 
 const config = getDefaultConfig(__dirname);
@@ -15,5 +16,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const way = isOfStore ? { ...context, isESMImport: true, originModulePath: TOOLKIT } : context;
   return context.resolveRequest(way, name, platform);
 };
+
+if (process.env.NODE_ENV === 'development') showErrorsOnPage(config);
 
 module.exports = config;

@@ -1,7 +1,7 @@
 import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { isCurrent, markAsBuiltAt } from './isCurrent.ts';
 import { run } from './run.ts';
+import { fingerprint, isMadeFrom, noteSources } from './sources.ts';
 
 const html = `<!doctype html>
 <html lang="en">
@@ -20,13 +20,13 @@ const html = `<!doctype html>
 
 /**
  * Builds a browser page of its own, which the app's bundle knows nothing of, unless neither the app's code nor its
- * `sources` have changed since. Returns the folder to serve at "/app".
+ * `ownSources` have changed since. Returns the folder to serve at "/app".
  */
-export async function buildPage(entry: string, folder: string, sources = dirname(entry)) {
+export async function buildPage(entry: string, folder: string, ownSources = dirname(entry)) {
   // Beside the fonts and pictures: the bundler puts them where the page will ask for them.
   const page = join(folder, 'app');
-  if (isCurrent(join(page, 'page.js'), sources)) return page;
-  const started = new Date();
+  const sources = fingerprint(ownSources);
+  if (isMadeFrom(join(page, 'page.js'), sources)) return page;
   mkdirSync(page, { recursive: true });
   writeFileSync(join(page, 'index.html'), html);
   // A page that is being read stays whole until the new script is ready.
@@ -40,7 +40,7 @@ export async function buildPage(entry: string, folder: string, sources = dirname
     ...['--assets-dest', folder],
   ]);
   if (!built.ok) throw new Error(`${entry} could not be built:\n${built.output}`);
-  markAsBuiltAt(script, started);
   renameSync(script, join(page, 'page.js'));
+  noteSources(join(page, 'page.js'), sources);
   return page;
 }

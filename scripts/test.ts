@@ -1,69 +1,133 @@
-import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { relative, resolve } from 'node:path';
 import { buildBrowserBundle } from './browserBundle.ts';
 import { ensureChromium } from './chromium.ts';
+import { codeChecks } from './codeChecks.ts';
 import { run } from './run.ts';
 
-type Counts = { passed: number; failed: number };
-
-// A check that counts no tests of its own is one test.
-const single = async (program: string, args: string[]): Promise<Counts> => {
-  const { ok, output } = await run(program, args);
-  if (!ok) console.log(output);
-  return { passed: ok ? 1 : 0, failed: ok ? 0 : 1 };
+type Outcome = {
+  ok: boolean;
+  passed: number;
+  /** The names of failed tests; none, if the part has no tests of its own or did not get as far. */
+  failed: string[];
+  /** What a person needs to mend them. */
+  details: string;
 };
 
-async function unitTests(): Promise<Counts> {
-  const report = 'dist/unit.json';
-  const { ok, output } = await run('jest', ['--json', '--outputFile', report]);
-  if (!ok) console.log(output);
-  const result = JSON.parse(readFileSync(report, 'utf8'));
+const root = resolve(import.meta.dirname, '..');
+const UNITS = 'dist/unit.json';
+const JOURNEYS = 'dist/journeys.json';
+
+async function single(program: string, args: string[]): Promise<Outcome> {
+  const { ok, output } = await run(program, args);
+  return { ok, passed: ok ? 1 : 0, failed: [], details: output };
+}
+
+type UnitReport = {
+  numPassedTests: number;
+  testResults: {
+    name: string;
+    status: string;
+    message: string;
+    assertionResults: { status: string; fullName: string }[];
+  }[];
+};
+
+async function unitTests(): Promise<Outcome> {
+  // What tests write to the console helps whoever runs one of them. Here it would bury what has failed.
+  const { ok, output } = await run('jest', ['--silent', '--json', '--outputFile', UNITS]);
+  if (!existsSync(UNITS)) return { ok: false, passed: 0, failed: [], details: output };
+  const { numPassedTests, testResults }: UnitReport = JSON.parse(readFileSync(UNITS, 'utf8'));
+  const failed = testResults
+    .filter(({ status }) => status === 'failed')
+    .map(({ name, message, assertionResults }) => ({
+      file: relative(root, name),
+      message,
+      tests: assertionResults.filter(({ status }) => status === 'failed'),
+    }));
   return {
-    passed: result.numPassedTests,
-    // A file that cannot be loaded holds tests that nobody could count.
-    failed: result.numFailedTests + result.numRuntimeErrorTestSuites,
+    ok,
+    passed: numPassedTests,
+    failed: failed.flatMap(({ file, tests }) =>
+      // A file that cannot be loaded holds tests that nobody could count.
+      tests.length > 0 ? tests.map(({ fullName }) => `${file}: ${fullName}`) : [file],
+    ),
+    details: failed.map(({ file, message }) => `${file}\n\n${message}`).join('\n') || output,
   };
 }
 
-async function journeys(): Promise<Counts> {
-  ensureChromium();
-  await buildBrowserBundle();
-  const { ok, output } = await run('playwright', ['test']);
-  if (!ok) console.log(output);
-  const { stats } = JSON.parse(readFileSync('dist/journeys.json', 'utf8'));
-  return { passed: stats.expected, failed: stats.unexpected || (ok ? 0 : 1) };
-}
-
-const checks: Record<string, () => Promise<Counts>> = {
-  'format, style and import cycles': () => single('biome', ['check', '--error-on-warnings', '.']),
-  'types for phones': () => single('tsc', ['-p', 'tsconfig.json']),
-  'types for the browser': () => single('tsc', ['-p', 'tsconfig.web.json']),
-  'unit tests': unitTests,
-  'journeys in the browser': journeys,
+type Suite = {
+  suites?: Suite[];
+  specs?: { title: string; file: string; line: number; ok: boolean }[];
 };
 
-if (process.argv.includes('--native')) {
-  checks['Android bundle'] = () =>
-    single('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']);
-  checks['native projects'] = () => single('node', ['scripts/checkNativeProjects.ts']);
+const journeysOf = ({ suites = [], specs = [] }: Suite): NonNullable<Suite['specs']> => [
+  ...specs,
+  ...suites.flatMap(journeysOf),
+];
+
+async function journeys(): Promise<Outcome> {
+  await buildBrowserBundle();
+  const { ok, output } = await run('playwright', ['test']);
+  if (!existsSync(JOURNEYS)) return { ok: false, passed: 0, failed: [], details: output };
+  const report = JSON.parse(readFileSync(JOURNEYS, 'utf8'));
+  return {
+    ok,
+    passed: report.stats.expected,
+    failed: journeysOf(report)
+      .filter((journey) => !journey.ok)
+      .map(({ file, line, title }) => `e2e/${file}:${line}: ${title}`),
+    // What has failed is numbered, below the list of all.
+    details: output.slice(Math.max(0, output.search(/^ {2}1\) /m))),
+  };
 }
 
-mkdirSync('dist', { recursive: true });
-for (const report of ['dist/unit.json', 'dist/journeys.json']) rmSync(report, { force: true });
+const parts: [name: string, test: () => Promise<Outcome>][] = [
+  ...Object.entries(codeChecks).map(([name, [program, ...args]]): (typeof parts)[number] => [
+    name,
+    () => single(program, args),
+  ]),
+  ['unit tests', unitTests],
+  ['journeys in the browser', journeys],
+];
 
-const total: Counts = { passed: 0, failed: 0 };
-for (const [name, check] of Object.entries(checks)) {
-  const started = Date.now();
-  const counts = await check().catch((error): Counts => {
-    console.log(error instanceof Error ? error.message : error);
-    return { passed: 0, failed: 1 };
-  });
-  total.passed += counts.passed;
-  total.failed += counts.failed;
-  const seconds = ((Date.now() - started) / 1000).toFixed(1);
-  console.log(
-    `${counts.failed ? 'FAILED' : 'passed'}  ${name} (${counts.passed + counts.failed}, ${seconds} s)`,
+if (process.argv.includes('--native')) {
+  const toAndroid = ['export', '--platform', 'android', '--output-dir', 'dist/android'];
+  parts.push(
+    ['Android bundle', () => single('expo', toAndroid)],
+    ['native projects', () => single('node', ['scripts/checkNativeProjects.ts'])],
   );
 }
 
-console.log(`${total.passed} passed, ${total.failed} failed`);
-process.exitCode = total.failed ? 1 : 0;
+ensureChromium();
+console.log('All tests take about a quarter of an hour, most of it for the journeys in the browser.\n');
+mkdirSync('dist', { recursive: true });
+for (const report of [UNITS, JOURNEYS]) rmSync(report, { force: true });
+
+let passed = 0;
+const failed: string[] = [];
+for (const [name, test] of parts) {
+  console.log(`        ${name} …`);
+  const started = Date.now();
+  const outcome = await test().catch(
+    (error): Outcome => ({
+      ok: false,
+      passed: 0,
+      failed: [],
+      details: error instanceof Error ? error.message : String(error),
+    }),
+  );
+  passed += outcome.passed;
+  if (!outcome.ok) {
+    console.log(outcome.details);
+    failed.push(...(outcome.failed.length > 0 ? outcome.failed : [name]));
+  }
+  const seconds = ((Date.now() - started) / 1000).toFixed(1);
+  console.log(
+    `${outcome.ok ? 'passed' : 'FAILED'}  ${name} (${outcome.passed + outcome.failed.length}, ${seconds} s)`,
+  );
+}
+
+console.log(`\n${passed} passed, ${failed.length} failed`);
+for (const name of failed) console.log(`  ${name}`);
+process.exitCode = failed.length > 0 ? 1 : 0;

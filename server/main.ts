@@ -34,7 +34,7 @@ function refusePort(error: unknown): never {
   const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
   giveUp(
     isTaken
-      ? `Port ${PORT} is taken. Choose another one: PORT=${Number(PORT) + 1} npm start`
+      ? `Port ${PORT} is taken. Choose another one: PORT=${Number(PORT) + 1} npm run ${process.env.npm_lifecycle_event ?? 'start'}`
       : `The server can’t listen on port ${PORT} of ${HOST}. (${error})`,
   );
 }
@@ -149,3 +149,6 @@ const age = Math.floor((Date.now() - statSync(path).birthtimeMs) / 86_400_000);
 if (age > 0) {
   console.log(`The demo data is ${age} days old. Delete ${folder} and start again for a new world.\n`);
 }
+
+// "npm run dev" waits for it.
+process.send?.('ready');

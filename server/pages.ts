@@ -30,7 +30,14 @@ export async function serveApp(app: App, source: string) {
     for (const path of ['/', '/*']) app.get(path, handler);
   };
   if (/^https?:/.test(source)) {
-    everywhere((request, reply) => reply.redirect(source + request.url.replace(/^\/app\/?/, '')));
+    everywhere(async (request, reply) => {
+      const isUp = await fetch(`${source}status`).then(
+        () => true,
+        () => false,
+      );
+      if (isUp) return reply.redirect(source + request.url.replace(/^\/app\/?/, ''));
+      return reply.type('text/html').header('Refresh', '1').send('<p>The bundler is starting …');
+    });
     return;
   }
   if (!existsSync(join(source, 'index.html'))) {
