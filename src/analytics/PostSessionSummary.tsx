@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
@@ -17,6 +17,7 @@ import { Heading } from '@/common/kit/text/Heading';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { sharingScreens } from '@/sharing/screens';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { useSession } from '@/training/useSession';
 import { ItemSeparator } from './ItemSeparator';
@@ -35,6 +36,9 @@ export function PostSessionSummary({ route }: PostSessionSummaryProps) {
   const session = useSession(route.params.sessionId);
   const [pageIndex, setPageIndex] = useState(0);
   const isOnStats = pageIndex === 0;
+
+  // Whoever has seen it can share it, also where the signal ends at that moment.
+  useEffect(() => void sharingScreens.calendar.SessionSummaryShareScreen.preload(), []);
 
   function showReadiness() {
     setPageIndex(1);

@@ -88,18 +88,24 @@ export async function longestFrame(page: Page, move: () => Promise<unknown>) {
   return page.evaluate(() => globalThis.longestFrame);
 }
 
-/** A thumb pages to both sides, at a height of the screen. */
-export async function pageBothWays(page: Page, y: number) {
+/** A thumb that swipes to the right (1) or to the left (-1), at a height of the screen. */
+export async function sidewaysThumbOf(page: Page, y: number) {
   const thumb = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     thumb.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] });
-  for (const direction of [1, -1]) {
+  return async (direction: 1 | -1) => {
     const start = 200 - direction * 120;
     await touch('touchStart', start);
     for (let moved = 20; moved <= 240; moved += 20) await touch('touchMove', start + direction * moved);
     await touch('touchEnd');
     await page.waitForTimeout(1000);
-  }
+  };
+}
+
+export async function pageBothWays(page: Page, y: number) {
+  const swipe = await sidewaysThumbOf(page, y);
+  await swipe(1);
+  await swipe(-1);
 }
 
 /** What can be reached: the page of a pager that is in view, the screen in front. */

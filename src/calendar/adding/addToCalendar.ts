@@ -11,16 +11,18 @@ export type Addition =
   | { kind: 'program'; calendarId: number }
   /** A template or a featured session. */
   | { kind: 'template'; workoutId: number }
-  /** A copy of a session, which stays on its calendar. */
+  /** A copy of a session, for its own calendar if none is named. */
   | { kind: 'copy'; programWorkoutId: number; calendarId: number };
 
-/** Puts it on a calendar, the user's own if none is named; answers why it is not there, if so. */
+/** Puts it on a calendar, by default the user's own; answers why it is not there, if so. */
 export const addToCalendar =
   (addition: Addition, date: string, chosenId?: number) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Failure | undefined> => {
     if (addition.kind === 'copy') {
-      return (await copyAndPasteProgramWorkout(addition.programWorkoutId, addition.calendarId, date, true))
-        .error;
+      const { programWorkoutId, calendarId } = addition;
+      const toId = chosenId ?? calendarId;
+      // Others see it once it is published, as with templates.
+      return (await copyAndPasteProgramWorkout(programWorkoutId, toId, date, toId === calendarId)).error;
     }
     const ownId = getState().user.personalTeam?.id;
     const calendarId = chosenId ?? ownId;

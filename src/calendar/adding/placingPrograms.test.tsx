@@ -78,6 +78,20 @@ test('a coach hears which calendars took a program; the others stay selected', a
   expect(close).toHaveBeenCalledTimes(1);
 });
 
+test('a copy of a session goes to the calendars that a coach chooses', async () => {
+  const call = 'POST v5/programWorkouts/5/paste';
+  server.answer(call, {}, {});
+  const copy = { addition: { kind: 'copy', programWorkoutId: 5, calendarId: 7 }, title: 'Squats' } as const;
+  const { result } = renderHook(() => useCalendarPicker(copy, DAY, () => {}), { wrapper });
+  act(() => result.current.selectTeam(VARSITY));
+  act(() => result.current.selectTeam(7));
+  await act(() => result.current.addToCalendars());
+  expect(server.callsOf(call).map(({ body = '' }) => JSON.parse(body))).toEqual([
+    { teamId: VARSITY, date: DAY, isPublished: false },
+    { teamId: 7, date: DAY, isPublished: true },
+  ]);
+});
+
 test('a new program is offered until it is placed', async () => {
   jest.useFakeTimers({ now: new Date(2024, 1, 1, 23, 59, 58) });
   const offer = { teamId: 61, teamName: 'Peak', coachFullName: 'Dana Brooks', teamLogo: null, duration: 4 };
