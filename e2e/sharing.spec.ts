@@ -60,6 +60,24 @@ test('a session is shared without a signal', async ({ page, context, signIn }) =
   await expect(page.getByText('3 Personal Records!')).toBeInViewport();
   await expectAccessible(page);
   expect(await share(page, 'Share')).toBe('Vantorix-session.jpg 1080 x 1920');
+  await expect(page.getByText('Picture Saved')).toBeVisible();
+  await expect(page.getByText('Picture Saved')).toBeHidden();
+
+  // A browser with a sheet of its own, which somebody closes: that is no failure, and nothing is said.
+  const closed = page.evaluate(
+    () =>
+      new Promise<number>((done) => {
+        const share = async ({ files = [] }: ShareData) => {
+          done(files[0].size);
+          throw new DOMException('Share canceled', 'AbortError');
+        };
+        Object.assign(navigator, { canShare: () => true, share });
+      }),
+  );
+  await button(page, 'Share').last().click();
+  expect(await closed).toBeGreaterThan(10_000);
+  await expect(button(page, 'Share').last()).toBeEnabled();
+  await expect(page.getByText(/Picture Saved|Not Shared/)).toHaveCount(0);
   await button(page, 'Next page').click();
   await expect(page.getByText('3 PRs')).toBeInViewport();
 });

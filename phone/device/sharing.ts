@@ -6,6 +6,10 @@ type Options = { width: number; height: number; format: string; fileName: string
 export const sharing = {
   canMakePictures: true,
   hasStories: false,
+  /** The app for stories is there, but refuses them. */
+  takesStories: true,
+  /** What becomes of the system's own list. */
+  sheetEnd: 'chosen' as 'chosen' | 'closed' | 'failed',
   /** What was handed over, and to whom. */
   shared: [] as string[],
 
@@ -22,7 +26,8 @@ export const sharing = {
   sheet: {
     isAvailableAsync: async () => true,
     async shareAsync(uri: string) {
-      sharing.shared.push(`sheet: ${uri}`);
+      if (sharing.sheetEnd === 'failed') throw new Error('Failed to share the file');
+      sharing.shared.push(sharing.sheetEnd === 'chosen' ? `sheet: ${uri}` : 'nothing');
     },
   },
 
@@ -31,6 +36,7 @@ export const sharing = {
     Social: { INSTAGRAM_STORIES: 'stories' },
     isPackageInstalled: async () => ({ isInstalled: sharing.hasStories }),
     async shareSingle({ social, backgroundImage }: { social: string; backgroundImage: string }) {
+      if (!sharing.takesStories) throw new Error('No Activity found to handle Intent');
       sharing.shared.push(`${social}: ${backgroundImage}`);
     },
   },

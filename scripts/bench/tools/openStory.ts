@@ -32,8 +32,10 @@ export const STORIES = {
 
 type Story = (typeof STORIES)[keyof typeof STORIES];
 
-const pagesOf = async (page: Page) =>
-  Number((await page.getByLabel(/^Page 1 of/).getAttribute('aria-label'))?.split(' ').at(-1));
+async function pagesOf(page: Page) {
+  const place = page.getByRole('img', { name: /^Page 1 of/ });
+  return Number((await place.getAttribute('aria-label'))?.split(' ').at(-1));
+}
 
 /** The longest frame on the way from the first page to the last, under a thumb that leaves no time to look. */
 export async function swipeThrough(page: Page, { open }: Story) {
@@ -44,7 +46,7 @@ export async function swipeThrough(page: Page, { open }: Story) {
   const longest = await longestFrame(page, async () => {
     for (let turned = 1; turned < pages; turned += 1) await swipe(-1);
   });
-  await page.getByLabel(`Page ${pages} of ${pages}`).waitFor();
+  await page.getByRole('img', { name: `Page ${pages} of ${pages}` }).waitFor();
   return longest;
 }
 

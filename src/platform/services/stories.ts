@@ -30,13 +30,18 @@ const isInstalled = async (service: Share) =>
 /** Opens a picture as a new story, and answers whether this build and this phone can. */
 export async function shareAsStory(uri: string) {
   if (!share || !appId || !(await isInstalled(share))) return false;
-  await share.shareSingle({
-    social: share.Social.INSTAGRAM_STORIES,
-    appId,
-    backgroundImage: uri,
-    backgroundTopColor: '#000000',
-    backgroundBottomColor: '#000000',
-    attributionURL: process.env.EXPO_PUBLIC_STORIES_LINK,
-  });
-  return true;
+  try {
+    await share.shareSingle({
+      social: share.Social.INSTAGRAM_STORIES,
+      appId,
+      backgroundImage: uri,
+      backgroundTopColor: '#000000',
+      backgroundBottomColor: '#000000',
+      attributionURL: process.env.EXPO_PUBLIC_STORIES_LINK,
+    });
+    return true;
+  } catch {
+    // That app is there, but takes no stories.
+    return false;
+  }
 }
