@@ -24,7 +24,8 @@ for (const theme of ['light', 'dark'] as const) {
     await page.reload();
     await expect(tab(page, 'Training')).toHaveAttribute('aria-selected', 'true');
 
-    await tab(page, 'Me').click();
+    // So long does a busy phone take for a tap.
+    await tab(page, 'Me').click({ delay: 700 });
     await expect(page.getByRole('heading', { name: 'Sam Reed' })).toBeVisible();
     await expectAccessible(page);
     await button(page, 'Settings').click();

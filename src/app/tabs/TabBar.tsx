@@ -15,6 +15,7 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
     >
       {state.routes.map((route, index) => {
         const focused = index === state.index;
+        // Also after a long press: a busy phone takes a tap for one.
         const openTab = () => {
           const press = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
           if (focused || press.defaultPrevented) return;
@@ -22,14 +23,7 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
         };
         const Icon = descriptors[route.key].options.tabBarIcon;
         return (
-          <Pressable
-            key={route.key}
-            role="tab"
-            aria-selected={focused}
-            onPress={openTab}
-            onLongPress={() => navigation.emit({ type: 'tabLongPress', target: route.key })}
-            style={styles.tab}
-          >
+          <Pressable key={route.key} role="tab" aria-selected={focused} onPress={openTab} style={styles.tab}>
             {Icon && <Icon focused={focused} color={COLORS.NAV_ICONS} size={24} />}
           </Pressable>
         );
