@@ -6,7 +6,6 @@ export type Finished = { ok: boolean; output: string };
 const root = resolve(import.meta.dirname, '..');
 
 const environment = {
-  ...process.env,
   // The pinned Node and the project's own tools come before those of the machine.
   PATH: `${resolve(root, 'node_modules/.bin')}${delimiter}${process.env.PATH}`,
   EXPO_OFFLINE: '1',
@@ -16,7 +15,7 @@ const environment = {
 /** Runs a program in the project's folder and keeps what it prints. */
 export function run(program: string, args: string[], env: Record<string, string> = {}): Promise<Finished> {
   return new Promise((done) => {
-    const child = spawn(program, args, { cwd: root, env: { ...environment, ...env } });
+    const child = spawn(program, args, { cwd: root, env: { ...process.env, ...environment, ...env } });
     let output = '';
     const keep = (chunk: Buffer) => {
       output += chunk;

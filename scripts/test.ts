@@ -99,6 +99,10 @@ if (process.argv.includes('--native')) {
   );
 }
 
+// Tests ask for today's sessions, so they run where midnight is far away.
+const hoursToNoon = 12 - new Date().getUTCHours();
+process.env.TZ ??= `Etc/GMT${hoursToNoon < 0 ? '+' : '-'}${Math.abs(hoursToNoon)}`;
+
 ensureChromium();
 console.log('All tests take about a quarter of an hour, most of it for the journeys in the browser.\n');
 mkdirSync('dist', { recursive: true });
