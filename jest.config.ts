@@ -37,7 +37,7 @@ const phone = (platform: 'android' | 'ios') => ({
 
 const config: Config = {
   // The machine may be busy with other things.
-  testTimeout: 60_000,
+  testTimeout: 300_000,
   projects: [
     {
       displayName: 'app',

@@ -99,7 +99,7 @@ test('a thumb pages through the days, and past the first of them not out of the 
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     thumb.send('Input.dispatchTouchEvent', { type, touchPoints });
   async function swipe(fromX: number, toX: number) {
-    await expect(openDay(page)).toBeInViewport({ ratio: 0.9 });
+    await expect(openDay(page)).toBeInViewport({ ratio: 0.99 });
     await touch('touchStart', { x: fromX, y: 500 });
     for (let step = 1; step <= 8; step += 1) {
       await touch('touchMove', { x: fromX + ((toX - fromX) * step) / 8, y: 500 });

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { createEvent, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getState, getStore } from '@/app/store';
@@ -49,7 +49,13 @@ test('a set that was added to a finished exercise by mistake goes again, and the
 
 test('who taps twice ticks off once', () => {
   const { unmount } = openTable(0);
-  const tap = (name: string) => fireEvent.click(screen.getByRole('checkbox', { name }));
+  // At one moment, however long a busy machine takes between them.
+  function tap(name: string) {
+    const box = screen.getByRole('checkbox', { name });
+    const click = createEvent.click(box);
+    Object.defineProperty(click, 'timeStamp', { value: 1000 });
+    fireEvent(box, click);
+  }
   tap('Set 2');
   tap('Set 2');
   expect(exercise()).toMatchObject({ param_1_made: 0, param_2_made: 1, param_3_made: 0 });
