@@ -19,6 +19,7 @@ export async function startServer() {
   const { address, password, logged } = JSON.parse(String(line));
   process.env.EXPO_PUBLIC_API = `${address}/`;
   const stop = async () => {
+    device.putAway();
     server.kill();
     await once(server, 'exit');
   };
@@ -31,9 +32,11 @@ export async function startServer() {
 }
 
 let unmount = async () => {};
+let timesEnded = 0;
 
 /** The phone ends the app at once, as it does when it needs the room. */
 export async function endApp() {
+  timesEnded += 1;
   await unmount();
   unmount = async () => {};
   device.endApp();
@@ -52,7 +55,12 @@ export async function openApp() {
   const register = jest.spyOn(AppRegistry, 'registerComponent');
   require('../index');
   const App = register.mock.lastCall?.[1]() as React.ComponentType;
+  const timesEndedBefore = timesEnded;
   await library.render(<App />);
+  if (timesEnded > timesEndedBefore) {
+    await library.cleanup();
+    throw new Error('The test ran out of time before the app was open');
+  }
   unmount = library.cleanup;
   // The app goes on by itself between the steps of a test, as it does on a phone.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });

@@ -13,7 +13,8 @@ for (const name of ['setTimeout', 'setInterval'] as const) {
   Object.assign(globalThis, {
     [name](...values: unknown[]) {
       const clock = start(...values).unref();
-      device.clocks.add(clock);
+      if (device.isPutAway) clearTimeout(clock);
+      else device.clocks.add(clock);
       return clock;
     },
   });

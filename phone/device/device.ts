@@ -47,6 +47,12 @@ export const device = {
   sounds: { heard: 0, looping: 0 },
 
   clocks: new Set<NodeJS.Timeout>(),
+  isPutAway: false,
+  /** After the last test. One that ran out of time goes on all the same, and would log until all others are done. */
+  putAway() {
+    device.isPutAway = true;
+    device.endApp();
+  },
   /** Nothing that the app has begun goes on. */
   endApp() {
     for (const clock of device.clocks) clearTimeout(clock);

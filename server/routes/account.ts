@@ -70,10 +70,9 @@ export const accountRoutes: Routes = (app, context) => {
     return version && isOlder(version, switches.lowestAppVersion) ? { ...record, status: 426 } : record;
   });
 
-  const Setting = Type.Object(
-    { use_metric: Type.Optional(Switch), oneSignalPush: Type.Optional(Switch) },
-    { additionalProperties: false },
-  );
+  const Setting = Type.Partial(Type.Object({ use_metric: Switch, oneSignalPush: Switch }), {
+    additionalProperties: false,
+  });
   app.put('/v5/users/:id', { schema: { params: User, body: Setting } }, (request) => {
     ownOnly(request.user, request.params.id);
     db.update('user', request.user.id, {
