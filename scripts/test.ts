@@ -111,7 +111,7 @@ for (const report of [UNITS, JOURNEYS]) rmSync(report, { force: true });
 let passed = 0;
 const failed: string[] = [];
 for (const [name, test] of parts) {
-  console.log(`        ${name} …`);
+  process.stdout.write(`${name} … `);
   const started = Date.now();
   const outcome = await test().catch(
     (error): Outcome => ({
@@ -121,15 +121,14 @@ for (const [name, test] of parts) {
       details: error instanceof Error ? error.message : String(error),
     }),
   );
+  const time = `${((Date.now() - started) / 1000).toFixed(1)} s`;
+  const failedHere = outcome.failed.length > 0 ? outcome.failed : [name];
   passed += outcome.passed;
-  if (!outcome.ok) {
-    console.log(outcome.details);
-    failed.push(...(outcome.failed.length > 0 ? outcome.failed : [name]));
+  if (outcome.ok) console.log(`${outcome.passed} passed (${time})`);
+  else {
+    failed.push(...failedHere);
+    console.log(`${failedHere.length} FAILED, ${outcome.passed} passed (${time})\n\n${outcome.details}`);
   }
-  const seconds = ((Date.now() - started) / 1000).toFixed(1);
-  console.log(
-    `${outcome.ok ? 'passed' : 'FAILED'}  ${name} (${outcome.passed + outcome.failed.length}, ${seconds} s)`,
-  );
 }
 
 console.log(`\n${passed} passed, ${failed.length} failed`);
