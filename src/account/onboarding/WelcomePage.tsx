@@ -1,10 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
-import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Scene } from '@/common/kit/art/Scene';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Header } from '@/common/kit/screens/Header';
+import { SystemSigns } from '@/common/kit/screens/SystemSigns';
 import { Body } from '@/common/kit/text/Body';
 
 type WelcomePageProps = {
@@ -19,10 +19,9 @@ type WelcomePageProps = {
 /** White on a dark picture, in both themes. */
 export function WelcomePage({ picture, title, description, children, button }: WelcomePageProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const isFocused = useIsFocused();
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: Math.max(bottom, 2 * PADDING_INCREMENT) }]}>
-      {isFocused && <StatusBar barStyle="light-content" />}
+      <SystemSigns on="dark" />
       <Scene />
       <ScrollView contentContainerStyle={styles.content}>
         <Header

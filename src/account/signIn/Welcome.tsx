@@ -1,5 +1,5 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isAlphaBuild } from '@/account/isAlphaBuild';
 import { Logo } from '@/common/kit/art/Logo';
@@ -8,6 +8,7 @@ import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { SystemSigns } from '@/common/kit/screens/SystemSigns';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 
@@ -21,14 +22,13 @@ const picture = PICTURES[new Date().getDay()];
 export function Welcome() {
   const navigation = useNavigation();
   const { bottom } = useSafeAreaInsets();
-  const isFocused = useIsFocused();
   const leave = (route: 'NewAccount' | 'Login', button: string, buttonText: string) => () => {
     EventTrackingService.track(SEGMENT_EVENTS.OnboardingWelcomeScreenExited.key, { button, buttonText });
     navigation.navigate(route);
   };
   return (
     <View style={styles.screen} testID="welcome">
-      {isFocused && <StatusBar barStyle="light-content" />}
+      <SystemSigns on="dark" />
       <View style={styles.picture} testID="welcome-image">
         <Scene subject={picture} fadesFrom={0.5} />
       </View>
