@@ -9,6 +9,7 @@ import { H1 } from '@/common/kit/text/H1';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { TITLE_BAR_HEIGHT } from '@/platform/windows/titleBar';
 
 /** Where the large picture scrolls out of sight, a small one comes in beside the name. */
 const PICTURE_LEAVES = 40;
@@ -43,7 +44,7 @@ export function ProfileHeader({ offset }: { offset: Animated.Value }) {
 const styles = StyleSheet.create({
   header: {
     ...Layout.rowRowSpaceBetween,
-    minHeight: 46,
+    minHeight: TITLE_BAR_HEIGHT,
     paddingHorizontal: 2 * PADDING_INCREMENT,
     backgroundColor: COLORS.WHITE,
   },

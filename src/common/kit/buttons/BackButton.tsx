@@ -2,20 +2,24 @@ import { HeaderBackButton } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
 import { IS_IOS } from '@/platform/device/flags';
 
-export function BackButton({ canGoBack = true }: { canGoBack?: boolean }) {
+export function BackButton() {
   const navigation = useNavigation();
-  if (!canGoBack) return null;
   return (
     <HeaderBackButton
       onPress={() => navigation.goBack()}
       tintColor={IS_IOS ? COLORS.BLUE : COLORS.BLACK}
       displayMode={IS_IOS ? 'generic' : 'minimal'}
+      // The library's own picture comes over the network in a browser, and not without a connection.
+      backImage={IS_IOS ? undefined : drawArrow}
       style={styles.button}
     />
   );
 }
+
+const drawArrow = () => <Icon name="arrow-left" size={24} color={COLORS.BLACK} />;
 
 const styles = StyleSheet.create({
   button: { minWidth: 44, minHeight: 44, marginLeft: 0, paddingLeft: 0 },

@@ -1,9 +1,13 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { H1Styles } from '@/common/kit/look/typography';
+import { TITLE_BAR_HEIGHT } from '@/platform/windows/titleBar';
+
+// The browser has no bar of its own, and draws one from this.
+const bar = { height: TITLE_BAR_HEIGHT, backgroundColor: COLORS.WHITE };
 
 const shared = {
-  headerStyle: { backgroundColor: COLORS.WHITE },
+  headerStyle: bar,
   headerTitleStyle: { ...H1Styles.text },
   headerTransparent: false,
   headerShadowVisible: false,

@@ -5,7 +5,9 @@ import {
   type NativeStackNavigationProp,
 } from '@react-navigation/native-stack';
 import { Component, type ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { BackButton } from '@/common/kit/buttons/BackButton';
+import { ROOM_BEFORE_BACK_BUTTON } from '@/platform/windows/titleBar';
 import { lazyScreen, type ScreenFunction } from './lazyScreen';
 import { RouterOptions } from './RouterOptions';
 import { screenLayout } from './screenLayout';
@@ -55,9 +57,16 @@ export function screen<Name extends string, Props extends object>(
 
 const { Navigator, Screen: Route } = createNativeStackNavigator();
 
+const styles = StyleSheet.create({ back: { marginLeft: ROOM_BEFORE_BACK_BUTTON } });
+
 const stackOptions: NativeStackNavigationOptions = {
   ...RouterOptions.header,
-  headerLeft: ({ canGoBack }) => <BackButton canGoBack={canGoBack} />,
+  headerLeft: ({ canGoBack }) =>
+    canGoBack ? (
+      <View style={styles.back}>
+        <BackButton />
+      </View>
+    ) : null,
 };
 
 /** Screens that open over one another. All stacks have this header and this layout; the first of the list opens first. */
