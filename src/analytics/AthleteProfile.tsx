@@ -19,9 +19,7 @@ import { ProfileHeader } from './profile/ProfileHeader';
 import { TabPage } from './profile/TabPage';
 import { Tabs } from './profile/Tabs';
 import { YearInReviewButton } from './profile/YearInReviewButton';
-import { BalanceCarousel } from './readiness/BalanceCarousel';
-import { ReadinessTrend } from './readiness/ReadinessTrend';
-import { SurveyTrendCarousel } from './readiness/SurveyTrendCarousel';
+import { ReadinessTrends } from './readiness/ReadinessTrends';
 import { TrainingStats } from './trainingStats/TrainingStats';
 
 const TABS = ['Readiness', 'Training Stats'];
@@ -52,11 +50,7 @@ export function AthleteProfile() {
         <View>
           <ItemSeparator />
           <TabPage isOpen={openTab === 0}>
-            <ReadinessTrend />
-            <ItemSeparator />
-            <SurveyTrendCarousel />
-            <ItemSeparator />
-            <BalanceCarousel />
+            <ReadinessTrends />
           </TabPage>
           <TabPage isOpen={openTab === 1}>
             <TrainingStats />

@@ -20,10 +20,7 @@ import { TouchArea } from '@/platform/touch/TouchArea';
 import { sharingScreens } from '@/sharing/screens';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { useSession } from '@/training/useSession';
-import { ItemSeparator } from './ItemSeparator';
-import { BalanceCarousel } from './readiness/BalanceCarousel';
-import { ReadinessTrend } from './readiness/ReadinessTrend';
-import { SurveyTrendCarousel } from './readiness/SurveyTrendCarousel';
+import { ReadinessTrends } from './readiness/ReadinessTrends';
 import { BestLiftPersonalRecords } from './summary/BestLiftPersonalRecords';
 import { SessionStats } from './summary/SessionStats';
 
@@ -113,14 +110,9 @@ const DAYS_SHOWN = 60;
 
 function ReadinessPage({ session: { dateString, athleteId } }: { session: TrainingSession }) {
   const rangeStart = dayjs(dateString).subtract(DAYS_SHOWN, 'day').format('YYYY-MM-DD');
-  const athlete = { rangeEnd: dateString, athleteId: athleteId ?? undefined };
   return (
     <ScrollView>
-      <ReadinessTrend rangeStart={rangeStart} {...athlete} />
-      <ItemSeparator />
-      <SurveyTrendCarousel {...athlete} />
-      <ItemSeparator />
-      <BalanceCarousel {...athlete} />
+      <ReadinessTrends rangeStart={rangeStart} rangeEnd={dateString} athleteId={athleteId ?? undefined} />
     </ScrollView>
   );
 }

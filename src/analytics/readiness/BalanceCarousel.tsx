@@ -62,7 +62,7 @@ export function BalanceCarousel({ rangeEnd, athleteId }: BalanceCarouselProps) {
       swipeEvent={SEGMENT_EVENTS['Altivo-Readiness-Monitoring-Balance-Subscore-Carousel-Swiped'].key}
     >
       {(drawCards) => (
-        <TrendsOrReason {...answer}>
+        <TrendsOrReason {...answer} height={410}>
           {({ records }) =>
             drawCards((key) => (
               <>

@@ -28,10 +28,12 @@ type ReadinessTrendProps = {
   rangeEnd?: string;
   /** The user, unless given. */
   athleteId?: number;
+  /** The other trends. When this one fails they don't come either, and nobody needs to read so more than once. */
+  children: React.ReactNode;
 };
 
 /** How ready the athlete has been lately, against the long run, and session by session. */
-export function ReadinessTrend({ rangeStart, rangeEnd, athleteId }: ReadinessTrendProps) {
+export function ReadinessTrend({ rangeStart, rangeEnd, athleteId, children }: ReadinessTrendProps) {
   const today = useCurrentDate();
   const endDate = rangeEnd ?? today;
   const startDate = rangeStart ?? dayjs(endDate).subtract(2, 'year').format('YYYY-MM-DD');
@@ -39,15 +41,18 @@ export function ReadinessTrend({ rangeStart, rangeEnd, athleteId }: ReadinessTre
   const userId = athleteId ?? ownId;
   const answer = useShortTermTrends(userId ? { startDate, endDate, userId } : undefined, hasReadiness);
   return (
-    <View style={styles.card}>
-      <View style={styles.title}>
-        <H4>Short-Term Trend</H4>
-        <H2>Readiness</H2>
+    <>
+      <View style={styles.card}>
+        <View style={styles.title}>
+          <H4>Short-Term Trend</H4>
+          <H2>Readiness</H2>
+        </View>
+        <TrendsOrReason {...answer} height={790}>
+          {(trends) => <Trend trends={trends} athleteId={athleteId} />}
+        </TrendsOrReason>
       </View>
-      <TrendsOrReason {...answer}>
-        {(trends) => <Trend trends={trends} athleteId={athleteId} />}
-      </TrendsOrReason>
-    </View>
+      {(answer.trends || !answer.error) && children}
+    </>
   );
 }
 

@@ -50,7 +50,7 @@ export function SurveyTrendCarousel({ rangeEnd, athleteId }: CarouselProps) {
       swipeEvent={SEGMENT_EVENTS['Altivo-Readiness-Monitoring-Subscore-Carousel-Swiped'].key}
     >
       {(drawCards) => (
-        <TrendsOrReason {...answer}>
+        <TrendsOrReason {...answer} height={555}>
           {(shown) => drawCards((key) => <SurveyTrendCard trends={shown} subscore={key} />)}
         </TrendsOrReason>
       )}

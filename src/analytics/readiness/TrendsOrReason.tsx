@@ -9,6 +9,8 @@ type TrendsOrReasonProps<Trends> = {
   isDimmed?: boolean;
   error?: React.ComponentProps<typeof LoadFailed>['error'];
   retry: () => void;
+  /** About that of the trends: what comes pushes nothing away. */
+  height: number;
   children: (trends: Trends) => React.ReactNode;
 };
 
@@ -18,6 +20,7 @@ export function TrendsOrReason<Trends>({
   isDimmed,
   error,
   retry,
+  height,
   children,
 }: TrendsOrReasonProps<Trends>) {
   if (trends) {
@@ -31,10 +34,10 @@ export function TrendsOrReason<Trends>({
   }
   if (error) return <LoadFailed what="Trends" error={error} retry={retry} />;
   return (
-    <View style={styles.loading}>
+    <View style={[styles.loading, { height }]}>
       <ActivityIndicator aria-label="Loading" size="large" color={COLORS.BLACK} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ loading: { height: 250, justifyContent: 'center' } });
+const styles = StyleSheet.create({ loading: { paddingVertical: 100 } });
