@@ -3,7 +3,7 @@ import { screen } from '@/common/kit/screens/screen';
 export const historyScreens = {
   history: {
     CompletedExercisesList: screen(() => import('./ExerciseList'), 'ExerciseList', { title: 'HISTORY' }),
-    HistoryView: screen(() => import('./HistoryTabView'), 'HistoryTabView', { title: '' }),
+    HistoryView: screen(() => import('./HistoryTabView'), 'HistoryTabView', { title: 'HISTORY' }),
     EditWorkingMax: screen(() => import('./workingMax/WorkingMaxModal'), 'WorkingMaxModal', {
       title: 'WORKING MAX',
       presentation: 'modal',

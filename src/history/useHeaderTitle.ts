@@ -2,7 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 
 /** Names the screen after what has loaded. */
-export function useHeaderTitle(title = '') {
+export function useHeaderTitle(title?: string) {
   const navigation = useNavigation();
-  useLayoutEffect(() => navigation.setOptions({ title: title.trim().toUpperCase() }), [navigation, title]);
+  useLayoutEffect(() => {
+    if (title) navigation.setOptions({ title: title.trim().toUpperCase() });
+  }, [navigation, title]);
 }

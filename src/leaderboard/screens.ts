@@ -2,10 +2,13 @@ import { screen } from '@/common/kit/screens/screen';
 
 export const leaderboardScreens = {
   root: {
-    RevevovLiftLeaderboard: screen(() => import('./boards/LiftLeaderboardView'), 'LiftLeaderboardView'),
+    RevevovLiftLeaderboard: screen(() => import('./boards/LiftLeaderboardView'), 'LiftLeaderboardView', {
+      title: 'LEADERBOARD',
+    }),
     RevevovCircuitLeaderboard: screen(
       () => import('./boards/CircuitLeaderboardView'),
       'CircuitLeaderboardView',
+      { title: 'LEADERBOARD' },
     ),
   },
   logging: {

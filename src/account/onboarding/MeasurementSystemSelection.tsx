@@ -60,8 +60,8 @@ export function MeasurementSystemSelection() {
       title={isCoach ? 'Measure Progress' : 'Measure Your Progress'}
       description={
         isCoach
-          ? 'We’ll default \nto the unit of your choice'
-          : 'We’ll default your training prescriptions \nto the unit of your choice'
+          ? 'We’ll default to the unit of your choice'
+          : 'We’ll default your training prescriptions to the unit of your choice'
       }
       buttons={
         <>

@@ -61,8 +61,8 @@ export function OnboardingNotificationConfiguration() {
       title={isCoach ? 'Stay Connected' : 'Connection creates Commitment'}
       description={
         isCoach
-          ? 'Notifications keep you up-to-date\nwith training and messages.'
-          : 'Notifications keep you up-to-date about your training. These can be\nconfigured in settings.'
+          ? 'Notifications keep you up-to-date with training and messages.'
+          : 'Notifications keep you up-to-date about your training. These can be configured in settings.'
       }
       buttons={
         <>

@@ -33,8 +33,8 @@ export function ProfileImageUpload() {
       title="Upload a Photo"
       description={
         isCoach
-          ? 'Your athletes will see this\nin messages and training sessions.'
-          : 'Your photo will be used in your profile, in leaderboards, and\n when you share your\nsessions on Instagram.'
+          ? 'Your athletes will see this in messages and training sessions.'
+          : 'Your photo will be used in your profile, in leaderboards, and when you share your sessions on Instagram.'
       }
       buttons={
         <>

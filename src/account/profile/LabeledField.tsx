@@ -8,7 +8,7 @@ type LabeledFieldProps = { label: string; errorText?: string; children: React.Re
 /** For a field that opens something to choose from. */
 export const LabeledField = ({ label, errorText, children }: LabeledFieldProps) => (
   <View style={styles.field}>
-    <Paragraph style={styles.small}>{label}</Paragraph>
+    <Paragraph style={[styles.small, styles.label]}>{label}</Paragraph>
     {children}
     <View aria-live="polite">
       {errorText && <Paragraph style={[styles.small, styles.error]}>{errorText}</Paragraph>}
@@ -19,5 +19,7 @@ export const LabeledField = ({ label, errorText, children }: LabeledFieldProps) 
 const styles = StyleSheet.create({
   field: { minHeight: 65, marginTop: PADDING_INCREMENT },
   small: { fontSize: 12 },
+  // Its line stands beside those of the fields that are typed in.
+  label: { marginBottom: -1.5 * PADDING_INCREMENT },
   error: { color: COLORS.RED },
 });

@@ -28,7 +28,6 @@ export function TextArea({ label, value, maxLength, errorText, ...props }: TextA
         multiline
         submitBehavior="blurAndSubmit"
         returnKeyType="done"
-        placeholderTextColor={QUIET_TEXT_COLOR}
         maxFontSizeMultiplier={1.5}
         maxLength={maxLength}
         value={value}

@@ -88,7 +88,7 @@ export function UserProfile() {
         </Cell>
         <Cell>
           <LabeledField label="Date of Birth" errorText={errorOf('date_of_birth')}>
-            <View style={styles.date}>
+            <View style={[styles.line, styles.date]}>
               <DateSelector
                 aria-label="Date of Birth"
                 value={values.date_of_birth}
@@ -108,6 +108,7 @@ export function UserProfile() {
               value={values.gender}
               text={GENDERS[values.gender]?.title ?? ''}
               onChange={(gender) => set('gender', gender)}
+              style={styles.line}
             />
           </LabeledField>
         </Cell>
@@ -141,6 +142,7 @@ export function UserProfile() {
               value={countries.findIndex(({ abr }) => abr === values.country)}
               text={values.country}
               onChange={(index) => set('country', countries[index].abr)}
+              style={styles.line}
             />
           </LabeledField>
         </Cell>
@@ -211,7 +213,8 @@ const styles = StyleSheet.create({
   content: { padding: 2 * PADDING_INCREMENT, paddingBottom: 6 * PADDING_INCREMENT },
   row: { flexDirection: 'row', gap: 3 * PADDING_INCREMENT },
   cell: { flex: 1 },
-  date: { minHeight: 44, borderBottomWidth: 1, borderBottomColor: COLORS.FOREGROUND },
+  date: { justifyContent: 'center' },
+  line: { minHeight: 44, borderBottomWidth: 1, borderBottomColor: COLORS.FOREGROUND },
   choice: { fontSize: 12, marginTop: PADDING_INCREMENT },
   visibility: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT, marginTop: 2 * PADDING_INCREMENT },
   visibilityText: { flex: 1, fontSize: 14 },

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
 import { useFocusManager } from '@/common/kit/fields/useFocusManager';
 import { COLORS } from '@/common/kit/look/theme';
-import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
 type NumberFieldProps = {
@@ -50,7 +49,6 @@ export function NumberField({
         maxLength={pattern.length}
         maxFontSizeMultiplier={2}
         placeholder={hasFocus ? '' : pattern}
-        placeholderTextColor={QUIET_TEXT_COLOR}
         value={value}
         onChangeText={change}
         onFocus={() => handleFocusChange(true)}

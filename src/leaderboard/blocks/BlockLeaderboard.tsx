@@ -112,7 +112,7 @@ const ROW_HEIGHT = 57;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: COLORS.WHITE },
-  filters: { flexDirection: 'row', justifyContent: 'center', marginBottom: 2 * PADDING_INCREMENT },
+  filters: { flexDirection: 'row', paddingHorizontal: 4, marginBottom: 2 * PADDING_INCREMENT },
   row: {
     ...Layout.rowRowSpaceBetween,
     height: ROW_HEIGHT,

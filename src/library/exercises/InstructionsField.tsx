@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
-import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { FieldLabel } from './EditorCard';
 
 type InstructionsFieldProps = {
@@ -19,7 +18,6 @@ export function InstructionsField(props: InstructionsFieldProps) {
         {...props}
         aria-label="Instructions"
         multiline
-        placeholderTextColor={QUIET_TEXT_COLOR}
         maxFontSizeMultiplier={2}
         style={styles.box}
       />

@@ -17,7 +17,7 @@ export function VideoPreview({ videoURL, onPress }: VideoPreviewProps) {
   return (
     <Pressable role="button" aria-label="Show the video" onPress={onPress} style={styles.tile}>
       {online && picture && <RemoteImage url={picture} style={styles.picture} />}
-      {online && !picture && <Icon name="play-circle" size={20} color={COLORS.WHITE} />}
+      {online && !picture && <Icon name="play-circle" size={20} color={COLORS.ALWAYS_WHITE} />}
       {!online && <Paragraph style={styles.offline}>Video Not Available Offline</Paragraph>}
     </Pressable>
   );
@@ -32,8 +32,8 @@ const styles = StyleSheet.create({
     marginRight: PADDING_INCREMENT,
     borderRadius: 6,
     overflow: 'hidden',
-    backgroundColor: COLORS.FOREGROUND,
+    backgroundColor: COLORS.ALWAYS_BLACK,
   },
   picture: { width: 100, height: 56 },
-  offline: { fontSize: 8, textAlign: 'center', color: COLORS.WHITE },
+  offline: { fontSize: 8, textAlign: 'center', color: COLORS.ALWAYS_WHITE },
 });

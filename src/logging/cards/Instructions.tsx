@@ -1,17 +1,14 @@
 import { useLayoutEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import type { RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import type { ScreenProps } from '@/common/kit/screens/screen';
-import { H1 } from '@/common/kit/text/H1';
-import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
-import { YoutubeVimeoPlayer } from '@/library/video/YoutubeVimeoPlayer';
+import { HowTo } from '@/library/exercises/HowTo';
 import { find } from '@/training/lookup';
-import type { TrainingExercise } from '@/training/trainingTransform';
 
 /** One exercise, or all in the block. */
 type Shown = { blockId: number; exerciseId?: number };
@@ -23,8 +20,13 @@ export function Instructions({ route, navigation }: ScreenProps<Shown>) {
   useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title]);
   return (
     <ScrollView style={styles.page}>
-      {exercises.map((exercise) => (
-        <TipView key={exercise.id} exercise={exercise} hasTitle={exercises.length > 1} />
+      {exercises.map(({ id, title: exerciseTitle, videoURL, tips }) => (
+        <HowTo
+          key={id}
+          title={exercises.length > 1 ? exerciseTitle : undefined}
+          videoUrl={videoURL}
+          points={tips}
+        />
       ))}
       {exercises.length === 0 && (
         <Paragraph style={styles.none}>There are no tips for this circuit.</Paragraph>
@@ -42,34 +44,7 @@ function selectExercises({ training }: RootState, { blockId, exerciseId }: Shown
   });
 }
 
-function TipView({ exercise, hasTitle }: { exercise: TrainingExercise; hasTitle: boolean }) {
-  return (
-    <View style={styles.tip}>
-      {hasTitle && <H1>{exercise.title.trim()}</H1>}
-      <YoutubeVimeoPlayer url={exercise.videoURL} />
-      {exercise.tips ? (
-        <View style={styles.points}>
-          <H2>Points of Performance</H2>
-          {exercise.tips.split('\n').map((line, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place
-            <Paragraph key={index} style={{ color: COLORS.FOREGROUND }}>
-              {line}
-            </Paragraph>
-          ))}
-        </View>
-      ) : null}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: COLORS.BACKGROUND },
-  tip: { padding: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
-  points: {
-    paddingVertical: 2 * PADDING_INCREMENT,
-    gap: PADDING_INCREMENT / 2,
-    borderBottomWidth: 1,
-    borderBottomColor: COLORS.MEDIUM_GRAY,
-  },
   none: { padding: 3 * PADDING_INCREMENT, textAlign: 'center' },
 });

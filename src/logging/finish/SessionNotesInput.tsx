@@ -2,7 +2,6 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
-import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -36,7 +35,6 @@ export function SessionNotesInput({
         testID="notesInput"
         aria-label="Session Reflection"
         placeholder={PLACEHOLDER}
-        placeholderTextColor={QUIET_TEXT_COLOR}
         value={notes}
         onChangeText={setNotes}
         multiline

@@ -4,7 +4,7 @@ import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
-import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { FontStyles } from '@/common/kit/look/typography';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { TouchArea } from '@/platform/touch/TouchArea';
@@ -31,7 +31,6 @@ export function GifPicker({ onSelected, closePicker }: GifPickerProps) {
           autoFocus
           aria-label="Search for gifs"
           placeholder="Search for gifs"
-          placeholderTextColor={QUIET_TEXT_COLOR}
           maxFontSizeMultiplier={1.5}
           autoCorrect={false}
           returnKeyType="search"

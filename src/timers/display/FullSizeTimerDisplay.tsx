@@ -46,8 +46,9 @@ function Face({ setup }: { setup: TimerSetup }) {
 
 const styles = StyleSheet.create({
   card: { flex: 1, alignSelf: 'stretch' },
-  body: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 60, paddingBottom: 20 },
-  title: { position: 'absolute', top: 0, left: 0 },
-  switch: { position: 'absolute', top: 0, right: 0, alignItems: 'center' },
+  body: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 72, paddingBottom: 20 },
+  // Below the handle of the card, and clear of its round corners.
+  title: { position: 'absolute', top: 16, left: 8 },
+  switch: { position: 'absolute', top: 12, right: 8, alignItems: 'center' },
   switchText: { fontSize: 14, color: COLORS.BLUE },
 });

@@ -2,7 +2,6 @@ import { useEffect, useId, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
-import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { sayShown } from '@/platform/text/say';
@@ -62,8 +61,6 @@ export function FormInputField({
           maxFontSizeMultiplier={1.5}
           underlineColorAndroid={COLORS.TRANSPARENT}
           placeholder={label}
-          // It is the field's only label until something is typed, so it must be readable.
-          placeholderTextColor={QUIET_TEXT_COLOR}
           maxLength={100}
           autoCapitalize="none"
           textContentType="none"

@@ -65,6 +65,7 @@ const styles = StyleSheet.create({
     fontSize: 14,
     includeFontPadding: false,
     // The rounded box around it shows the focus.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
 });

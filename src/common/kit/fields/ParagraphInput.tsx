@@ -1,9 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { FontStyles } from '@/common/kit/look/typography';
+import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { TextInput, type TextInputProps } from '@/platform/text/TextInput';
 
 export function ParagraphInput({ style, ...props }: TextInputProps) {
-  return <TextInput {...props} style={[ParagraphStyle.text, style]} />;
+  return (
+    <TextInput placeholderTextColor={QUIET_TEXT_COLOR} {...props} style={[ParagraphStyle.text, style]} />
+  );
 }
 
 /** A field's size and colour are its caller's. */
