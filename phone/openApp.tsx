@@ -46,11 +46,10 @@ export async function endApp() {
 export async function openApp() {
   jest.resetModules();
   device.setAppState('active');
+  const { AppRegistry, DeviceEventEmitter }: typeof import('react-native') = require('react-native');
   const {
-    AppRegistry,
-    DeviceEventEmitter,
-    Dimensions,
-  }: typeof import('react-native') = require('react-native');
+    readColumnSize,
+  }: typeof import('@/platform/windows/columnSize') = require('@/platform/windows/columnSize');
   const library: Library = require('@testing-library/react-native/pure');
   const register = jest.spyOn(AppRegistry, 'registerComponent');
   require('../index');
@@ -103,7 +102,7 @@ export async function openApp() {
     /** Swipes a pager to its next page, or with -1 to the one before. */
     async swipe(pager: string, by: 1 | -1) {
       const pages = await find(() => screen.queryAllByLabelText(pager), pager);
-      const x = pages.props.contentOffset.x + by * Dimensions.get('window').width;
+      const x = pages.props.contentOffset.x + by * readColumnSize().width;
       await fireEvent(pages, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x, y: 0 } } });
     },
     /** Goes to another app; the phone may end this one at any moment after that. */

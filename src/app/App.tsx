@@ -19,6 +19,7 @@ import { PushNotificationSetup } from '@/notifications/PushNotificationSetup';
 import { onLink } from '@/platform/device/links';
 import { hideSplash } from '@/platform/device/splash';
 import { followBackButton } from '@/platform/windows/backButton';
+import { Column } from '@/platform/windows/Column';
 import { moveFocusWithScreens } from '@/platform/windows/screenFocus';
 import { AppErrorHandler } from './frame/AppErrorHandler';
 import { EnvironmentBadge } from './frame/EnvironmentBadge';
@@ -61,23 +62,25 @@ export function App() {
     // The room that the screen leaves is measured while the fonts come.
     <SafeAreaProvider>
       {hasFonts && (
-        <InsetsWrapper>
-          {symbol && <EnvironmentBadge symbol={symbol} />}
-          <AppErrorHandler>
-            <OnlineContext value={{ online }}>
-              <Provider store={getStore()}>
-                <PushNotificationSetup>
-                  <Provider store={serverDataStore} context={ServerDataContext}>
-                    <Routes />
-                  </Provider>
-                </PushNotificationSetup>
-              </Provider>
-            </OnlineContext>
-          </AppErrorHandler>
-          <FeedbackAlert />
-          <ActionSheetHost />
-          <DialogHost />
-        </InsetsWrapper>
+        <Column>
+          <InsetsWrapper>
+            {symbol && <EnvironmentBadge symbol={symbol} />}
+            <AppErrorHandler>
+              <OnlineContext value={{ online }}>
+                <Provider store={getStore()}>
+                  <PushNotificationSetup>
+                    <Provider store={serverDataStore} context={ServerDataContext}>
+                      <Routes />
+                    </Provider>
+                  </PushNotificationSetup>
+                </Provider>
+              </OnlineContext>
+            </AppErrorHandler>
+            <FeedbackAlert />
+            <ActionSheetHost />
+            <DialogHost />
+          </InsetsWrapper>
+        </Column>
       )}
     </SafeAreaProvider>
   );

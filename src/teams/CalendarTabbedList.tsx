@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactElement, type ReactNode, useRef } from 'react';
-import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { Layout } from '@/common/kit/look/layout';
@@ -12,6 +12,7 @@ import { Pager, type PagerBarProps } from '@/common/kit/screens/Pager';
 import { SearchBar } from '@/common/kit/search/SearchBar';
 import { useListFilter } from '@/common/kit/search/useListFilter';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { CalendarList } from './CalendarList';
 import type { CalendarListEntry, PersonEntry, TeamRowEntry } from './calendarListEntries';
 import { useAthletesAndTeamsList } from './useAthletesAndTeamsList';
@@ -35,7 +36,7 @@ export function CalendarTabbedList({
   athleteFabComponent,
   teamFabComponent,
 }: CalendarTabbedListProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const lists = useAthletesAndTeamsList(hasEachCalendarOnce);
   const results = useRef<FlatList>(null);
   const { filteredList, searchTerms, setSearchTerms } = useListFilter(lists.entries, results);

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Drawing } from '@/common/kit/art/Drawing';
 import { COLORS } from '@/common/kit/look/theme';
 import { H1Styles } from '@/common/kit/look/typography';
@@ -7,6 +7,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useColumnSize } from '@/platform/windows/columnSize';
 
 const HEIGHT_OF_WIDTH = 151 / 440;
 
@@ -14,7 +15,7 @@ const HEIGHT_OF_WIDTH = 151 / 440;
 export function YearInReviewButton() {
   const navigation = useNavigation();
   const { online, showOfflineAlert } = useOfflineAlertMode();
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const size = { width: width - 30, height: Math.round(width * HEIGHT_OF_WIDTH) };
 
   function open() {

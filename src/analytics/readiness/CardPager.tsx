@@ -1,14 +1,15 @@
 import { useLayoutEffect, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { raisedCard } from '@/common/kit/look/raisedCard';
 import { usePaging } from '@/platform/scrolling/usePaging';
+import { useColumnSize } from '@/platform/windows/columnSize';
 
 /** Beside the card in the middle its neighbours look in. */
 const CARD_SHARE = 0.86;
 const NEIGHBOR_SCALE = 0.93;
 
-export const useCardWidth = () => Math.round(useWindowDimensions().width * CARD_SHARE);
+export const useCardWidth = () => Math.round(useColumnSize().width * CARD_SHARE);
 
 type CardPagerProps = {
   label: string;
@@ -19,7 +20,7 @@ type CardPagerProps = {
 
 /** One card after the other, as they follow the finger. */
 export function CardPager({ label, pageIndex, onPageChange, children }: CardPagerProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const [offset] = useState(() => new Animated.Value(pageIndex * width));
   const { moveTo, scrollViewProps } = usePaging((x) => {
     const index = Math.round(x / width);
@@ -51,7 +52,7 @@ export function CardPager({ label, pageIndex, onPageChange, children }: CardPage
 type CardPagerCardProps = { index: number; offset: Animated.Value; children: React.ReactNode };
 
 function CardPagerCard({ index, offset, children }: CardPagerCardProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const cardWidth = useCardWidth();
   // From its page, which is out of sight, to the edge of the screen.
   const shift = (width - cardWidth * NEIGHBOR_SCALE) / 2 + PADDING_INCREMENT;

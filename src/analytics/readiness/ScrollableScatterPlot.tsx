@@ -1,10 +1,11 @@
 import dayjs from 'dayjs';
 import { startTransition, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { EdgeFade } from '@/common/charts/EdgeFade';
 import { HapticFeedback } from '@/common/kit/buttons/HapticFeedback';
 import { COLORS } from '@/common/kit/look/theme';
 import { usePaging } from '@/platform/scrolling/usePaging';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { PlotSection, RECORD_WIDTH, SECTION_LENGTH } from './PlotSection';
 import { GRAPH_HEIGHT, ScoreLabels, ScoreScale, scoreScale } from './ScoreScale';
 import type { TrendPoint } from './trendPoints';
@@ -27,7 +28,7 @@ export function ScrollableScatterPlot({
   selectedIndex,
   onSelection,
 }: ScrollableScatterPlotProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const last = points.length - 1;
   const { offset, section, scrollViewProps, moveTo } = useDrag(last, onSelection);
   const { date, value } = points[selectedIndex] ?? points[last];

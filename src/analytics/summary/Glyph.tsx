@@ -1,6 +1,6 @@
 import { createContext, use } from 'react';
-import { Dimensions } from 'react-native';
 import Svg, { G } from 'react-native-svg';
+import { readColumnSize } from '@/platform/windows/columnSize';
 
 const NARROW = 360;
 
@@ -8,7 +8,7 @@ let isNarrow: boolean | undefined;
 
 /** Drawings that stand side by side are smaller on narrow phones. */
 export function calculateScale(size: number) {
-  isNarrow ??= Dimensions.get('screen').width < NARROW;
+  isNarrow ??= readColumnSize().width < NARROW;
   return isNarrow ? 0.75 * size : size;
 }
 

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { CalendarPage } from '@/common/kit/art/CalendarPage';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
@@ -7,6 +7,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { ProgramDateRangePicker } from '@/teams/ProgramDateRangePicker';
 import { ProgramCard } from './ProgramCard';
@@ -14,7 +15,7 @@ import { useNewProgramModal } from './useNewProgramModal';
 
 /** Asks when a newly joined program is to begin. */
 export function NewProgramModal() {
-  const { height } = useWindowDimensions();
+  const { height } = useColumnSize();
   // Whoever has gone on to another screen is not to be interrupted there.
   const isFocused = useIsFocused();
   const { program, isVisible, isInProgress, dateRange, closeModal, submitProgramDate } = useNewProgramModal();

@@ -1,8 +1,9 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { REFRESH_BUTTON_ROOM } from '@/platform/scrolling/RefreshControl';
+import { useColumnSize } from '@/platform/windows/columnSize';
 
 type DayListProps = {
   ref?: Ref<React.ComponentRef<typeof ScrollView>>;
@@ -23,7 +24,7 @@ const COMPLETE = Number.POSITIVE_INFINITY;
 
 /** What stands on a day. The first cards are there at once, the others one after another. */
 export function DayList({ cardsAtFirst = 1, ref, header, cards, filler, onRefresh, children }: DayListProps) {
-  const { height } = useWindowDimensions();
+  const { height } = useColumnSize();
   const [drawn, setDrawn] = useState(cardsAtFirst);
   useEffect(() => {
     if (cards.length === 0 || drawn === COMPLETE) return;

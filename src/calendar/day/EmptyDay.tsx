@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Fist } from '@/common/kit/art/Fist';
 import { Quote } from '@/common/kit/art/Quote';
@@ -13,6 +13,7 @@ import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';
 import type { UserState } from '@/core/user/user';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { restDayQuotes } from './restDayQuotes';
 
 type EmptyDayProps = {
@@ -128,7 +129,7 @@ const HEIGHT_AROUND = 380;
 
 /** Fills a day without training: a few words in its middle, and a button at its foot. */
 function DayFiller({ children, button }: DayFillerProps) {
-  const { height } = useWindowDimensions();
+  const { height } = useColumnSize();
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.column, { paddingBottom: bottom + 2 * PADDING_INCREMENT }]}>

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { RootState } from '@/app/store';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { Layout } from '@/common/kit/look/layout';
@@ -13,6 +13,7 @@ import { getShortMonth, getToday, getWeeksBetween } from '@/common/weeks';
 import { useAppSelector } from '@/core/hooks';
 import { selectStartsOnMonday } from '@/core/user/user';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { useColumnSize } from '@/platform/windows/columnSize';
 
 /** "Sept ’25": the month of the selected day, or of the week that the strip was paged to. */
 function selectMonthLabel(state: RootState) {
@@ -24,7 +25,7 @@ function selectMonthLabel(state: RootState) {
 
 export function MonthButton({ subTitle }: { subTitle?: string }) {
   const navigation = useNavigation<CalendarNavigation>();
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const label = useAppSelector(selectMonthLabel);
   return (
     <View style={styles.selector}>

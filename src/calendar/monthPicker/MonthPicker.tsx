@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { type ComponentRef, useEffect, useRef } from 'react';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LocalizedStrings } from '@/calendar/calendarStrings';
 import { goToDate } from '@/calendar/weeks/calendarDates';
@@ -16,6 +16,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { selectStartsOnMonday } from '@/core/user/user';
 import { moveFocus } from '@/platform/touch/moveFocus';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { getMonthHeight, MonthGrid } from './MonthGrid';
 
 type Props = ScreenProps<{ selectedDate?: Date }>;
@@ -53,7 +54,7 @@ type MonthsProps = {
 /** All months that the calendar reaches, opened on the one of the selected date. */
 function Months({ isMondayStartOfWeek, selectedDate, onBackPress, onTodayPress, onDayPress }: MonthsProps) {
   const { top } = useSafeAreaInsets();
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const selected = dayjs(selectedDate);
   const selectedDay = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => moveFocus(selectedDay), []);

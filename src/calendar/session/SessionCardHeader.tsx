@@ -1,5 +1,5 @@
 import { type ComponentRef, type RefObject, useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AppDispatch } from '@/app/store';
 import { EditableSessionTitle } from '@/calendar/planned/EditableSessionTitle';
 import { PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM, TEAM_LOGO_SIZE } from '@/common/kit/look/layout';
@@ -15,6 +15,7 @@ import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { onLeave } from '@/platform/storage/onLeave';
 import type { TextInput } from '@/platform/text/TextInput';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { saveSessionTitle } from '@/training/saving';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
@@ -33,7 +34,7 @@ export function SessionCardHeader({
   launchSession,
   editableTitleRef,
 }: SessionCardHeaderProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const [editableTitleHasFocus, setEditableTitleHasFocus] = useState(false);
   const title = useEditSessionTitle(session, setEditableTitleHasFocus);
   return (

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { FinishScreenStat } from '@/analytics/FinishScreenStat';
 import { useSessionSummaryStats } from '@/analytics/useSessionSummaryStats';
@@ -12,6 +12,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { ReadinessTrend } from './ReadinessTrend';
 import { getSessionProgress } from './sessionProgress';
@@ -77,7 +78,7 @@ function SessionFigures({ sessionId }: { sessionId: number }) {
 
 /** A row of dots between two parts of a panel, which cuts off what is too long for it. */
 function DottedLine() {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   return (
     <View style={styles.dots}>
       <Svg width={width} height={2} aria-hidden>

@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { describeValues } from '@/common/charts/describeValues';
 import { createNonSmoothLine } from '@/common/charts/paths';
@@ -6,6 +6,7 @@ import { createExactScaler, getExtent } from '@/common/charts/scale';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useColumnSize } from '@/platform/windows/columnSize';
 
 type SparklineChartProps = {
   /** What is drawn: "Readiness". */
@@ -30,7 +31,7 @@ export function SparklineChart({
   scale,
   headroom = 1,
 }: SparklineChartProps) {
-  const width = useWindowDimensions().width - ROOM_BESIDE_LINE;
+  const width = useColumnSize().width - ROOM_BESIDE_LINE;
   const { linePath, last } = getSparkline(data, scale, width, headroom);
   return (
     <View

@@ -1,7 +1,8 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { EdgeFade } from './EdgeFade';
 import type { AxisMark } from './scale';
 
@@ -13,7 +14,7 @@ const ROOM_BELOW = 11;
 
 /** A chart fills the width of the window; its plot is what the values are scaled to. */
 export function useChartSize() {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const height = Math.round(0.45 * width);
   return {
     width: width - 10,

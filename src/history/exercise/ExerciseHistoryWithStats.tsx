@@ -1,8 +1,8 @@
 import { useDeferredValue, useRef, useState } from 'react';
-import { FlatList, useWindowDimensions, View } from 'react-native';
+import { FlatList, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
-import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
+import { useKeypadSize } from '@/common/kit/keypad/keyboardStyles';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -20,6 +20,7 @@ import { WorkingMax } from '@/history/workingMax/WorkingMax';
 import { LoggingInput } from '@/logging/keypad/LoggingInput';
 import { saveValue } from '@/logging/saveValue';
 import { LoggingScrollViewContext } from '@/logging/screen/LoggingScrollViewContext';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { CollapsibleHistoryInstance } from './CollapsibleHistoryInstance';
 import { exerciseTrends } from './exerciseTrends';
 import { PersonalRecords } from './PersonalRecords';
@@ -63,7 +64,8 @@ function Content({
   record,
 }: ExerciseHistoryProps & { record: ExerciseHistoryRecord }) {
   const dispatch = useAppDispatch();
-  const { list, scrollProps, scrolling } = useHistoryScroll();
+  const keypad = useKeypadSize();
+  const { list, scrollProps, scrolling } = useHistoryScroll(keypad.height);
   const [isWhole, setIsWhole] = useState(false);
   const [editedId, setEditedId] = useState<number>();
   const canEdit = useFeatureFlag()(FEATURES.MOBILE_EXERCISE_HISTORY_EDITABLE_V1);
@@ -106,7 +108,7 @@ function Content({
         windowSize={5}
         keyboardShouldPersistTaps="handled"
         style={HistoryStyles.page}
-        contentContainerStyle={[HistoryStyles.pageContent, isTyping && { paddingBottom: keyboardHeight }]}
+        contentContainerStyle={[HistoryStyles.pageContent, isTyping && { paddingBottom: keypad.height }]}
         ListHeaderComponent={
           <View style={{ gap: HistoryStyles.pageContent.gap }}>
             {/* Not everything that is logged has a best: what is promised before the first time would stay for good. */}
@@ -157,11 +159,11 @@ function Lift({ exercise, user, history }: LiftProps) {
 }
 
 /** Between a touched cell and the keypad, which may stand on a bar of tabs. */
-const ROOM_BELOW = 110;
+const ROOM_BELOW = 90;
 
 /** Keeps the cell that is typed in above the keypad. */
-function useHistoryScroll() {
-  const { height } = useWindowDimensions();
+function useHistoryScroll(keypadHeight: number) {
+  const { height } = useColumnSize();
   const { bottom } = useSafeAreaInsets();
   const list = useRef<FlatList<HistoryInstanceRecord>>(null);
   const offset = useRef(0);
@@ -172,7 +174,7 @@ function useHistoryScroll() {
     list,
     scrolling: {
       scrollToCell(pageY: number) {
-        const hidden = pageY - (height - keyboardHeight - bottom - ROOM_BELOW);
+        const hidden = pageY - (height - keypadHeight - bottom - ROOM_BELOW);
         if (hidden > 0) scrollBy(hidden, true);
       },
       scrollBy,

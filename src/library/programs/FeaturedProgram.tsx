@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
@@ -10,6 +10,7 @@ import { PreviewModal } from '@/library/sessions/PreviewModal';
 import { SessionPreview } from '@/library/sessions/SessionPreview';
 import { usePreview } from '@/library/sessions/usePreview';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
+import { useColumnSize } from '@/platform/windows/columnSize';
 
 /** A program to look at, and to put on a calendar from there. */
 export function FeaturedProgram({ program }: { program: FreeProgramRecord }) {
@@ -47,7 +48,7 @@ export function FeaturedProgram({ program }: { program: FreeProgramRecord }) {
 }
 
 function FirstWeek({ program }: { program: FreeProgramRecord }) {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   return (
     <>
       {program.description ? <Paragraph style={styles.small}>{program.description}</Paragraph> : null}

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Keypad } from '@/common/kit/keypad/Keypad';
-import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
+import { useKeypadSize } from '@/common/kit/keypad/keyboardStyles';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { DOUBLE_TAP_MS } from '@/common/useSingleTap';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -33,7 +33,12 @@ export function LoggingInput() {
     if (isLost) dispatch(closeCell());
   }, [dispatch, isLost]);
   const isJustClosed = useJustClosed(isOpen);
-  if (!isOpen) return isJustClosed && <View onStartShouldSetResponder={() => true} style={styles.shield} />;
+  const { height } = useKeypadSize();
+  if (!isOpen) {
+    return (
+      isJustClosed && <View onStartShouldSetResponder={() => true} style={[styles.shield, { height }]} />
+    );
+  }
   return (
     <Keypad>
       {kind === 'time' ? (
@@ -61,5 +66,5 @@ function useJustClosed(isOpen: boolean) {
 }
 
 const styles = StyleSheet.create({
-  shield: { position: 'absolute', right: 0, bottom: 0, left: 0, zIndex: 200, height: keyboardHeight },
+  shield: { position: 'absolute', right: 0, bottom: 0, left: 0, zIndex: 200 },
 });

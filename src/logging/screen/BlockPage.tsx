@@ -1,13 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
+import { useKeypadSize } from '@/common/kit/keypad/keyboardStyles';
 import { COLORS } from '@/common/kit/look/theme';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Block } from '@/logging/cards/Block';
 import { saveNotes } from '@/logging/editedNotes';
 import { LoggingKeyboardDismissingView } from '@/logging/keypad/LoggingKeyboardDismissingView';
 import { saveValue } from '@/logging/saveValue';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { LoggingScrollViewContext } from './LoggingScrollViewContext';
 
 /** The page's new length has to be there before it can scroll so far. */
@@ -21,7 +22,8 @@ const ROOM_ABOVE = 40;
 export function BlockPage({ blockId }: { blockId: number }) {
   const dispatch = useAppDispatch();
   const isTyping = useAppSelector(({ editedCell }) => editedCell !== null);
-  const { scrolling, leastHeight, scrollViewProps } = useScrolling();
+  const keypad = useKeypadSize();
+  const { scrolling, leastHeight, scrollViewProps } = useScrolling(keypad.height);
 
   /** A tap beside all cards: what was typed counts as done. */
   function finishTyping() {
@@ -40,7 +42,7 @@ export function BlockPage({ blockId }: { blockId: number }) {
         <View
           onStartShouldSetResponder={() => true}
           onResponderRelease={finishTyping}
-          style={[styles.content, isTyping && { paddingBottom: keyboardHeight }]}
+          style={[styles.content, isTyping && { paddingBottom: keypad.height }]}
         >
           <LoggingKeyboardDismissingView>
             <Block blockId={blockId} />
@@ -51,8 +53,8 @@ export function BlockPage({ blockId }: { blockId: number }) {
   );
 }
 
-function useScrolling() {
-  const { height } = useWindowDimensions();
+function useScrolling(keypadHeight: number) {
+  const { height } = useColumnSize();
   const { top, bottom } = useSafeAreaInsets();
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
@@ -67,7 +69,7 @@ function useScrolling() {
   }
 
   function scrollToCell(pageY: number) {
-    const lowest = height - keyboardHeight - ROOM_BELOW - bottom;
+    const lowest = height - keypadHeight - ROOM_BELOW - bottom;
     const highest = TOP + top;
     const distance = pageY >= lowest ? pageY - lowest : pageY <= highest ? pageY - highest - ROOM_ABOVE : 0;
     if (distance !== 0) scrollTo(offset.current + distance, true);

@@ -1,12 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { IS_IOS } from '@/platform/device/flags';
 import { systemBarsHeight } from '@/platform/device/systemBars';
 import { closeOnBack } from '@/platform/windows/backButton';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { TAB_BAR_HEIGHT } from './LoggingTabBar';
 
 /** Of the collapsed card, above the safe area's edge: pages keep their content clear of it. */
@@ -26,7 +27,7 @@ type BottomCardProps = {
 
 /** A card over the lower edge of the screen, which a touch on its handle pulls up. */
 export function BottomCard({ isExpandable = true, isPulledUp, setIsPulledUp, children }: BottomCardProps) {
-  const { height: windowHeight } = useWindowDimensions();
+  const { height: windowHeight } = useColumnSize();
   const { top, bottom } = useSafeAreaInsets();
   const isCollapsed = !isPulledUp || !isExpandable;
 

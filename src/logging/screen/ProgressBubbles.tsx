@@ -9,15 +9,16 @@ import {
   selectLoggingPages,
   selectOpenSession,
 } from '@/logging/openSession';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { selectTotals } from './totals';
 
 const MOST_WITHOUT_SCROLLING = 11;
 const SMALL = 10;
 const LARGE = 20;
 const GAP = 6;
-/** How many dots the scrolling row shows before and after the large one. */
-const AROUND = 6;
-const ROW_WIDTH = 2 * AROUND * (SMALL + GAP) + LARGE + GAP;
+/** The button, the clock and the dots beside the scrolling row. */
+const ROOM_BESIDE_ROW = 112 + 3 * (SMALL + GAP);
+const MOST_AROUND = 6;
 
 /** A dot for each page, large for the one that is shown and filled when it is done. */
 export function ProgressBubbles({ sessionId }: { sessionId: number }) {
@@ -44,7 +45,11 @@ export function ProgressBubbles({ sessionId }: { sessionId: number }) {
 function ScrollingRow({ index, children }: { index: number; children: React.ReactNode }) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const width = useRef(0);
-  const x = (index - AROUND) * (SMALL + GAP);
+  const room = useColumnSize().width - ROOM_BESIDE_ROW - LARGE - GAP;
+  // As many before the large one as after it, and none in part.
+  const around = Math.min(MOST_AROUND, Math.floor(room / 2 / (SMALL + GAP)));
+  const rowWidth = 2 * around * (SMALL + GAP) + (index >= 0 ? LARGE : SMALL) + GAP;
+  const x = (index - around) * (SMALL + GAP);
   useEffect(() => {
     if (index >= 0) scrollView.current?.scrollTo({ x, animated: true });
   }, [index, x]);
@@ -54,12 +59,12 @@ function ScrollingRow({ index, children }: { index: number; children: React.Reac
       horizontal
       showsHorizontalScrollIndicator={false}
       onContentSizeChange={(newWidth) => {
-        // More than a dot that grows: there are others, or the row is back in view. It could not scroll before.
+        // More than a larger dot: there are others, or the row is back in view. It could not scroll before.
         const isNew = Math.abs(newWidth - width.current) > LARGE - SMALL;
         if (isNew && index >= 0) scrollView.current?.scrollTo({ x, animated: false });
         width.current = newWidth;
       }}
-      style={[styles.scroll, { maxWidth: index >= 0 ? ROW_WIDTH : ROW_WIDTH - LARGE + SMALL }]}
+      style={[styles.scroll, { maxWidth: rowWidth }]}
       contentContainerStyle={styles.row}
     >
       {children}
@@ -82,7 +87,12 @@ function Bubble({ page, sessionId, isSelected }: BubbleProps) {
     growing.start();
     return () => growing.stop();
   }, [size, isSelected]);
-  return <Animated.View style={[styles.bubble, isDone && styles.done, { width: size, height: size }]} />;
+  return (
+    // It has its room before it has grown: a row that got wider would end in half a dot.
+    <View style={[styles.place, isSelected && styles.placeOfLarge]}>
+      <Animated.View style={[styles.bubble, isDone && styles.done, { width: size, height: size }]} />
+    </View>
+  );
 }
 
 function isPageDone(state: RootState, page: LoggingPage, sessionId: number) {
@@ -102,6 +112,8 @@ function isPageDone(state: RootState, page: LoggingPage, sessionId: number) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 30 },
   scroll: { borderRadius: 20, backgroundColor: COLORS.WHITE },
-  bubble: { marginHorizontal: GAP / 2, borderWidth: 2, borderRadius: 10, borderColor: COLORS.GREEN },
+  place: { width: SMALL + GAP, alignItems: 'center' },
+  placeOfLarge: { width: LARGE + GAP },
+  bubble: { borderWidth: 2, borderRadius: 10, borderColor: COLORS.GREEN },
   done: { backgroundColor: COLORS.GREEN },
 });

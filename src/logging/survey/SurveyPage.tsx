@@ -1,9 +1,10 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import { H4 } from '@/common/kit/text/H4';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import type { SurveyQuestion } from '@/training/survey';
 import { PulsingButton } from './PulsingButton';
 import { SurveyAnswerIcon } from './SurveyAnswerIcon';
@@ -27,7 +28,7 @@ type SurveyPageProps = { question: SurveyQuestion; height: number; answer: (answ
 
 /** One question of the readiness survey. */
 export function SurveyPage({ question, height, answer }: SurveyPageProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const { title, questionType, answers, selected } = question;
   const chosen = answers.findIndex(({ id }) => id === selected[0]);
   return (

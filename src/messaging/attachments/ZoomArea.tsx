@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 'react-native';
+import { readColumnLeft } from '@/platform/windows/columnSize';
 import { follow, type Grip, UNZOOMED, type Zoom } from './zoom';
 
 const DOUBLE_TAP_MS = 300;
@@ -26,7 +27,7 @@ export function ZoomArea({ children }: { children: React.ReactNode }) {
     const { width, height } = size.current;
     const [one, other = one] = nativeEvent.touches;
     return {
-      x: (one.pageX + other.pageX - width) / 2,
+      x: (one.pageX + other.pageX - width) / 2 - readColumnLeft(),
       y: (one.pageY + other.pageY - height) / 2,
       distance: Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY),
     };

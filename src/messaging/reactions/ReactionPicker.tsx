@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { useBusy } from '@/common/useBusy';
@@ -6,6 +6,7 @@ import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { useUserId } from '@/core/user/useUserId';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { TopLayer } from '@/platform/windows/TopLayer';
 import type { ReactionTarget } from '../conversation/ConversationContext';
 import { react } from '../conversation/conversation';
@@ -19,7 +20,7 @@ type ReactionPickerProps = { reactions: Reactions; target: ReactionTarget; close
 
 /** Offers the reactions over the message that was touched. One that was placed already is taken back. */
 export function ReactionPicker({ reactions, target, close }: ReactionPickerProps) {
-  const { height } = useWindowDimensions();
+  const { height } = useColumnSize();
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const { isBusy, run } = useBusy();

@@ -1,5 +1,6 @@
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
+import { Column } from './Column';
 
 /**
  * Around all that a window of its own holds: it lies behind the system's bars where the screen below it doesn't. What
@@ -8,7 +9,9 @@ import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
 export function WindowFrame({ children }: { children: React.ReactNode }) {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <KeyboardRoom>{children}</KeyboardRoom>
+      <Column>
+        <KeyboardRoom>{children}</KeyboardRoom>
+      </Column>
     </SafeAreaProvider>
   );
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { use } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
+import { useKeypadSize } from '@/common/kit/keypad/keyboardStyles';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
@@ -14,8 +14,9 @@ import type { EditorNavigation } from '@/programming/routes';
 /** With room for the keypad, so that the last block can be scrolled above it. */
 export function AddExerciseAndCircuitButtons() {
   const isPublished = useProgramWorkoutContext()?.published;
+  const { height } = useKeypadSize();
   return (
-    <View style={styles.footer}>
+    <View style={[styles.footer, { minHeight: height - 4 * PADDING_INCREMENT }]}>
       <AddButtons isDisabled={isPublished} />
     </View>
   );
@@ -49,7 +50,7 @@ function AddButton({ text, tab, isDisabled }: { text: string; tab: number; isDis
 }
 
 const styles = StyleSheet.create({
-  footer: { minHeight: keyboardHeight - 4 * PADDING_INCREMENT, marginTop: 4 * PADDING_INCREMENT },
+  footer: { marginTop: 4 * PADDING_INCREMENT },
   row: { flexDirection: 'row' },
   button: { ...Layout.rowJustifiedCentered, flex: 1, gap: PADDING_INCREMENT, minHeight: 48 },
   circle: {

@@ -1,7 +1,7 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
+import { useKeypadSize } from '@/common/kit/keypad/keyboardStyles';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { useIsCoach } from '@/core/user/useIsCoach';
@@ -11,7 +11,12 @@ import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
 import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
 import { EditableInstructions } from '@/programming/fields/InstructionsField';
 import { KeyboardLocation } from '@/programming/keypad/KeyboardLocation';
-import { BelowKeyboard, KeyboardProvider, KeyboardSpacer } from '@/programming/keypad/KeyboardProvider';
+import {
+  AboveKeyboard,
+  BelowKeyboard,
+  KeyboardProvider,
+  KeyboardSpacer,
+} from '@/programming/keypad/KeyboardProvider';
 import { LeaderboardToggleButton } from '@/programming/leaderboard/LeaderboardToggleButton';
 import { ScrollContext } from '@/programming/sets/ScrollContext';
 import { AddExerciseAndCircuitButtons } from './AddExerciseAndCircuitButtons';
@@ -35,13 +40,14 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
   const list = useRef<ComponentRef<typeof FlatList<EditSessionItem>>>(null);
   const offset = useRef(0);
   const height = useRef(0);
+  const keypad = useKeypadSize();
 
   function scrollBy(distance: number) {
     // Once the keypad or the new row is there.
     setTimeout(() => list.current?.scrollToOffset({ offset: Math.max(0, offset.current + distance) }), 50);
   }
   const scrollToPosition = (pageY: number) =>
-    scrollBy(pageY - (height.current - keyboardHeight - ROOM_ABOVE_KEYPAD));
+    scrollBy(pageY - (height.current - keypad.height - ROOM_ABOVE_KEYPAD));
 
   function cardState(item: EditSessionItem): CardState {
     const key = keyOf(item);
@@ -67,11 +73,13 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
             style={styles.screen}
           >
             <KeyboardRoom>
-              {programWorkout ? (
-                <EditProgramWorkoutHeader programWorkout={programWorkout} />
-              ) : (
-                <EditTemplateHeader workoutId={workoutId} canReorder={items.length > 1} />
-              )}
+              <AboveKeyboard>
+                {programWorkout ? (
+                  <EditProgramWorkoutHeader programWorkout={programWorkout} />
+                ) : (
+                  <EditTemplateHeader workoutId={workoutId} canReorder={items.length > 1} />
+                )}
+              </AboveKeyboard>
               <FlatList
                 ref={list}
                 data={items}

@@ -1,9 +1,10 @@
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
+import { useKeypadSize } from '@/common/kit/keypad/keyboardStyles';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { useAppSelector } from '@/core/hooks';
 import { closeOnBack } from '@/platform/windows/backButton';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { InertView } from '@/platform/windows/InertView';
 import { useOccupation } from '@/platform/windows/occupation';
 import type { PrescriptionCell } from '@/programming/sets/prescription';
@@ -43,8 +44,30 @@ export function BelowKeyboard({ children }: { children: ReactNode }) {
   return <InertView isInert={cell !== null}>{children}</InertView>;
 }
 
+const LEAST_ROOM_FOR_VALUE = 150;
+
+/** Around what stands above the list. It gives way where it would leave the typed value no room above the keypad. */
+export function AboveKeyboard({ children }: { children: ReactNode }) {
+  const { cell } = use(KeyboardContext);
+  const { height } = useColumnSize();
+  const keypad = useKeypadSize();
+  const [ownHeight, setOwnHeight] = useState(0);
+  const isInTheWay = cell !== null && height - keypad.height - ownHeight < LEAST_ROOM_FOR_VALUE;
+  return (
+    <View
+      onLayout={({ nativeEvent: { layout } }) => {
+        if (layout.height > 0) setOwnHeight(layout.height);
+      }}
+      style={isInTheWay && { display: 'none' }}
+    >
+      {children}
+    </View>
+  );
+}
+
 /** At the end of what scrolls: lets its last rows rise above the open keypad. */
 export function KeyboardSpacer() {
   const { cell } = use(KeyboardContext);
-  return <View style={{ height: cell ? keyboardHeight : 0 }} />;
+  const { height } = useKeypadSize();
+  return <View style={{ height: cell ? height : 0 }} />;
 }

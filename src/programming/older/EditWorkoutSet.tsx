@@ -1,7 +1,7 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
-import { keyboardHeight } from '@/common/kit/keypad/keyboardStyles';
+import { useKeypadSize } from '@/common/kit/keypad/keyboardStyles';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
@@ -56,9 +56,10 @@ function Editor({ block, workoutSetIndex, closeModal }: EditorProps) {
   const content = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
   const [height, setHeight] = useState(0);
+  const keypad = useKeypadSize();
 
   function scrollToPosition(pageY: number) {
-    const distance = pageY - (height - keyboardHeight) + ROOM_ABOVE_KEYPAD;
+    const distance = pageY - (height - keypad.height) + ROOM_ABOVE_KEYPAD;
     setTimeout(() => content.current?.scrollTo({ y: Math.max(0, offset.current + distance) }), 50);
   }
   return (

@@ -1,11 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { LazyPage } from '@/common/kit/screens/LazyPage';
+import { SystemSigns } from '@/common/kit/screens/SystemSigns';
 import { usePagedScroll } from '@/common/kit/screens/usePagedScroll';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -13,6 +15,7 @@ import { systemBarsHeight } from '@/platform/device/systemBars';
 import type { PictureFile, Sharing } from '@/platform/media/picture';
 import { Text } from '@/platform/text/Text';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { InertView } from '@/platform/windows/InertView';
 import { PAPER, PaperScale } from './paper';
 import { SharedCopy } from './SharedCopy';
@@ -44,7 +47,7 @@ export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: S
   const { goBack } = useNavigation();
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
-  const window = useWindowDimensions();
+  const window = useColumnSize();
   // In the browser the tabs may stay below it.
   const [screenHeight, setScreenHeight] = useState(window.height - systemBarsHeight);
   const [pageIndex, setPageIndex] = useState(0);
@@ -90,6 +93,7 @@ export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: S
 
   return (
     <View onLayout={({ nativeEvent }) => setScreenHeight(nativeEvent.layout.height)} style={styles.screen}>
+      <SystemSigns on={color === COLORS.ALWAYS_WHITE ? 'dark' : 'light'} />
       <View style={[styles.controls, { top }]}>
         {page.picture ? (
           <TouchArea disabled={sharedPage !== undefined} onPress={share} style={styles.share}>

@@ -1,9 +1,10 @@
-import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import type { Audience } from '@/teams/api';
 import { useCoachedTeamsQuery } from '@/teams/coached';
@@ -16,7 +17,7 @@ type AudienceSheetProps = { isOpen: boolean; close: () => void; choose: (choice:
 
 /** Chooses whose sessions a coach reads of. */
 export function AudienceSheet({ isOpen, close, choose }: AudienceSheetProps) {
-  const { height } = useWindowDimensions();
+  const { height } = useColumnSize();
   return (
     <SlidingModal visible={isOpen} onRequestClose={close} aria-label="View Sessions Logged">
       <View style={styles.veil}>

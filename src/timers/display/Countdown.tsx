@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { formatTimerTime } from '@/common/time';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { stopTimer } from '@/timers/engine';
 import type { Position } from '@/timers/position';
 import type { TimerSetup } from '@/timers/setup';
@@ -77,7 +78,7 @@ function RoundCounter() {
 
 /** Four fifths of the width, unless the window is low. */
 export function useRingDiameter() {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useColumnSize();
   return Math.min(0.8 * width, 0.5 * height);
 }
 

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -6,6 +6,7 @@ import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { formatTimerTime } from '@/common/time';
 import { useAppDispatch } from '@/core/hooks';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { startTimer } from '@/timers/engine';
 import { setUpTimer } from '@/timers/timer';
 import { changeRest } from './changeRest';
@@ -17,7 +18,7 @@ const QUICK_SECONDS = [30, 45, 60, 90, 120];
 /** A common rest by one tap, or one of any length. */
 export function RestForm({ seconds }: { seconds: number }) {
   const dispatch = useAppDispatch();
-  const isTall = useWindowDimensions().height > 700;
+  const isTall = useColumnSize().height > 700;
   const minutes = Math.floor(seconds / 60);
   const setLength = (length: number) => dispatch(setUpTimer({ kind: 'Rest', seconds: length }));
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { Layout } from '@/common/kit/look/layout';
 import { Icon, type IconName } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useKeypadKeys } from '@/platform/text/keypad';
-import { KeyboardStyles } from './keyboardStyles';
+import { KeyboardStyles, useKeypadSize } from './keyboardStyles';
 import type { ValueKey } from './pressCustomKey';
 import { ToggleButton } from './ToggleButton';
 
@@ -21,7 +21,7 @@ export const SPECIAL_KEYS = {
 
 type Key = ValueKey | (typeof SPECIAL_KEYS)[keyof typeof SPECIAL_KEYS];
 
-/** Four rows of four, from left to right. */
+/** Sixteen, from left to right: four rows of four, or two longer ones. */
 export type KeyLayout = readonly Key[];
 
 type KeypadGeneratorProps = {
@@ -39,8 +39,6 @@ type KeypadGeneratorProps = {
   setMax?: () => void;
 };
 
-const COLUMNS = 4;
-
 /** The app's own keypad: each caller says which keys it has and what they do. */
 export function KeypadGenerator({ keyLayout, onEnter, ...handlers }: KeypadGeneratorProps) {
   useKeypadKeys((pressed) => {
@@ -50,12 +48,12 @@ export function KeypadGenerator({ keyLayout, onEnter, ...handlers }: KeypadGener
     else if (pressed === 'Backspace' || pressed === 'Delete') handlers.deleteValue();
     else if (pressed === 'Enter') (onEnter ?? handlers.onLog)?.();
   });
-  const rows = Array.from({ length: keyLayout.length / COLUMNS }, (_, row) =>
-    keyLayout.slice(row * COLUMNS, (row + 1) * COLUMNS),
-  );
+  const { isLong, row: height } = useKeypadSize();
+  const short = [0, 4, 8, 12].map((start) => keyLayout.slice(start, start + 4));
+  const rows = isLong ? [joinRows(short[0], short[1]), joinRows(short[2], short[3])] : short;
   return rows.map((row, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: keys have their places
-    <View key={index} style={styles.row}>
+    <View key={index} style={[styles.row, { height }]}>
       {row.map((key, column) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two may be blank
         <View key={column} style={styles.cell}>
@@ -65,6 +63,14 @@ export function KeypadGenerator({ keyLayout, onEnter, ...handlers }: KeypadGener
     </View>
   ));
 }
+
+/** Side by side, with what stands at their ends at the end of the long one. */
+const joinRows = (one: KeyLayout, other: KeyLayout) => [
+  ...one.slice(0, 3),
+  ...other.slice(0, 3),
+  one[3],
+  other[3],
+];
 
 function drawKey(key: Key, handlers: Omit<KeypadGeneratorProps, 'keyLayout' | 'onEnter'>): ReactNode {
   const { enterValue, deleteValue, isMade = false, isRx = false } = handlers;
@@ -112,23 +118,31 @@ type KeyboardButtonProps = {
   onPress?: () => void;
 };
 
+/** On smaller circles than these a word is not readable: its key gets longer. */
+const LEAST_CIRCLE_OF_WORD = 54;
+const WIDTH_OF_LONG_KEY = 68;
+
 /** It takes the taps of its whole cell, not only those on its circle. */
 function KeyboardButton({ label, icon, isAction = false, isWord = false, onPress }: KeyboardButtonProps) {
+  const { key: size } = useKeypadSize();
+  const isNumber = !isAction && !isWord;
+  const width = isNumber || size >= LEAST_CIRCLE_OF_WORD ? size : WIDTH_OF_LONG_KEY;
+  const fontSize = isNumber ? Math.min(32, 0.6 * size) : (isAction ? 14 : 20) * Math.min(1, width / 64);
   const [container, text] = isAction
     ? [KeyboardStyles.actionButtonContainerFilled, KeyboardStyles.actionButtonFilledText]
     : [KeyboardStyles.numberButtonContainer, KeyboardStyles.numberButtonText];
   return (
     <Pressable role="button" aria-label={label} onPress={onPress} style={styles.button}>
       {({ pressed }) => (
-        <View style={[container, pressed && styles.pressed]}>
+        <View style={[container, { width, height: size, borderRadius: size / 2 }, pressed && styles.pressed]}>
           {icon ? (
-            <Icon name={icon} style={text} />
+            <Icon name={icon} size={fontSize} />
           ) : (
             <Paragraph
               numberOfLines={1}
               adjustsFontSizeToFit
               maxFontSizeMultiplier={1.1}
-              style={[text, isWord && styles.word]}
+              style={[text, { fontSize }]}
             >
               {label}
             </Paragraph>
@@ -141,8 +155,7 @@ function KeyboardButton({ label, icon, isAction = false, isWord = false, onPress
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  cell: { ...Layout.columnJustifyCenter, flex: 1 },
-  button: { alignSelf: 'stretch', alignItems: 'center', paddingVertical: PADDING_INCREMENT },
+  cell: { flex: 1, justifyContent: 'center' },
+  button: { ...Layout.columnJustifyCenter, flex: 1 },
   pressed: { opacity: 0.4 },
-  word: { fontSize: 20 },
 });

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 
@@ -59,7 +59,7 @@ export function ToggleButton({ text, width, isOn, onPress, onSwitchColor }: Togg
 }
 
 const styles = StyleSheet.create({
-  button: { alignSelf: 'stretch', alignItems: 'center', paddingVertical: 2 * PADDING_INCREMENT },
+  button: { ...Layout.columnJustifyCenter, flex: 1 },
   pill: { height: 40, justifyContent: 'center' },
   background: {
     ...StyleSheet.absoluteFill,

@@ -1,18 +1,31 @@
 import { StyleSheet } from 'react-native';
-import { Layout, PADDING_INCREMENT, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/common/kit/look/layout';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { useColumnSize } from '@/platform/windows/columnSize';
 
-const IS_NARROW = SCREEN_WIDTH < 380;
 const HEADER_HEIGHT = 60;
-/** In a low or much enlarged window the typed value stays in sight above the keys. */
-const MOST_OF_WINDOW = 0.65;
-const roomForKey = (MOST_OF_WINDOW * SCREEN_HEIGHT - HEADER_HEIGHT - 2 * PADDING_INCREMENT) / 4;
-const KEY_SIZE = Math.max(28, Math.min(IS_NARROW ? 54 : 64, Math.floor(roomForKey) - 2 * PADDING_INCREMENT));
+const LOWEST_ROW = 36;
+const LEAST_ROOM_BETWEEN_KEYS = 4;
 
-/** What a page keeps free below its content while a keypad is open. */
-export const keyboardHeight = HEADER_HEIGHT + 4 * (KEY_SIZE + 2 * PADDING_INCREMENT) + 2 * PADDING_INCREMENT;
-
-const key = { ...Layout.columnJustifyCenter, width: KEY_SIZE, height: KEY_SIZE, borderRadius: KEY_SIZE / 2 };
+/**
+ * As large as the window lets it be: the typed value stays in sight above it, also in a low or much enlarged window.
+ * One that is low and wide, such as that of a phone on its side, has two long rows of keys in place of four.
+ */
+export function useKeypadSize() {
+  const { width, height } = useColumnSize();
+  const isLong = height < 500 && width >= 480;
+  const rows = isLong ? 2 : 4;
+  const largestKey = isLong ? 44 : width < 380 ? 54 : 64;
+  const roomForRow = (height / 2 - HEADER_HEIGHT - 2 * PADDING_INCREMENT) / rows;
+  const row = Math.max(LOWEST_ROW, Math.min(largestKey + 2 * PADDING_INCREMENT, Math.floor(roomForRow)));
+  return {
+    isLong,
+    row,
+    key: Math.min(largestKey, row - LEAST_ROOM_BETWEEN_KEYS),
+    /** What a page keeps free below its content while a keypad is open. */
+    height: HEADER_HEIGHT + rows * row + 2 * PADDING_INCREMENT,
+  };
+}
 
 /** What the keypads and the values above them look like. */
 export const KeyboardStyles = StyleSheet.create({
@@ -41,11 +54,14 @@ export const KeyboardStyles = StyleSheet.create({
   suffix: { marginLeft: 8, fontSize: 20, textTransform: 'uppercase', color: COLORS.BLACK },
   dismissDisplay: { ...Layout.columnJustifyCenter, flex: 1, alignSelf: 'stretch' },
   dismissIcon: { fontSize: 32, color: COLORS.BLACK },
-  numberButtonContainer: { ...key, borderWidth: StyleSheet.hairlineWidth, borderColor: COLORS.BLACK },
-  numberButtonText: { fontSize: Math.min(32, 0.6 * KEY_SIZE), color: COLORS.BLACK },
-  actionButtonContainerFilled: { ...key, backgroundColor: COLORS.BLUE },
+  numberButtonContainer: {
+    ...Layout.columnJustifyCenter,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: COLORS.BLACK,
+  },
+  numberButtonText: { color: COLORS.BLACK },
+  actionButtonContainerFilled: { ...Layout.columnJustifyCenter, backgroundColor: COLORS.BLUE },
   actionButtonFilledText: {
-    fontSize: IS_NARROW ? 12 : 14,
     fontWeight: 'bold',
     textAlign: 'center',
     color: COLORS.WHITE,

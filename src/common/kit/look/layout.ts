@@ -1,11 +1,12 @@
-import { Dimensions, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { readColumnSize } from '@/platform/windows/columnSize';
 import { COLORS } from './theme';
 
 /** The unit of all margins and paddings: use its multiples and halves. */
 export const PADDING_INCREMENT = 8;
 
-/** The window as it was at start: turning the phone does not change them. */
-export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = Dimensions.get('window');
+/** What the app had of the window at start: turning the phone does not change them. */
+export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = readColumnSize();
 
 export const BACKGROUND_COLOR = COLORS.WHITE;
 

@@ -1,7 +1,8 @@
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { LazyPage } from './LazyPage';
 import { Pager } from './Pager';
 
@@ -25,7 +26,7 @@ export function TabListView<Tab extends Route>({
   renderScene,
   tabWidth,
 }: TabListViewProps<Tab>) {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   const shownWidth = width * (tabWidth ?? 1 / routes.length);
   return (
     <View style={styles.screen}>

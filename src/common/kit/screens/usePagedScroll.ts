@@ -1,12 +1,13 @@
 import { startTransition, useEffect, useLayoutEffect, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, useWindowDimensions } from 'react-native';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { usePaging } from '@/platform/scrolling/usePaging';
+import { useColumnSize } from '@/platform/windows/columnSize';
 
 const PAUSE_MS = 500;
 
 /** Keeps a horizontal scroll view, whose pages are as wide as the window, on a page. */
 export function usePagedScroll(page: number, onPageChange: (page: number) => void) {
-  const { width } = useWindowDimensions();
+  const { width } = useColumnSize();
   // The page under the finger; it runs ahead of `page`, which changes when the swipe is over.
   const [nearest, setNearest] = useState(page);
   const [hasSettled, setHasSettled] = useState(false);

@@ -1,10 +1,11 @@
-import { Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, Pressable, ScrollView, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { useEntrance } from '@/common/kit/look/useEntrance';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { ActionSheetRequest } from '@/platform/windows/actionSheet';
+import { useColumnSize } from '@/platform/windows/columnSize';
 import { TopLayer } from '@/platform/windows/TopLayer';
 import { Backdrop } from './Backdrop';
 
@@ -20,7 +21,7 @@ export function ActionSheet({
   textStyle,
   onSelect,
 }: ActionSheetRequest) {
-  const { height } = useWindowDimensions();
+  const { height } = useColumnSize();
   const translateY = useEntrance(250).interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] });
   const close = () => {
     if (cancelButtonIndex !== undefined) onSelect(cancelButtonIndex);
