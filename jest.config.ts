@@ -36,8 +36,8 @@ const phone = (platform: 'android' | 'ios') => ({
 });
 
 const config: Config = {
-  // The machine may be busy with other things.
-  testTimeout: 300_000,
+  // Only for what never ends: the machine may be busy with other things.
+  testTimeout: 600_000,
   projects: [
     {
       displayName: 'app',

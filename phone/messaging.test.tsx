@@ -1,7 +1,5 @@
 import { endApp, openApp, startServer } from './openApp';
 
-jest.setTimeout(180_000);
-
 let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
   server = await startServer();

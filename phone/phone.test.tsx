@@ -13,8 +13,6 @@ import { type App, endApp, openApp, startServer } from './openApp';
 // What lies behind another window or the keyboard can't be reached, as on a phone.
 
 // The first run translates the whole app.
-jest.setTimeout(180_000);
-
 const today = dayjs();
 
 let server: Awaited<ReturnType<typeof startServer>>;

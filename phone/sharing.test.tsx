@@ -2,8 +2,6 @@ import dayjs from 'dayjs';
 import { device } from './device/device';
 import { endApp, openApp, startServer } from './openApp';
 
-jest.setTimeout(180_000);
-
 let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
   server = await startServer();

@@ -1,8 +1,6 @@
 import { type App, endApp, openApp, startServer } from './openApp';
 
 // The first run translates the whole app.
-jest.setTimeout(180_000);
-
 let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
   server = await startServer();

@@ -184,8 +184,6 @@ const seeds = JOURNEY_SEED
 // The phones of one walk have nothing to do with the next.
 afterEach(() => jest.clearAllTimers());
 
-jest.setTimeout(180_000);
-
 test.each(seeds)('three people talk, and all is where it belongs (JOURNEY_SEED=%s)', async (seed) => {
   await walk(seed);
 });

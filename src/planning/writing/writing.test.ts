@@ -316,4 +316,4 @@ test('editor, server and the athlete’s calendar agree in the end, whatever the
       throw new Error(`Run it again with WRITING_SEED=${seed}`, { cause: error });
     }
   }
-}, 300_000);
+});

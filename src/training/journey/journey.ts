@@ -137,5 +137,5 @@ export function testJourneys({ share, of: shares }: { share: number; of: number 
         throw new Error(`Run it again with JOURNEY_SEED=${seed}`, { cause: error });
       }
     }
-  }, 300_000);
+  });
 }

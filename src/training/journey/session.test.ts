@@ -97,4 +97,4 @@ test('after a whole session the screen, the phone and the server have what the p
       throw new Error(`Run it again with JOURNEY_SEED=${seed}`, { cause: error });
     }
   }
-}, 600_000);
+});

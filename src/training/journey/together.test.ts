@@ -299,4 +299,4 @@ test('whatever two people and three devices do in the same sessions, nothing tha
       throw new Error(`Run it again with JOURNEY_SEED=${seed}`, { cause: error });
     }
   }
-}, 600_000);
+});
