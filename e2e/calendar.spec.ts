@@ -281,10 +281,8 @@ test('an athlete’s day waits for the athlete’s own sessions, whatever else h
   });
   const plans = page.waitForResponse(new RegExp(`/calendars/teams/${teamId}/subscriptions`));
   await button(page, 'Switch calendar').click();
-  // The last call for the coach's own week.
-  const ownWeek = page.waitForResponse('**/savedworkout/surveys**');
   await button(page, 'Kim Larsen').click();
-  await Promise.all([plans, ownWeek]);
+  await plans;
   await expect(openDay(page).getByText('Loading')).toBeVisible();
   await expect(dateTab(page, dayjs())).toHaveAttribute('aria-label', /not loaded/);
 

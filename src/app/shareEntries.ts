@@ -14,6 +14,7 @@ const OWN: readonly string[] = [
   ACTIONS.ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID,
   ACTIONS.REMOVE_LOCAL_SESSION,
   ACTIONS.RESTORED,
+  ACTIONS.TIDIED,
 ];
 const SHARED = new Set<string>([
   ...Object.values(ACTIONS).filter((type) => !OWN.includes(type)),

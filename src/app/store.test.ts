@@ -1,6 +1,14 @@
 import { waitFor } from '@testing-library/react';
 import { getToday } from '@/common/weeks';
-import type { TrainingSession } from '@/training/trainingTransform';
+import { entries } from '@/training/lookup';
+import { flattenSessions } from '@/training/schemas';
+import { deserializeSurvey } from '@/training/survey';
+import { sessionPayload } from '@/training/testing';
+import { surveyDataLoaded } from '@/training/training';
+import { type TrainingSession, TrainingTransform } from '@/training/trainingTransform';
+import { getUnsavedItems } from '@/training/unsavedItems';
+import { SURVEYS } from '../../server/content/surveys';
+import type { AppAction, RootState } from './store';
 
 type App = {
   store: typeof import('./store');
@@ -115,6 +123,102 @@ test('what a coach writes in two tabs of a browser is all there at the next star
   expect(next.store.getState().unsavedPlans).toEqual({
     'workouts/5': { title: 'Lower', instruction: 'Slow' },
     'workouts/6': { title: 'Upper' },
+  });
+});
+
+const DAY = '2026-03-05';
+
+/** Loads a session of each of these people, as their coach sees them; of the coach's own with 0. */
+function loadCalendars(app: App, people: number[]) {
+  for (const person of people) {
+    const id = 1000 * person + 500;
+    const blocks = [{ id: id + 1, exercises: [{ id: id + 2 }] }];
+    const trees = TrainingTransform.deserializeSessions([sessionPayload({ id, date: DAY, blocks })], person);
+    const { sessions: sessionsById, ...records } = flattenSessions(trees);
+    const loaded = { sessionsById, sessionsByDate: { [DAY]: [id] }, ...records };
+    const { dispatch } = app.store.getStore();
+    dispatch(
+      person
+        ? { type: 'context-sessions-loaded', id: person, ...loaded }
+        : { type: 'sessions-loaded', ...loaded },
+    );
+    dispatch(surveyDataLoaded(deserializeSurvey({ [id]: { survey: SURVEYS[0] } })));
+  }
+}
+
+const peopleOf = ({ training }: RootState) =>
+  entries(training.sessionLookup).map(([, { athleteId = 0 }]) => athleteId);
+
+test('of the athletes that a coach has looked at, a start keeps the open one and whoever has something unsaved', async () => {
+  const requestLock = jest.fn(async (_name, { ifAvailable }, work) => work(ifAvailable ? {} : undefined));
+  Object.defineProperty(navigator, 'locks', { value: { request: requestLock }, configurable: true });
+  const app = await startApp();
+  signIn(app, 12);
+  const all = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 12];
+  loadCalendars(app, all);
+  const ofSession = (person: number) => ({ id: 1000 * person + 500 });
+  const move = { previousDate: DAY, newDate: '2026-03-06' };
+  const entered: AppAction[] = [
+    { type: 'save-exercise-data', exercise: { id: 1502, param_1_made: 1 } },
+    { type: 'save-leaderboard-value', block: { id: 2501, notes: 'Slower' } },
+    { type: 'save-session-data', session: { ...ofSession(3), rpe: 7 } },
+    { type: 'save-session-data', session: { ...ofSession(4), title: 'Lower B' } },
+    { type: 'context-reschedule-session', session: { ...ofSession(5), athleteId: 5 }, ...move },
+    { type: 'set-pre-workout-survey-data', sessionId: ofSession(6).id, questionId: 11, answerId: 114 },
+    { type: 'later-sessions-follow', ...ofSession(7), from: DAY, to: move.newDate },
+    { type: 'coach-athlete-context-set', id: 8 },
+  ];
+  for (const action of entered) app.store.getStore().dispatch(action);
+  const { training } = app.store.getState();
+  leavePage();
+
+  // Another tab may be at work in any of them.
+  requestLock.mockResolvedValueOnce(false);
+  const beside = await startApp();
+  expect(peopleOf(beside.store.getState())).toEqual(all);
+
+  const next = await startApp();
+  const kept = all.filter((person) => person !== 9);
+  expect(peopleOf(next.store.getState())).toEqual(kept);
+  expect(getUnsavedItems(next.store.getState().training)).toEqual(getUnsavedItems(training));
+  expect(Object.keys(next.store.getState().training.contextDateLookup)).toEqual(kept.slice(1).map(String));
+  leavePage();
+  await waitFor(async () =>
+    expect((await next.storage.readRows('main/training/')).join()).not.toMatch(
+      /"athleteId":9\b|Lookup\/9500/,
+    ),
+  );
+
+  const last = await startApp();
+  expect(last.store.getState().training).toEqual(next.store.getState().training);
+  Reflect.deleteProperty(navigator, 'locks');
+});
+
+test('surveys that were stored with their questions are read, with what was not sent of them', async () => {
+  const answers = [{ id: 114, value: 4, type: 0, order: 4, label: 'Good' }];
+  const question = { id: 11, title: 'Sleep Quality', questionType: 'sleep', answers, previouslySelected: [] };
+  const stored = (id: number, selected: number[], saved: boolean) => ({
+    ...{ id, surveyId: 1, type: 1, surveyItemsCompleted: 1, totalSurveyItems: 1, averageReadinessScore: 4 },
+    questions: [{ ...question, selected, saved, ...(!saved && { enteredAt: 99 }) }],
+  });
+  const app = await startApp();
+  loadSessions(app, session(7), session(8));
+  await untilStored(app, 'main/training/sessionLookup/', 1);
+  await app.storage.setItem('main/training/surveyLookup/7', JSON.stringify(stored(7, [114], true)));
+  await app.storage.setItem('main/training/surveyLookup/8', JSON.stringify(stored(8, [114], false)));
+
+  await startApp();
+  await waitFor(async () =>
+    expect(JSON.stringify(await app.storage.readRows('main/')).split('Sleep Quality')).toHaveLength(2),
+  );
+  const { training } = (await startApp()).store.getState();
+  expect(getUnsavedItems(training).questions).toEqual([{ sessionId: 8, questionId: 11 }]);
+  expect(training.surveyLookup[8]).toMatchObject({
+    averageReadinessScore: 4,
+    questions: [{ id: 11, selected: [114], saved: false, enteredAt: 99 }],
+  });
+  expect(training.questionLookup).toEqual({
+    1: [{ id: 11, title: 'Sleep Quality', questionType: 'sleep', answers }],
   });
 });
 

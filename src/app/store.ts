@@ -9,6 +9,8 @@ import { getAuthState, onUserChange } from '@/core/user/authStore';
 import { keepNotes } from '@/logging/editedNotes';
 import { keepValue } from '@/logging/saveValue';
 import { onLeave } from '@/platform/storage/onLeave';
+import { isOnlyTab } from '@/platform/storage/otherTabs';
+import { tidyUp } from '@/training/tidying';
 import { ANOTHER_USER, RESET_ALL, rootReducer } from './rootReducer';
 import { shareEntries } from './shareEntries';
 import { getUnsent, takeInUnsent, type Unsent } from './unsent';
@@ -138,10 +140,11 @@ persistence
     return payload.user?.id;
   })
   .catch((error) => console.error('What was stored does not fit the app', error))
-  .then((storedId) => {
+  .then(async (storedId) => {
     persistence.start();
     lastUserId = storedId || lastUserId;
     makeRoomForAnother();
+    getStore().dispatch(tidyUp(await isOnlyTab));
     AppReady.getInstance().dataLoaded();
   });
 

@@ -1,6 +1,7 @@
 import { ACTIONS as OUTBOX_ACTIONS, type Outbox } from '@/core/outbox/outbox';
 import { ACTIONS as PLAN_ACTIONS, type UnsavedPlans } from '@/planning/writing/unsavedPlans';
 import { find, type Lookup } from '@/training/lookup';
+import { withoutQuestions } from '@/training/survey';
 import { ACTIONS, surveyDataLoaded, type UnsentMoves } from '@/training/training';
 import { getUnsavedItems } from '@/training/unsavedItems';
 import type { AppAction, RootState } from './store';
@@ -44,7 +45,7 @@ export type Unsent = Omit<NonNullable<ReturnType<typeof getUnsent>>, 'moves' | '
 /** Puts such records back among the stored ones, where the next synchronization finds them. */
 export const takeInUnsent = ({ surveys, moves, plans, outbox, ...records }: Unsent): AppAction[] => [
   { type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records },
-  surveyDataLoaded(surveys),
+  surveyDataLoaded(withoutQuestions({ questionLookup: {}, surveyLookup: surveys })),
   ...(moves ? [{ type: ACTIONS.UNSENT_MOVES_TAKEN_IN, ...moves }] : []),
   ...(plans ? [{ type: PLAN_ACTIONS.UNSENT_PLANS_TAKEN_IN, plans }] : []),
   ...(outbox ? [{ type: OUTBOX_ACTIONS.TAKEN_IN, entries: outbox }] : []),

@@ -47,7 +47,7 @@ test('the logging screen stays on its page when a late survey or a change of the
   dispatch(turnToPage(20));
   dispatch({
     type: ACTIONS.PRE_WORKOUT_SURVEY_DATA_LOADED,
-    surveys: { 100: { id: 100, questions: [] } as never },
+    surveys: { questionLookup: {}, surveyLookup: { 100: { id: 100, questions: [] } as never } },
   });
   load([30, 20, 10], { instruction: ' ' });
   expect(selectLoggingPages(getState())).toEqual(['survey', 30, 20, 10, 'end']);

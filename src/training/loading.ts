@@ -18,7 +18,7 @@ import { keepSaved } from './keepSaved';
 import { tellOfReplacedNotes } from './laterNotes';
 import { isOutdated, nextMoment, noteLoad, wasDeletedSince, wasSavedSince } from './moments';
 import { flattenSessions } from './schemas';
-import { deserializeSurvey, type SurveyLookup } from './survey';
+import { deserializeSurvey, type Surveys } from './survey';
 import { ACTIONS, surveyDataLoaded } from './training';
 import { ACTIONS as LOADING_ACTIONS } from './trainingLoading';
 import { type TrainingSessionTree, TrainingTransform } from './trainingTransform';
@@ -26,10 +26,11 @@ import { type TrainingSessionTree, TrainingTransform } from './trainingTransform
 type GetState = () => RootState;
 type AthleteId = number | null;
 
-type Loaded = { trees: TrainingSessionTree[]; surveys: SurveyLookup };
+type Loaded = { trees: TrainingSessionTree[]; surveys: Surveys };
 
-async function loadSurveys(sessionIds: number[]): Promise<SurveyLookup> {
-  if (sessionIds.length === 0) return {};
+async function loadSurveys(sessionIds: number[]): Promise<Surveys> {
+  const none = { questionLookup: {}, surveyLookup: {} };
+  if (sessionIds.length === 0) return none;
   const { data, error } = await getSurveyDataForIds(sessionIds);
   try {
     if (data) return deserializeSurvey(data);
@@ -37,7 +38,7 @@ async function loadSurveys(sessionIds: number[]): Promise<SurveyLookup> {
   } catch (unreadable) {
     console.warn('What came cannot be read as surveys', unreadable);
   }
-  return {};
+  return none;
 }
 
 async function readSessions(payloads: ProgramWorkoutPayload[], athleteId: AthleteId): Promise<Loaded> {
@@ -94,8 +95,11 @@ function storeSessions(
     ...records,
     ignoreDateLookup: dates.length === 0,
   });
-  const newSurveys = Object.values(surveys).filter(({ id }) => !wasSavedSince(askedAt, 'Survey', id));
-  dispatch(surveyDataLoaded(Object.fromEntries(newSurveys.map((survey) => [survey.id, survey]))));
+  const newSurveys = Object.values(surveys.surveyLookup).filter(
+    ({ id }) => !wasSavedSince(askedAt, 'Survey', id),
+  );
+  const surveyLookup = Object.fromEntries(newSurveys.map((survey) => [survey.id, survey]));
+  dispatch(surveyDataLoaded({ ...surveys, surveyLookup }));
 }
 
 /**

@@ -30,6 +30,18 @@ export function remove<T>(lookup: Lookup<T>, id: number): Lookup<T> {
   return { ...lookup, [pageOf(id)]: page };
 }
 
+/** The look-up without the records that are not to stay. A page that loses none keeps its identity. */
+export function filter<T>(lookup: Lookup<T>, stays: (record: T) => boolean): Lookup<T> {
+  const filtered: { [page: number]: { readonly [id: number]: T } } = {};
+  for (const [key, page] of Object.entries(lookup)) {
+    const records = Object.entries(page);
+    const staying = records.filter(([, record]) => stays(record));
+    if (staying.length === records.length) filtered[Number(key)] = page;
+    else if (staying.length > 0) filtered[Number(key)] = Object.fromEntries(staying);
+  }
+  return filtered;
+}
+
 /** The look-up with these records laid over it. */
 export function merge<T>(lookup: Lookup<T>, records: { readonly [id: number]: T }): Lookup<T> {
   const merged: { [page: number]: { [id: number]: T } } = { ...lookup };

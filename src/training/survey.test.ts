@@ -30,7 +30,10 @@ test.each([
   [[1, 2, 2], 3, 1.7], // an answer of last time is none of today
   [[], 0, 0],
 ])('the answers %j count %i and give a readiness of %f', (chosen, surveyItemsCompleted, score) => {
-  const records = deserializeSurvey({ 7001: survey(chosen), 7002: { survey: {} } });
+  const { questionLookup, surveyLookup: records } = deserializeSurvey({
+    7001: survey(chosen),
+    7002: { survey: {} },
+  });
   expect(Object.keys(records)).toEqual(['7001']);
   expect(records[7001]).toMatchObject({
     id: 7001,
@@ -38,5 +41,5 @@ test.each([
     totalSurveyItems: 4,
     averageReadinessScore: score,
   });
-  expect(records[7001].questions[0].answers.map(({ order }) => order)).toEqual([1, 2, 3, 4, 5]);
+  expect(questionLookup[1][0].answers.map(({ order }) => order)).toEqual([1, 2, 3, 4, 5]);
 });

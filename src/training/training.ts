@@ -3,9 +3,9 @@ import { addDays, getDaysBetween } from '@/common/weeks';
 import { serverNow } from '@/core/server/serverClock';
 import { hasItsScore } from './completion';
 import { replaceDays, replaceRecords } from './loaded';
-import { entries, find, type Lookup, merge, put, remove } from './lookup';
+import { entries, filter, find, type Lookup, merge, put, remove } from './lookup';
 import { completeAssign, confirmed, inDoubt, type SessionRecords } from './schemas';
-import { editQuestion, replaceSurveys, type SurveyLookup } from './survey';
+import { editQuestion, replaceSurveys, type Surveys, withoutQuestions } from './survey';
 import {
   inOneUnit,
   type TrainingBlock,
@@ -43,6 +43,7 @@ export const ACTIONS = {
   PRE_WORKOUT_SURVEY_DATA_SAVED: 'pre-workout-survey-data-saved',
   INSTRUCTIONS_VIEWED: 'instructions-viewed',
   SET_TRAINING_TEAM_FILTER: 'set-training-team-filter',
+  TIDIED: 'training-tidied',
   RESTORED: 'persist/REHYDRATE',
 } as const;
 
@@ -99,12 +100,14 @@ export type TrainingAction =
   /** The server did not make it. */
   | Is<'REMOVE_LOCAL_SESSION', { id: number }>
   | Is<'PROGRAM_WORKOUT_DELETED', { programWorkoutId: number }>
-  | Is<'PRE_WORKOUT_SURVEY_DATA_LOADED', { surveys: SurveyLookup }>
+  | Is<'PRE_WORKOUT_SURVEY_DATA_LOADED', { surveys: Surveys }>
   | Is<'SET_PRE_WORKOUT_SURVEY_DATA', { sessionId: number; questionId: number; answerId: number }>
   /** With the answer that somebody has given later, if any. */
   | Is<'PRE_WORKOUT_SURVEY_DATA_SAVED', { sessionId: number; questionId: number; standingAnswerId?: number }>
   | Is<'INSTRUCTIONS_VIEWED', { id: number }>
   | Is<'SET_TRAINING_TEAM_FILTER', { filtered: number[] }>
+  /** With the athletes whose calendars the device no longer keeps. */
+  | Is<'TIDIED', { forgotten: number[] }>
   | Is<'RESTORED', { payload?: { training?: Partial<TrainingState> } }>;
 
 /**
@@ -129,22 +132,22 @@ export type UnsentMoves = {
 };
 
 /** The three large look-ups are read with `find` of `./lookup`. */
-export type TrainingState = UnsentMoves & {
-  dateLookup: SessionsByDate;
-  blockLookup: Lookup<TrainingBlock>;
-  exerciseLookup: Lookup<TrainingExercise>;
-  sessionLookup: Lookup<TrainingSession>;
-  /** The days of each athlete that a coach looks at, by the athlete's id. */
-  contextDateLookup: ById<SessionsByDate>;
-  /** By the athlete's id, 0 for the user: several athletes have a session of one program workout. */
-  programWorkoutToSessionLookup: ById<ById<number>>;
-  surveyLookup: SurveyLookup;
-  viewedInstructions: ById<true>;
-  /** Ids of the teams hidden from the calendar. */
-  filtered: readonly number[];
-  /** When the own calendar was last loaded, in milliseconds; null after every start. */
-  lastLoadedTimestamp: number | null;
-};
+export type TrainingState = UnsentMoves &
+  Surveys & {
+    dateLookup: SessionsByDate;
+    blockLookup: Lookup<TrainingBlock>;
+    exerciseLookup: Lookup<TrainingExercise>;
+    sessionLookup: Lookup<TrainingSession>;
+    /** The days of each athlete that a coach looks at, by the athlete's id. */
+    contextDateLookup: ById<SessionsByDate>;
+    /** By the athlete's id, 0 for the user: several athletes have a session of one program workout. */
+    programWorkoutToSessionLookup: ById<ById<number>>;
+    viewedInstructions: ById<true>;
+    /** Ids of the teams hidden from the calendar. */
+    filtered: readonly number[];
+    /** When the own calendar was last loaded, in milliseconds; null after every start. */
+    lastLoadedTimestamp: number | null;
+  };
 
 const initial: TrainingState = {
   dateLookup: {},
@@ -153,6 +156,7 @@ const initial: TrainingState = {
   sessionLookup: {},
   contextDateLookup: {},
   programWorkoutToSessionLookup: {},
+  questionLookup: {},
   surveyLookup: {},
   viewedInstructions: {},
   filtered: [],
@@ -266,15 +270,15 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       );
 
     case ACTIONS.PRE_WORKOUT_SURVEY_DATA_LOADED:
-      return { ...state, surveyLookup: replaceSurveys(state.surveyLookup, action.surveys) };
+      return { ...state, ...replaceSurveys(state, action.surveys) };
     case ACTIONS.SET_PRE_WORKOUT_SURVEY_DATA: {
       const answer = { selected: [action.answerId], saved: false, enteredAt: serverNow() };
-      return { ...state, surveyLookup: editQuestion(state.surveyLookup, action, answer) };
+      return { ...state, surveyLookup: editQuestion(state, action, answer) };
     }
     case ACTIONS.PRE_WORKOUT_SURVEY_DATA_SAVED: {
       const { standingAnswerId } = action;
       const answer = { saved: true, ...(standingAnswerId && { selected: [standingAnswerId] }) };
-      return { ...state, surveyLookup: editQuestion(state.surveyLookup, action, answer) };
+      return { ...state, surveyLookup: editQuestion(state, action, answer) };
     }
     case ACTIONS.INSTRUCTIONS_VIEWED:
       return { ...state, viewedInstructions: { ...state.viewedInstructions, [action.id]: true } };
@@ -293,6 +297,8 @@ export function training(state: TrainingState = initial, action: TrainingAction)
         lastLoadedTimestamp,
       });
     }
+    case ACTIONS.TIDIED:
+      return forgetCalendars({ ...state, ...withoutQuestions(state) }, new Set(action.forgotten));
     default:
       return state;
   }
@@ -477,12 +483,29 @@ const forgetUnmade = (state: TrainingState) =>
     .filter(([, { isLocalToDevice, programWorkoutId }]) => isLocalToDevice && !programWorkoutId)
     .reduce((rest, [id]) => removeSession(rest, id), state);
 
+function forgetCalendars(state: TrainingState, athleteIds: ReadonlySet<number>): TrainingState {
+  if (athleteIds.size === 0) return state;
+  const stays = ({ athleteId }: { athleteId?: number }) => !athleteId || !athleteIds.has(athleteId);
+  const withoutThem = <T>(lookup: ById<T>, isKept: (key: number, value: T) => boolean): ById<T> =>
+    Object.fromEntries(Object.entries(lookup).filter(([key, value]) => isKept(Number(key), value)));
+  return {
+    ...state,
+    contextDateLookup: withoutThem(state.contextDateLookup, (athleteId) => !athleteIds.has(athleteId)),
+    sessionLookup: filter(state.sessionLookup, stays),
+    blockLookup: filter(state.blockLookup, stays),
+    exerciseLookup: filter(state.exerciseLookup, stays),
+    surveyLookup: withoutThem(state.surveyLookup, (sessionId) =>
+      stays(find(state.sessionLookup, sessionId) ?? {}),
+    ),
+  };
+}
+
 export const setTeamFilter = (filtered: readonly number[]) => ({
   type: ACTIONS.SET_TRAINING_TEAM_FILTER,
   filtered: [...filtered],
 });
 
-export const surveyDataLoaded = (surveys: SurveyLookup) => ({
+export const surveyDataLoaded = (surveys: Surveys) => ({
   type: ACTIONS.PRE_WORKOUT_SURVEY_DATA_LOADED,
   surveys,
 });

@@ -9,6 +9,8 @@ declare global {
   var standstill: Promise<number>;
   /** On the page of the benchmark's modules: all rows whose files match. */
   var measureModules: (files: string) => Promise<Result[]>;
+  /** On the page that takes the app's place: fills what the app has stored of training. */
+  var storeTraining: (training: { weeks: number; athletes?: number[] }) => Promise<void>;
 
   namespace NodeJS {
     interface Require {

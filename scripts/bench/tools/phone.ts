@@ -26,6 +26,9 @@ async function storeTwoYears(page: Page) {
   await page.waitForTimeout(2000);
 }
 
+const build = (entry: string) =>
+  buildPage(`scripts/bench/tools/${entry}`, join(bundleFolder, '..', parse(entry).name), 'scripts/bench');
+
 /** The phone of a demo account: a browser that has run the app before. Sam's has two years of training stored. */
 export async function takePhone(account: string) {
   const profile = mkdtempSync(join(tmpdir(), 'vantorix-bench-'));
@@ -53,11 +56,23 @@ export async function takePhone(account: string) {
     server,
     /** The address of a page that is made of one file of `bench/tools`. */
     async serve(entry: string) {
-      const folder = join(bundleFolder, '..', parse(entry).name);
-      const bundle = await buildPage(`scripts/bench/tools/${entry}`, folder, 'scripts/bench');
-      const another = await startServer({ bundle });
+      const another = await startServer({ bundle: await build(entry) });
       servers.push(another);
       return `${another.url}/app/`;
+    },
+    /** Puts years of training on the device, as if the app had loaded them week by week. */
+    async storeTraining(training: Parameters<typeof storeTraining>[0]) {
+      const bundle = await build('longYears.ts');
+      const page = await context.newPage();
+      // In the app's place: what is stored belongs to its address.
+      await page.route(`${server.url}/app/**`, (route) =>
+        route.fulfill({
+          path: join(bundle, parse(route.request().url()).base.replace(/^app$/, 'index.html')),
+        }),
+      );
+      await page.goto(`${server.url}/app/`);
+      await page.evaluate((wanted) => globalThis.storeTraining(wanted), training);
+      await page.close();
     },
     /** The milliseconds from the start of loading an address until the page shows a text. */
     async timeToOpen(address: string, text: string) {

@@ -1,4 +1,5 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import type { ProgramWorkoutPayload } from '@/training/api';
 import { flattenSessions } from '@/training/schemas';
 import { sessionPayload } from '@/training/testing';
 import { ACTIONS, type LoadedSessions, type TrainingAction, training } from '@/training/training';
@@ -19,8 +20,9 @@ export const weekOfSessions = (week: number) =>
     return sessionPayload({ id, date, blocks });
   });
 
-export function toRecords(week: ReturnType<typeof weekOfSessions>): LoadedSessions {
-  const { sessions, blocks, exercises } = flattenSessions(TrainingTransform.deserializeSessions(week));
+export function toRecords(week: ProgramWorkoutPayload[], athleteId?: number | null): LoadedSessions {
+  const trees = TrainingTransform.deserializeSessions(week, athleteId);
+  const { sessions, blocks, exercises } = flattenSessions(trees);
   const sessionsByDate: { [date: string]: number[] } = {};
   for (const { id, dateString } of Object.values(sessions)) {
     sessionsByDate[dateString] ??= [];

@@ -14,7 +14,7 @@ import { getWeek } from '@/training/loading';
 import { goToDate, leaveEarlierDay, setDate } from './calendarDates';
 import { DateStrip } from './DateStrip';
 import { DayPager } from './DayPager';
-import { loadMissingDays, refreshWeeksInView } from './loadWeeks';
+import { loadMissingDays, refreshCalendar } from './loadWeeks';
 import { getWeekPages } from './weekRanges';
 
 type CalendarWeekViewProps = {
@@ -46,7 +46,7 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
 
   // When first shown, and again with every new connection.
   useLayoutEffect(() => {
-    if (online) dispatch(refreshWeeksInView());
+    if (online) dispatch(refreshCalendar());
   }, [dispatch, online]);
 
   // The neighbours of the strip's week must be there before a swipe shows them.

@@ -9,8 +9,9 @@ import { ACTIONS as TEMPLATE_ACTIONS } from '@/planning/template';
 import { setAthleteContext } from '@/training/coachContext';
 import { ACTIONS } from '@/training/training';
 import { ACTIONS as LOADING_ACTIONS } from '@/training/trainingLoading';
+import type { TrainingSession } from '@/training/trainingTransform';
 import { setVisibleDate } from './calendarDates';
-import { loadMissingDays, refreshWeeksInView } from './loadWeeks';
+import { loadMissingDays, refreshCalendar, refreshWeeksInView } from './loadWeeks';
 
 const ANA = { id: 40 };
 const OWN_TEAM = 7;
@@ -94,6 +95,20 @@ test('an athlete’s week that is on the device from before is loaded again, onc
   expect(loadedBy(load).sessions).toEqual(WEEK.map((date) => dayKey(date, ANA.id)));
   await waitFor(() => expect(getState().trainingLoading.days).toEqual({}));
   expect(loadedBy(load)).toEqual({ sessions: [], plans: [] });
+});
+
+test('on the way to an athlete, what is unsaved goes out and the coach’s own week does not come in', async () => {
+  const moved = { id: 70, dateString: WEEK[0], rescheduledAndSaved: false, saved: true, blocks: [] };
+  dispatch({
+    type: ACTIONS.REPLACE_EXISTING_SESSIONS,
+    sessions: { 70: moved as unknown as TrainingSession },
+    blocks: {},
+    exercises: {},
+  });
+  dispatch(setAthleteContext(ANA.id, 900));
+  server.reset();
+  await dispatch(refreshCalendar());
+  expect(server.calls.map(({ call }) => call)).toEqual(['PUT v5/savedWorkouts/70/reschedule']);
 });
 
 test('a new connection brings the week that the strip of dates was paged to, too', async () => {

@@ -6,6 +6,7 @@ import { firstFrame } from '@/core/device/firstFrame';
 import { dayKey } from '@/core/marks';
 import { selectStartsOnMonday } from '@/core/user/user';
 import { getTeamPlans } from '@/planning/loading';
+import { selectIsOwnCalendar } from '@/training/coachContext';
 import { getProgramsInRange } from '@/training/loading';
 import { wasLoaded } from '@/training/moments';
 import { selectOpenCalendar } from '@/training/openCalendar';
@@ -33,6 +34,15 @@ export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: 
     dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates });
   }
 };
+
+/**
+ * For the calendar that has come into view, and with every new connection. On the way to somebody else's, the user's own
+ * weeks are not loaded: they can be those of sixty teams.
+ */
+export const refreshCalendar = () => (dispatch: AppDispatch, getState: GetState) =>
+  selectIsOwnCalendar(getState())
+    ? dispatch(refreshWeeksInView())
+    : dispatch(checkForUnsavedDataAndRefresh(() => {}));
 
 /** From the first to the last of the days that are missing: a call asks for neighbouring days. */
 const getGap = (days: string[], isMissing: (day: string) => boolean) =>

@@ -20,7 +20,8 @@ type PreWorkoutSurveyProps = { sessionId: number; goForward: () => void };
 export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps) {
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
-  const questions = useAppSelector(({ training }) => training.surveyLookup[sessionId]?.questions);
+  const survey = useAppSelector(({ training }) => training.surveyLookup[sessionId]);
+  const questions = useAppSelector(({ training }) => training.questionLookup[survey?.surveyId]);
   const isShown = useAppSelector((state) => selectLoggingPage(state) === 'survey');
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const [height, setHeight] = useState(0);
@@ -59,6 +60,7 @@ export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps
           <SurveyPage
             key={question.id}
             question={question}
+            selected={survey.questions.find(({ id }) => id === question.id)?.selected[0]}
             height={height}
             answer={(answerId) => answer(index, question.id, answerId)}
           />

@@ -24,13 +24,19 @@ const getTitle = (title: string) => (title.toLowerCase() === 'sleep quality' ? '
 /** Grows with wide screens. */
 export const getAnswerHeight = (width: number) => (width > 500 ? (60 * 1.2 * width) / 563 : 60);
 
-type SurveyPageProps = { question: SurveyQuestion; height: number; answer: (answerId: number) => void };
+type SurveyPageProps = {
+  question: SurveyQuestion;
+  /** The id of the chosen answer. */
+  selected?: number;
+  height: number;
+  answer: (answerId: number) => void;
+};
 
 /** One question of the readiness survey. */
-export function SurveyPage({ question, height, answer }: SurveyPageProps) {
+export function SurveyPage({ question, selected, height, answer }: SurveyPageProps) {
   const { width } = useColumnSize();
-  const { title, questionType, answers, selected } = question;
-  const chosen = answers.findIndex(({ id }) => id === selected[0]);
+  const { title, questionType, answers } = question;
+  const chosen = answers.findIndex(({ id }) => id === selected);
   return (
     <View style={[styles.page, { height }]}>
       <H4 allowFontScaling>Readiness Survey</H4>

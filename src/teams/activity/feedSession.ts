@@ -52,7 +52,8 @@ async function loadFeedSession({
       session,
       blocks: merge({}, records.blocks),
       exercises: merge({}, records.exercises),
-      readiness: surveys.data && deserializeSurvey(surveys.data)[session.id]?.averageReadinessScore,
+      readiness:
+        surveys.data && deserializeSurvey(surveys.data).surveyLookup[session.id]?.averageReadinessScore,
       records,
     },
   };

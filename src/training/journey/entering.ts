@@ -209,7 +209,7 @@ async function moveSeries({ app, random, diary, series }: Person) {
 
 function answerSurvey({ app: { dispatch, getState, setSurveyData }, random, diary }: Person) {
   const survey = random.oneOf(Object.values(getState().training.surveyLookup));
-  const question = random.oneOf(survey.questions);
+  const question = random.oneOf(getState().training.questionLookup[survey.surveyId]);
   const answer = random.oneOf(question.answers);
   diary.note(
     `session ${survey.id}, ${question.title}`,

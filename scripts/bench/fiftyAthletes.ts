@@ -1,0 +1,24 @@
+import { phoneRow } from './tools/phone.ts';
+
+const ATHLETES = 50;
+
+export default phoneRow({
+  name: 'Opening the app after a year of 50 athletes was looked at, against a start without',
+  unit: 'times',
+  aim: 1.1,
+  account: 'coach',
+  async prepare(phone) {
+    const open = () => phone.timeToOpen(`${phone.server.url}/app/`, 'See More');
+    // The browser keeps the compiled scripts of a page that it has seen twice.
+    for (let time = 0; time < 3; time += 1) await open();
+    const without = [];
+    for (let time = 0; time < 5; time += 1) without.push(await open());
+    const athletes = Array.from({ length: ATHLETES }, (_, index) => 10_000 + index);
+    await phone.storeTraining({ weeks: 52, athletes });
+    // The first start of these.
+    const first = await open();
+    console.log(without, first);
+    return { open, without: without.sort((a, b) => a - b)[2] };
+  },
+  measure: async ({ open, without }) => (await open()) / without,
+});
