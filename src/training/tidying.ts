@@ -30,10 +30,9 @@ function getAthletesOfUnsaved(training: TrainingState) {
  */
 export const tidyUp = (isOnlyTab: boolean) => (dispatch: AppDispatch, getState: () => RootState) => {
   const { training, coachContext, user } = getState();
-  const kept = new Set([user.id, ...getAthletesOfUnsaved(training)]);
-  if (coachContext.type === CONTEXT_TYPES.ATHLETE) kept.add(coachContext.id);
-  const athletes = Object.keys(training.contextDateLookup).map(Number);
   // Another tab may be writing to them.
-  const forgotten = isOnlyTab ? athletes.filter((id) => !kept.has(id)) : [];
-  dispatch({ type: ACTIONS.TIDIED, forgotten });
+  const athletes = isOnlyTab ? Object.keys(training.contextDateLookup).map(Number) : [];
+  const kept = new Set(athletes.length > 0 ? [user.id, ...getAthletesOfUnsaved(training)] : []);
+  if (coachContext.type === CONTEXT_TYPES.ATHLETE) kept.add(coachContext.id);
+  dispatch({ type: ACTIONS.TIDIED, forgotten: athletes.filter((id) => !kept.has(id)) });
 };

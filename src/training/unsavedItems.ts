@@ -1,4 +1,4 @@
-import { entries, find, type Lookup } from './lookup';
+import { find, type Lookup } from './lookup';
 import type { TrainingState } from './training';
 
 export type UnsavedItems = {
@@ -15,8 +15,14 @@ export type UnsavedItems = {
   unsavedItemCount: number;
 };
 
-const idsOf = <T>(lookup: Lookup<T>, isUnsaved: (record: T) => boolean) =>
-  entries(lookup).flatMap(([id, record]) => (isUnsaved(record) ? id : []));
+/** Without a list of all records in between: ten years of them would hold up the first screen. */
+function idsOf<T>(lookup: Lookup<T>, isUnsaved: (record: T) => boolean) {
+  const ids: number[] = [];
+  for (const page of Object.values(lookup)) {
+    for (const id in page) if (isUnsaved(page[id])) ids.push(Number(id));
+  }
+  return ids;
+}
 
 /** What the server has yet to hear. */
 export function getUnsavedItems(training: TrainingState): UnsavedItems {

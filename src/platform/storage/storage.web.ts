@@ -24,26 +24,21 @@ export const setItem = (key: string, text: string) => writeRows(new Map([[key, t
 
 export const removeItem = (key: string) => writeRows(new Map([[key, null]]));
 
-/** Not all at once: years of training in one answer would hold up the screen. Nor few: each answer takes its time. */
-const ROWS_AT_ONCE = 64;
+/** Years of training in one answer would hold up the screen. */
+const ROWS_IN_ANSWER = 64;
 
-export async function readRows(prefix: string): Promise<[key: string, text: string][]> {
-  const found: [key: string, text: string][] = [];
-  let range = startingWith(prefix);
-  let hasMore = true;
-  while (hasMore) {
-    const [keys, texts] = await use('readonly', (rows) =>
-      Promise.all([
-        promisifyRequest(rows.getAllKeys(range, ROWS_AT_ONCE)),
-        promisifyRequest(rows.getAll(range, ROWS_AT_ONCE)),
-      ]),
-    );
-    found.push(...keys.map((key, i): [string, string] => [String(key), texts[i]]));
-    hasMore = keys.length === ROWS_AT_ONCE;
-    if (hasMore) range = IDBKeyRange.bound(keys[keys.length - 1], range.upper, true);
-  }
-  return found;
-}
+export const readRows = (prefix: string): Promise<[key: string, text: string][]> =>
+  use('readonly', async (rows) => {
+    const keys = await promisifyRequest(rows.getAllKeys(startingWith(prefix)));
+    const answers: Promise<string[]>[] = [];
+    // All are asked for at once: the database works on while the page is busy with an answer.
+    for (let first = 0; first < keys.length; first += ROWS_IN_ANSWER) {
+      const last = Math.min(first + ROWS_IN_ANSWER, keys.length) - 1;
+      answers.push(promisifyRequest(rows.getAll(IDBKeyRange.bound(keys[first], keys[last]))));
+    }
+    const texts = (await Promise.all(answers)).flat();
+    return keys.map((key, index) => [String(key), texts[index]]);
+  });
 
 export const writeRows = (changes: ReadonlyMap<string, string | null>): Promise<void> =>
   use('readwrite', (rows) => {
