@@ -13,16 +13,16 @@ export default phoneRow({
     return page;
   },
   async measure(page) {
-    const time = page.evaluate(
-      () =>
-        new Promise<number>((done) => {
-          // The frame after the letter has been drawn.
-          const drawn = ({ timeStamp }: Event) =>
-            requestAnimationFrame(() => setTimeout(() => done(performance.now() - timeStamp)));
-          addEventListener('keydown', drawn, { once: true, capture: true });
-        }),
-    );
+    // First to be there, then to press: the letter would be quicker.
+    await page.evaluate(() => {
+      globalThis.letterDrawn = new Promise<number>((done) => {
+        // The frame after the letter has been drawn.
+        const drawn = ({ timeStamp }: Event) =>
+          requestAnimationFrame(() => setTimeout(() => done(performance.now() - timeStamp)));
+        addEventListener('keydown', drawn, { once: true, capture: true });
+      });
+    });
     await page.keyboard.press('k');
-    return time;
+    return page.evaluate(() => globalThis.letterDrawn);
   },
 });

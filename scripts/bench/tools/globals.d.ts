@@ -7,6 +7,8 @@ declare global {
   var longestFrame: number;
   /** The longest time in which the page answered nobody, in milliseconds, once the measurement is over. */
   var standstill: Promise<number>;
+  /** From the press of a key until its letter shows, in milliseconds. */
+  var letterDrawn: Promise<number>;
   /** On the page of the benchmark's modules: all rows whose files match. */
   var measureModules: (files: string) => Promise<Result[]>;
   /** On the page that takes the app's place: fills what the app has stored of training. */

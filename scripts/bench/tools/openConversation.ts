@@ -47,7 +47,7 @@ export async function readBack(page: Page) {
   await page.evaluate(async (first) => {
     const list = document.querySelector('[aria-label="Messages"]');
     while (list && !list.textContent?.includes(first)) {
-      list.scrollTop = list.scrollHeight;
+      list.scrollTop = -list.scrollHeight;
       await new Promise((resolve) => requestAnimationFrame(resolve));
     }
   }, FIRST);

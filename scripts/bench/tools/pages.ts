@@ -111,16 +111,22 @@ export async function pageBothWays(page: Page, y: number) {
 /** What can be reached: the page of a pager that is in view, the screen in front. */
 export const inFront = (page: Page) => page.locator(':not([inert] *)');
 
-/** Swipes a list two screens down and up again, as a thumb does. */
+/** Swipes a list two screens up and down again, as a thumb does. */
 export async function thumbOf(page: Page) {
   const device = await page.context().newCDPSession(page);
+  // Not `synthesizeScrollGesture`: its finger comes and goes, but does not move.
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    device.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
   return async () => {
-    for (const yDistance of [-1500, -1500, 1500, 1500]) {
-      await device.send('Input.synthesizeScrollGesture', {
-        ...{ x: 200, y: 450, yDistance, speed: 1500 },
-        gestureSourceType: 'touch',
-      });
-      await page.waitForTimeout(300);
+    for (const direction of [-1, -1, -1, -1, 1, 1, 1, 1]) {
+      const start = 450 - 300 * direction;
+      await touch('touchStart', start);
+      for (let moved = 30; moved <= 600; moved += 30) {
+        await touch('touchMove', start + direction * moved);
+        await page.waitForTimeout(16);
+      }
+      await touch('touchEnd');
+      await page.waitForTimeout(150);
     }
   };
 }
