@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { Text } from 'react-native';
 import { focusField } from '@/platform/text/focusField';
 import { TextInput } from '@/platform/text/TextInput';
+import { NoticeLayer } from '@/platform/windows/NoticeLayer';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { TopLayer } from '@/platform/windows/TopLayer';
 import { showSystemWindow } from '@/platform/windows/windows';
@@ -80,4 +81,29 @@ test('what the system shows waits for the menu that it was chosen in, and a dial
   expect(await answer).toBe('a picture');
   expect(screen.queryByText('menu')).toBeNull();
   await inReach('menu');
+});
+
+test('a message shows in front of whatever is open, and stays when that closes', async () => {
+  const draw = (isOpen: boolean, hasMenu: boolean) => (
+    <>
+      <NoticeLayer>
+        <Text>saved</Text>
+      </NoticeLayer>
+      <SlidingModal visible={isOpen}>
+        <Text>form</Text>
+      </SlidingModal>
+      {hasMenu && <Menu />}
+    </>
+  );
+  await render(draw(false, false));
+  for (const [isOpen, hasMenu, text] of [
+    [true, false, 'form'],
+    [true, true, 'menu'],
+    [false, false, 'saved'],
+  ] as const) {
+    await screen.rerender(draw(isOpen, hasMenu));
+    await inReach(text);
+    await inReach('saved');
+    expect(screen.queryAllByText('saved')).toHaveLength(1);
+  }
 });

@@ -15,9 +15,17 @@ const subscribe = (onChange: () => void) => getStore().subscribe(onChange);
 const currentFeedback = () => getState().userFeedback;
 const close = () => getStore().dispatch(clearFeedback());
 
-/** Shows what `setFeedback` puts into the store, above every screen. */
+/** Shows what `setFeedback` puts into the store, above every screen and window. */
 export function FeedbackAlert() {
   const feedback = useSyncExternalStore(subscribe, currentFeedback);
+  useEffect(() => {
+    const closing = feedback && setTimeout(close, CLOSE_AFTER_MS);
+    return () => clearTimeout(closing ?? undefined);
+  }, [feedback]);
+  const text = [feedback?.title, feedback?.message].filter(Boolean).join('. ');
+  useEffect(() => {
+    if (text) sayShown(text);
+  }, [text]);
   return (
     feedback && (
       <NoticeLayer>
@@ -45,14 +53,7 @@ const LOOKS = {
 function DropDownAlert({ feedback, onClose }: { feedback: UserFeedback; onClose: () => void }) {
   const { top } = useSafeAreaInsets();
   const translateY = useEntrance(300).interpolate({ inputRange: [0, 1], outputRange: [-200, 0] });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new message gets its full time.
-  useEffect(() => {
-    const closing = setTimeout(onClose, CLOSE_AFTER_MS);
-    return () => clearTimeout(closing);
-  }, [feedback, onClose]);
-
   const { title, message, status, customStyle, customImage } = feedback;
-  useEffect(() => sayShown([title, message].filter(Boolean).join('. ')), [title, message]);
   const isPlainSuccess = status === 'success' && !customImage;
   const { backgroundColor, color } = LOOKS[isPlainSuccess ? 'plainSuccess' : (status ?? 'info')];
   const paddingTop = Math.max(top, 2 * PADDING_INCREMENT) + 2 * PADDING_INCREMENT;

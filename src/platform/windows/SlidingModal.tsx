@@ -13,7 +13,7 @@ export function SlidingModal({ visible = false, children, ...props }: ModalProps
   return (
     <Modal {...props} visible={isShown} onShow={arrive} onDismiss={arrive} transparent animationType="slide">
       <WindowContext value={window}>
-        <WindowFrame>{children}</WindowFrame>
+        <WindowFrame window={window}>{children}</WindowFrame>
       </WindowContext>
     </Modal>
   );

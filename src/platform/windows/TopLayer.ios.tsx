@@ -9,7 +9,7 @@ import { WindowFrame } from './WindowFrame';
 /** iOS shows no modal beside one that is already open, so this one is drawn in front of them. */
 export function TopLayer({ label, onClose, children }: TopLayerProps) {
   useOccupation(true);
-  const { isShown, arrive } = useNativeWindow(true, true);
+  const { isShown, window, arrive } = useNativeWindow(true, true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it comes and goes at once.
   useEffect(arrive, [isShown]);
   if (!isShown) return null;
@@ -21,7 +21,7 @@ export function TopLayer({ label, onClose, children }: TopLayerProps) {
         onAccessibilityEscape={onClose}
         style={StyleSheet.absoluteFill}
       >
-        <WindowFrame>{children}</WindowFrame>
+        <WindowFrame window={window}>{children}</WindowFrame>
       </View>
     </FullWindowOverlay>
   );

@@ -7,7 +7,7 @@ import { WindowFrame } from './WindowFrame';
 /** Lies above everything else, open modals included, and holds the focus while it is there. */
 export function TopLayer({ label, onClose, children }: TopLayerProps) {
   useOccupation(true);
-  const { isShown, arrive } = useNativeWindow(true, true);
+  const { isShown, window, arrive } = useNativeWindow(true, true);
   return (
     <Modal
       visible={isShown}
@@ -18,7 +18,7 @@ export function TopLayer({ label, onClose, children }: TopLayerProps) {
       onShow={arrive}
       onRequestClose={onClose}
     >
-      <WindowFrame>{children}</WindowFrame>
+      <WindowFrame window={window}>{children}</WindowFrame>
     </Modal>
   );
 }

@@ -22,12 +22,26 @@ const SHORT_MOVE_MS = 100;
 const windows = new Set<NativeWindow>();
 /** From the lowest to the topmost. */
 let shown: NativeWindow[] = [];
+const listeners = new Set<() => void>();
 let moving: { window?: NativeWindow; timer: ReturnType<typeof setTimeout> } | undefined;
 let isClearing = false;
 let waiting: { act: () => void; isForNone: boolean }[] = [];
 
 const isWanted = ({ isOpen, parent }: NativeWindow): boolean =>
   isOpen && !isClearing && (!parent || isWanted(parent));
+
+function setShown(next: NativeWindow[]) {
+  shown = next;
+  for (const listener of listeners) listener();
+}
+
+/** None is the app's own. */
+export const getTopWindow = () => shown.at(-1);
+
+export function onWindowChange(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
 
 function proceed() {
   if (moving) return;
@@ -46,7 +60,7 @@ function proceed() {
 function change(window: NativeWindow, isShown: boolean) {
   // It would stay in front of a dialog.
   if (isShown) Keyboard.dismiss();
-  shown = isShown ? [...shown, window] : shown.filter((other) => other !== window);
+  setShown(isShown ? [...shown, window] : shown.filter((other) => other !== window));
   beginMove(window);
   window.show(isShown);
 }
@@ -81,7 +95,7 @@ export function setOpen(window: NativeWindow, isOpen: boolean) {
 export function removeWindow(window: NativeWindow, isAtOnce = false) {
   windows.delete(window);
   if (!shown.includes(window)) return;
-  shown = shown.filter((other) => other !== window);
+  setShown(shown.filter((other) => other !== window));
   if (isAtOnce) endMove();
   else beginMove();
 }
