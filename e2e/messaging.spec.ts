@@ -35,7 +35,7 @@ test('a coach and an athlete talk, each on a phone of their own, and one of them
   await expect(messages(coach).getByText('Does it hurt?')).toBeVisible();
 
   await reconnect(athlete);
-  const said = ['But it does not hurt.', 'ok', 'ok', 'Does it hurt?', 'My knee clicks.'];
+  const said = ['My knee clicks.', 'Does it hurt?', 'ok', 'ok', 'But it does not hurt.'];
   for (const phone of [athlete, coach]) {
     await expect(messages(phone).getByText('sending...')).toHaveCount(0);
     await expect(messages(phone).getByText(/^ok$|hurt|clicks/)).toHaveText(said);
@@ -102,4 +102,11 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await expect(messages(athlete)).toContainText('Not sent. It is no longer there.');
   await button(athlete, 'Remove').click();
   await expect(athlete.getByText('From above?')).toHaveCount(0);
+  // What is written without a signal is on the card as soon as it has been sent.
+  await athlete.context().setOffline(true);
+  await write(athlete, 'From the side, then.');
+  await button(athlete, 'Go back').click();
+  await expect(openDay(athlete).getByText('From the side, then.')).toHaveCount(0);
+  await reconnect(athlete);
+  await expect(openDay(athlete).getByText('From the side, then.')).toBeVisible();
 });

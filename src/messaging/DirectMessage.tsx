@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { type FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { RootState } from '@/app/store';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { FontStyles } from '@/common/kit/look/typography';
@@ -7,6 +7,7 @@ import { Avatar } from '@/common/kit/pictures/Avatar';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
+import type { UpwardListHandle } from '@/platform/scrolling/upwardListProps';
 import { find } from '@/training/lookup';
 import { type MessageStream, useDirectStreamQuery } from './api';
 import { DirectMessageRow } from './bubbles/DirectMessageRow';
@@ -51,21 +52,21 @@ function Conversation({ stream, sessionId }: ConversationProps) {
   const reactions = useReactions();
   const [reactionTarget, setReactionTarget] = useState<ReactionTarget>();
   const session = useAppSelector((state) => selectPreview(state, sessionId), isSamePreview);
-  const list = useRef<FlatList<Row>>(null);
+  const list = useRef<UpwardListHandle>(null);
   return (
     <ConversationContext value={{ streamId, isOwner: false, reactions, react: setReactionTarget }}>
       <MessageList
         ref={list}
         streamId={streamId}
         everyMs={POLL_MS}
-        renderRow={drawRow}
+        drawRow={drawRow}
         whenEmpty={<FirstWords stream={stream} />}
       />
       <Composer
         streamId={streamId}
         placeholder={`Message ${title}`}
         session={session}
-        onSent={() => list.current?.scrollToOffset({ offset: 0, animated: false })}
+        onSent={() => list.current?.scrollToStart()}
       />
       {reactionTarget && (
         <ReactionPicker

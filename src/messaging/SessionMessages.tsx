@@ -6,7 +6,7 @@ import { H3 } from '@/common/kit/text/H3';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { TITLE_BAR_HEIGHT } from '@/platform/windows/titleBar';
-import { getDay, getDayForAthlete } from '@/training/loading';
+import { getDayOfSession } from '@/training/loading';
 import { useSession } from '@/training/useSession';
 import { useSessionStreamQuery } from './api';
 import { ConversationScreen } from './conversation/ConversationScreen';
@@ -35,11 +35,7 @@ export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
   );
 
   // Its card on the calendar shows the latest comment.
-  useOnLeavingScreen(() => {
-    if (!session) return;
-    const { dateString, athleteId } = session;
-    dispatch(athleteId ? getDayForAthlete(dateString, athleteId) : getDay(dateString));
-  });
+  useOnLeavingScreen(() => dispatch(getDayOfSession(sessionId)));
 
   const teamName = session?.teamName ?? sharedWith?.title;
   const title = session?.title ?? found.currentData?.title ?? '';
@@ -58,6 +54,7 @@ export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
       {({ id, isOwner = false }) => (
         <GroupConversation
           streamId={id}
+          sessionId={sessionId}
           isOwner={isOwner}
           placeholder={`Comment on ${[teamName, title].filter(Boolean).join(' - ')}`}
           note={sharedWith && `Shared with ${teamName}`}

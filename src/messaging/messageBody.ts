@@ -25,7 +25,9 @@ export function writeBody(text: string, { gif, session }: Attached = {}) {
 const IDS = ['sessionId', 'programWorkoutId', 'athleteId', 'teamId'] as const;
 
 /** Anybody can write anything there, and its ids become parts of addresses. */
-function parseSession(text = ''): SessionPreviewData | undefined {
+function parseSession(text?: string): SessionPreviewData | undefined {
+  // Every message is asked, and to fail takes long.
+  if (text === undefined) return undefined;
   try {
     const session = JSON.parse(text);
     const isWhole = session?.type === 0 && IDS.every((id) => Number.isSafeInteger(session[id]));

@@ -16,6 +16,7 @@ import {
 import { keepOpen } from './keepOpen';
 import { keepSaved } from './keepSaved';
 import { tellOfReplacedNotes } from './laterNotes';
+import { find } from './lookup';
 import { isOutdated, nextMoment, noteLoad, wasDeletedSince, wasSavedSince } from './moments';
 import { flattenSessions } from './schemas';
 import { deserializeSurvey, type Surveys } from './survey';
@@ -150,6 +151,14 @@ export const getDay = (date: Date | string) => getProgramsInRange([dayOf(date)])
 
 export const getDayForAthlete = (date: Date | string, athleteId: number) =>
   getProgramsInRange([dayOf(date)], athleteId);
+
+/** Loads the day on which a stored session stands. */
+export const getDayOfSession = (sessionId: number) => (dispatch: AppDispatch, getState: GetState) => {
+  const session = find(getState().training.sessionLookup, sessionId);
+  if (!session) return;
+  const { dateString, athleteId } = session;
+  dispatch(athleteId ? getDayForAthlete(dateString, athleteId) : getDay(dateString));
+};
 
 /** The training week that holds the day; without one, this week. */
 export const getWeek =

@@ -1,8 +1,12 @@
 import { AuthRectifier } from '@/app/signIn/AuthRectifier';
 import { getStore } from '@/app/store';
-import { sendOutbox } from '@/core/outbox/post';
+import { getCurrentRoute } from '@/core/navigation';
+import { waitingIn } from '@/core/outbox/outbox';
+import { onArrival, sendOutbox } from '@/core/outbox/post';
 import { resendWith } from '@/core/outbox/resending';
+import { outdate } from '@/core/server/serverData';
 import { catchUp } from '@/planning/writing/sendPlans';
+import { getDayOfSession } from '@/training/loading';
 import { FeaturesRectifier } from './FeaturesRectifier';
 import { PrivacyRectifier } from './PrivacyRectifier';
 import { TrainingRectifier } from './TrainingRectifier';
@@ -15,3 +19,13 @@ new FeaturesRectifier();
 
 resendWith(() => getStore().dispatch(sendOutbox()));
 resendWith(() => getStore().dispatch(catchUp()));
+
+// The cards of a session tell what was said last, also what had to wait for a connection.
+onArrival(({ sessionId, line }) => {
+  const { dispatch, getState } = getStore();
+  const isLast = waitingIn(getState().outbox, line).length === 1;
+  // While the comments are open nobody sees a card, and it is loaded when they are left.
+  if (!sessionId || !isLast || getCurrentRoute()?.name === 'SessionMessage') return;
+  dispatch(getDayOfSession(sessionId));
+  outdate({ type: 'SessionComments', id: sessionId });
+});

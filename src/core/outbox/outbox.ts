@@ -21,6 +21,8 @@ export type Posted = {
   order: number;
   /** Epoch seconds. */
   writtenAt: number;
+  /** The stored session that it belongs to, if any: its card shows what was said last. */
+  sessionId?: number;
   /** Why the server will never take it. It stays until its author sends it again or removes it. */
   refusal?: Failure;
 };

@@ -24,9 +24,9 @@ export function onArrival(listener: Arrival) {
  * posted in the same line before. Answers the key under which it waits.
  */
 export const post =
-  (line: string, name: string, call: Call) =>
+  (line: string, name: string, call: Call, sessionId?: number) =>
   (dispatch: AppDispatch): string => {
-    const posted = { key: randomKey(), line, name, call, writtenAt: Date.now() / 1000 };
+    const posted = { key: randomKey(), line, name, call, sessionId, writtenAt: Date.now() / 1000 };
     dispatch({ type: ACTIONS.POSTED, posted });
     dispatch(sendLine(line));
     return posted.key;

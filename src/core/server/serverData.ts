@@ -59,6 +59,8 @@ export const serverData = createApi({
     'Coached',
     /** The conversations, with what happened last in each. */
     'Streams',
+    /** What was said last about a session, by its id. */
+    'SessionComments',
   ],
   endpoints: () => ({}),
 });

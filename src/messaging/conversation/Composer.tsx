@@ -12,6 +12,7 @@ import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch } from '@/core/hooks';
 import { post } from '@/core/outbox/post';
+import { useUserId } from '@/core/user/useUserId';
 import { IS_IOS } from '@/platform/device/flags';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { GifPicker } from '../attachments/GifPicker';
@@ -27,6 +28,8 @@ export type Answered = { id: number; name: string };
 
 type ComposerProps = {
   streamId: number;
+  /** The session that is talked about. */
+  sessionId?: number;
   placeholder: string;
   /** A line above the field, such as with whom this is shared. */
   note?: string;
@@ -41,6 +44,7 @@ type ComposerProps = {
 /** Where a message is written. It keeps what is typed to itself, so that a letter draws nothing else. */
 export function Composer({
   streamId,
+  sessionId,
   placeholder,
   note,
   answered,
@@ -51,7 +55,7 @@ export function Composer({
 }: ComposerProps) {
   const dispatch = useAppDispatch();
   const hasGifs = useFeatureFlag()(FEATURES.MOBILE_MESSAGING_GIF_V1);
-  const { media, choose, retry, clear } = useMedia();
+  const { media, choose, retry, clear } = useMedia(`message of ${useUserId()} in ${streamId}`);
   const [gif, setGif] = useState<string>();
   const [session, setSession] = useState(firstSession);
   const [isChoosingGif, setIsChoosingGif] = useState(false);
@@ -72,7 +76,7 @@ export function Composer({
       access_level: 0 as const,
       parent_feed_item_id: answered?.id ?? null,
     };
-    dispatch(post(lineOf(streamId), 'Message', callFor(streamId, body)));
+    dispatch(post(lineOf(streamId), 'Message', callFor(streamId, body), sessionId));
     empty();
     clear();
     setGif(undefined);

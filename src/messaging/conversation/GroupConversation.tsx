@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
-import { type FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { COLORS } from '@/common/kit/look/theme';
+import type { UpwardListHandle } from '@/platform/scrolling/upwardListProps';
 import { InertView } from '@/platform/windows/InertView';
 import type { StreamComment } from '../api';
 import { Thread } from '../bubbles/Thread';
@@ -18,6 +19,8 @@ const POLL_MS = 20_000;
 
 type GroupConversationProps = {
   streamId: number;
+  /** The session that all this is about. */
+  sessionId?: number;
   isOwner: boolean;
   placeholder: string;
   note?: string;
@@ -28,6 +31,7 @@ type GroupConversationProps = {
 /** Where several people talk: messages with answers, and where one writes. */
 export function GroupConversation({
   streamId,
+  sessionId,
   isOwner,
   placeholder,
   note,
@@ -36,7 +40,7 @@ export function GroupConversation({
   const reactions = useReactions();
   const [answeredId, setAnsweredId] = useState(focusedId);
   const [reactionTarget, setReactionTarget] = useState<ReactionTarget>();
-  const list = useRef<FlatList<Row>>(null);
+  const list = useRef<UpwardListHandle>(null);
   const answered = useThread(streamId, answeredId);
   const cancelAnswer = () => setAnsweredId(undefined);
   const context = { streamId, isOwner, reactions, react: setReactionTarget, answer: setAnsweredId };
@@ -45,12 +49,13 @@ export function GroupConversation({
     <ConversationContext value={context}>
       <View style={styles.messages}>
         <InertView isInert={answered !== undefined} style={styles.messages}>
-          <MessageList ref={list} streamId={streamId} everyMs={POLL_MS} renderRow={drawRow} />
+          <MessageList ref={list} streamId={streamId} everyMs={POLL_MS} drawRow={drawRow} />
         </InertView>
         {answered && <AnsweredThread message={answered} close={cancelAnswer} />}
       </View>
       <Composer
         streamId={streamId}
+        sessionId={sessionId}
         placeholder={placeholder}
         note={note}
         answered={
@@ -58,7 +63,7 @@ export function GroupConversation({
         }
         cancelAnswer={cancelAnswer}
         closesKeyboard
-        onSent={() => list.current?.scrollToOffset({ offset: 0, animated: false })}
+        onSent={() => list.current?.scrollToStart()}
       />
       {reactionTarget && (
         <ReactionPicker

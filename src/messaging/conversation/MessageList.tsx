@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -7,26 +7,28 @@ import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { explain } from '@/core/feedback';
 import type { Failure } from '@/core/server/ask';
+import { UpwardList } from '@/platform/scrolling/UpwardList';
+import type { UpwardListHandle } from '@/platform/scrolling/upwardListProps';
 import { NewestMessage } from './NewestMessage';
 import { NotLoaded } from './NotLoaded';
 import { useConversation, useNewsFurtherBack, useOlderMessages } from './useConversation';
 import { keyOfRow, type Row, rowsOf, useWaiting } from './waiting';
 
 type MessageListProps = {
-  ref?: Ref<FlatList<Row>>;
+  ref?: Ref<UpwardListHandle>;
   streamId: number;
   /** How often news are asked for. */
   everyMs: number;
-  renderRow: (row: Row, newer: Row | undefined, older: Row | undefined) => React.ReactElement;
+  drawRow: (row: Row, newer: Row | undefined) => React.ReactElement;
   /** In place of a list without messages. */
   whenEmpty?: React.ReactElement;
 };
 
 /** The messages of a conversation from the bottom up: the newest stands next to where one writes. */
-export function MessageList({ ref, streamId, everyMs, renderRow, whenEmpty }: MessageListProps) {
+export function MessageList({ ref, streamId, everyMs, drawRow, whenEmpty }: MessageListProps) {
   const { conversation, error, retry } = useConversation(streamId, everyMs);
   const older = useOlderMessages(streamId);
-  const onViewableItemsChanged = useNewsFurtherBack(streamId, everyMs);
+  const noteView = useNewsFurtherBack(streamId, everyMs);
   const rows = rowsOf(conversation?.messages ?? [], useWaiting(streamId));
 
   // Who has left a team is shown nothing more of it.
@@ -38,32 +40,21 @@ export function MessageList({ ref, streamId, everyMs, renderRow, whenEmpty }: Me
   return (
     <>
       {conversation && <NewestMessage message={conversation.messages[0]} />}
-      <FlatList
+      <UpwardList
         ref={ref}
-        inverted
-        data={rows}
-        keyExtractor={keyOfRow}
-        renderItem={({ item, index }) => renderRow(item, rows[index - 1], rows[index + 1])}
-        // A screen full at first, then a few at a time: more would hold up the finger.
-        initialNumToRender={12}
-        maxToRenderPerBatch={3}
-        windowSize={7}
-        onEndReached={hasOlder ? older.read : undefined}
-        onEndReachedThreshold={0.5}
-        onViewableItemsChanged={onViewableItemsChanged}
-        ListFooterComponent={
+        items={rows}
+        keyOf={keyOfRow}
+        draw={drawRow}
+        onScroll={noteView}
+        onNearEnd={hasOlder ? older.read : undefined}
+        end={
           conversation ? (
             <Older failure={older.failure} isReading={older.isReading} retry={older.read} />
           ) : (
             <Older failure={error} isReading={!error} retry={retry} />
           )
         }
-        // Who reads further up stays there when something new arrives.
-        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 50 }}
-        keyboardDismissMode="on-drag"
-        keyboardShouldPersistTaps="handled"
         aria-label="Messages"
-        style={styles.list}
       />
     </>
   );

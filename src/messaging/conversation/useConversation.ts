@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import type { FlatListProps } from 'react-native';
 import { useBusy } from '@/common/useBusy';
 import type { Failure } from '@/core/server/ask';
 import { currentAppState } from '@/platform/device/appState';
@@ -28,8 +27,6 @@ export function useOlderMessages(streamId: number) {
   return { isReading: isBusy, failure, read };
 }
 
-type InView = Parameters<NonNullable<FlatListProps<Row>['onViewableItemsChanged']>>[0];
-
 /** What the newest page brings anyway. */
 const ROWS_OF_NEWEST = 40;
 
@@ -40,10 +37,8 @@ export function useNewsFurtherBack(streamId: number, everyMs: number) {
     let newestId: number | undefined;
     return {
       newestId: () => newestId,
-      // A list keeps the first listener that it is given.
-      onChange({ viewableItems: [newest] }: InView) {
-        const isBack = newest && (newest.index ?? 0) >= ROWS_OF_NEWEST && !isWaiting(newest.item);
-        newestId = isBack ? newest.item.id : undefined;
+      note(newest: Row, index: number) {
+        newestId = index >= ROWS_OF_NEWEST && !isWaiting(newest) ? newest.id : undefined;
       },
     };
   });
@@ -55,5 +50,5 @@ export function useNewsFurtherBack(streamId: number, everyMs: number) {
     }, everyMs);
     return () => clearInterval(asking);
   }, [streamId, everyMs, isInFront, view]);
-  return view.onChange;
+  return view.note;
 }

@@ -62,7 +62,11 @@ async function loadFeedSession({
 export const { useFeedSessionQuery } = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
     // Those that were scrolled away make room soon: a thousand of them are heavy.
-    feedSession: query<FeedSession, OfFeed>({ queryFn: loadFeedSession, keepUnusedDataFor: 60 }),
+    feedSession: query<FeedSession, OfFeed>({
+      queryFn: loadFeedSession,
+      keepUnusedDataFor: 60,
+      providesTags: (_data, _error, { sessionId }) => [{ type: 'SessionComments', id: sessionId }],
+    }),
   }),
 });
 

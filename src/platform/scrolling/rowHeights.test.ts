@@ -1,0 +1,41 @@
+import { RowHeights } from './rowHeights';
+
+const keys = Array.from({ length: 5000 }, (_, row) => `row ${row}`);
+
+test('wherever one is, the rows in view are known, and what is around them is drawn a little at a time', () => {
+  const heights = new RowHeights();
+  heights.setRows(keys);
+  // Every fourth is higher than the others, which is found out while reading.
+  const heightOf = (row: number) => (row % 4 === 0 ? 250 : 100);
+  const measure = ({ first, last }: { first: number; last: number }) => {
+    for (let row = first; row <= last; row += 1) heights.setHeight(keys[row], heightOf(row));
+  };
+  const distanceTo = (row: number) =>
+    Array.from({ length: row }, (_, below) => heightOf(below)).reduce((sum, height) => sum + height, 0);
+
+  let drawn = { first: 0, last: 6 };
+  measure(drawn);
+  for (let start = 0; start < 20_000; start += 150) {
+    const next = heights.next(drawn, start, 900);
+    expect(Math.abs(next.first - drawn.first)).toBeLessThanOrEqual(2);
+    expect(Math.abs(next.last - drawn.last)).toBeLessThanOrEqual(2);
+    drawn = next;
+    measure(drawn);
+    const lowest = heights.at(start);
+    expect(heights.distanceTo(lowest)).toBe(distanceTo(lowest));
+    expect(distanceTo(lowest)).toBeLessThanOrEqual(start);
+    expect(distanceTo(lowest + 1)).toBeGreaterThan(start);
+    expect(drawn.first).toBeLessThanOrEqual(lowest);
+  }
+
+  // To the other end in one go, where nothing has been measured.
+  const end = heights.sum(keys, 0, keys.length);
+  drawn = heights.next(drawn, end - 900, 900);
+  expect(drawn.last).toBe(4999);
+  expect(drawn.last - drawn.first).toBeLessThan(15);
+
+  // Somebody adds a message at the start.
+  heights.setRows(['new', ...keys]);
+  heights.setHeight('new', 70);
+  expect(heights.distanceTo(9)).toBe(70 + distanceTo(8));
+});

@@ -1,0 +1,82 @@
+/** The first and the last row of those that are drawn. */
+export type Rows = { first: number; last: number };
+
+/** More than these at once would hold up the finger. */
+const ROWS_AT_ONCE = 2;
+
+const stepTowards = (wanted: number, from: number) =>
+  from + Math.max(-ROWS_AT_ONCE, Math.min(ROWS_AT_ONCE, wanted - from));
+
+/** How high the rows of a long list are: as measured where they have been drawn, elsewhere as the first ones were. */
+export class RowHeights {
+  private readonly measured = new Map<string, number>();
+  private usual = 100;
+  /** The last question was about this row, and the next one is about a row nearby. */
+  private row = 0;
+  /** From the start of the list to the row. */
+  private distance = 0;
+
+  private keys: string[] = [];
+
+  setRows(keys: string[]) {
+    this.keys = keys;
+    this.begin();
+  }
+
+  setHeight(key: string, height: number) {
+    if (this.measured.get(key) === height) return;
+    // Rows are measured where somebody is reading.
+    const row = this.keys.indexOf(key, Math.max(0, this.row - 100));
+    const grown = height - this.heightOf(row);
+    if (this.measured.size === 0) this.usual = height;
+    this.measured.set(key, height);
+    if (row === -1) this.begin();
+    else if (row < this.row) this.distance += grown;
+  }
+
+  private begin() {
+    this.row = 0;
+    this.distance = 0;
+  }
+
+  private heightOf(row: number, keys = this.keys) {
+    return this.measured.get(keys[row]) ?? this.usual;
+  }
+
+  /** Of rows that may be about to be drawn only. */
+  sum(keys: string[], from: number, to: number) {
+    let height = 0;
+    for (let row = from; row < to; row += 1) height += this.heightOf(row, keys);
+    return height;
+  }
+
+  isMeasured(row: number) {
+    return this.measured.has(this.keys[row]);
+  }
+
+  distanceTo(row: number) {
+    for (; this.row < row; this.row += 1) this.distance += this.heightOf(this.row);
+    for (; this.row > row; this.row -= 1) this.distance -= this.heightOf(this.row - 1);
+    return this.distance;
+  }
+
+  /** The row that lies there. */
+  at(distance: number) {
+    let row = this.row;
+    while (row > 0 && this.distanceTo(row) > distance) row -= 1;
+    while (row < this.keys.length - 1 && this.distanceTo(row + 1) <= distance) row += 1;
+    return row;
+  }
+
+  /**
+   * What to draw next when this part of the list is in view: all of it after a jump, else a little more of what will
+   * soon be in view and a little less of what was. The same object when there is nothing to change.
+   */
+  next(drawn: Rows, start: number, length: number): Rows {
+    const inView = { first: this.at(start), last: this.at(start + length) };
+    if (inView.first > drawn.last || inView.last < drawn.first) return inView;
+    const first = stepTowards(this.at(start - length), drawn.first);
+    const last = stepTowards(this.at(start + 2 * length), drawn.last);
+    return first === drawn.first && last === drawn.last ? drawn : { first, last };
+  }
+}
