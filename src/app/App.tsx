@@ -18,6 +18,7 @@ import { routeForUrl } from '@/notifications/inAppRouter';
 import { PushNotificationSetup } from '@/notifications/PushNotificationSetup';
 import { onLink } from '@/platform/device/links';
 import { hideSplash } from '@/platform/device/splash';
+import { keepLostMedia } from '@/platform/media/lostMedia';
 import { followBackButton } from '@/platform/windows/backButton';
 import { Column } from '@/platform/windows/Column';
 import { moveFocusWithScreens } from '@/platform/windows/screenFocus';
@@ -38,6 +39,7 @@ setMode(ASSERT_MODE.SILENT);
 I18nManager.allowRTL(false);
 followBackButton(navigationRef);
 moveFocusWithScreens(navigationRef);
+keepLostMedia().catch((error) => console.warn('What was taken before is lost', error));
 // What most people see first is on its way while the stores come back from the device.
 onUserChange((userId) => userId && tabs.CalendarNav.preload());
 

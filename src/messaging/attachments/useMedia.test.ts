@@ -25,7 +25,7 @@ jest.mocked(upload).mockImplementation(
 const stored = (name: string) => ({ data: { fullPath: `https://example.com/files/${name}` } });
 
 test('what was removed stays away, whatever its upload still reports', async () => {
-  const { result } = renderHook(() => useMedia());
+  const { result } = renderHook(() => useMedia('message'));
   const choose = () =>
     act(async () => {
       result.current.choose();

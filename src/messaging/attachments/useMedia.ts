@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { launchActionSheet } from '@/common/kit/windows/launchActionSheet';
 import { console } from '@/core/logger';
 import type { Failure } from '@/core/server/ask';
@@ -6,6 +6,7 @@ import { upload } from '@/core/server/upload';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { openAppSettings } from '@/platform/device/links';
+import { findLostMedia } from '@/platform/media/lostMedia';
 import { isAndroidDeviceLowMemory } from '@/platform/media/lowMemory';
 import type { Media as ChosenMedia, MediaSource } from '@/platform/media/media';
 import { pickMedia } from '@/platform/media/pickMedia';
@@ -45,8 +46,11 @@ const CHECK = process.env.EXPO_PUBLIC_UPLOAD_CHECK ?? '';
 const uploadPath = ({ isVideo }: ChosenMedia) =>
   `1.0/utility/files?check=${encodeURIComponent(CHECK)}&type=${isVideo ? 'video' : 'feed'}`;
 
-/** The composer's photo or video, from the choice to its address on the server. */
-export function useMedia(): Media {
+/**
+ * The composer's photo or video, from the choice to its address on the server. What was taken for the same purpose when
+ * the phone ended the app is there again.
+ */
+export function useMedia(purpose: string): Media {
   const [media, setMedia] = useState<AttachedMedia>();
   const chosen = useRef<ChosenMedia>(undefined);
   /** Of the choice or upload that goes on. Whatever an earlier one still reports is dropped. */
@@ -57,8 +61,6 @@ export function useMedia(): Media {
     goingOn.current = new AbortController();
     return goingOn.current.signal;
   }
-  useEffect(() => () => goingOn.current?.abort(), []);
-
   async function send(next: ChosenMedia) {
     const signal = begin();
     chosen.current = next;
@@ -78,11 +80,21 @@ export function useMedia(): Media {
     } else setMedia({ ...shown, progress: 1, url: data.fullPath });
   }
 
+  const takeUpLost = useEffectEvent(async () => {
+    const signal = begin();
+    const lost = await findLostMedia(purpose);
+    if (lost && !signal.aborted) await send(lost);
+  });
+  useEffect(() => {
+    takeUpLost().catch((error) => console.warn('What was taken before is lost', error));
+    return () => goingOn.current?.abort();
+  }, []);
+
   async function pick(source: MediaSource) {
     const signal = begin();
     setMedia({ isVideo: false, progress: 0 });
     try {
-      const choice = await pickMedia(source);
+      const choice = await pickMedia(source, purpose);
       if (signal.aborted) return;
       if (typeof choice !== 'string') return send(choice);
       setMedia(undefined);

@@ -1,4 +1,4 @@
-import type { Media, MediaChoice, MediaSource } from './media';
+import type { MediaChoice, MediaSource } from './media';
 
 const ACCEPTED = {
   'take photo': 'image/*',
@@ -8,7 +8,7 @@ const ACCEPTED = {
 } satisfies Record<MediaSource, string>;
 
 /** Must be called in the tap itself: browsers open no file dialog later. Without a camera they open one for "take", too. */
-export function pickMedia(source: MediaSource): Promise<MediaChoice> {
+export function pickMedia(source: MediaSource, _purpose?: string): Promise<MediaChoice> {
   const input = document.createElement('input');
   input.type = 'file';
   input.accept = ACCEPTED[source];
@@ -27,5 +27,3 @@ export function pickMedia(source: MediaSource): Promise<MediaChoice> {
     input.click();
   });
 }
-
-export const findLostMedia = async (): Promise<Media | undefined> => undefined;
