@@ -15,4 +15,6 @@ async function showError(message, changed = () => {}) {
 }
 
 // A page that runs already gets only what has changed, and throws what the bundler says of it.
-globalThis.addEventListener?.('error', ({ error }) => error && showError(error.stack || error.message));
+if (globalThis.document) {
+  addEventListener('error', ({ error }) => error && showError(error.stack || error.message));
+}

@@ -46,7 +46,7 @@ function show({ accounts, switches, mails }) {
   );
 }
 
-const STOPPED = 'The server does not answer. Start it again with npm start.';
+const STOPPED = 'The server does not answer. Its terminal says why, and npm start starts it again.';
 
 async function ask(path, body) {
   const request = body && {
