@@ -185,10 +185,19 @@ test('an account that does not load can be asked for again', async ({ page }) =>
 
 test('a screen whose script does not arrive opens by itself once it does', async ({ page, signIn }) => {
   await page.route('**/*.js', async (route) => {
-    const isHistory = await isScriptWith('Search exercises and circuits', await route.fetch());
-    await (isHistory ? route.abort() : route.continue());
+    const script = await route.fetch();
+    const isNeeded =
+      (await isScriptWith('Search exercises and circuits', script)) ||
+      (await isScriptWith('Done Training', script));
+    await (isNeeded ? route.abort() : route.continue());
   });
   await signIn('sam');
+  // It has no title bar with a way back.
+  await button(page, /^Start Session/)
+    .first()
+    .click();
+  await expect(page.getByText('Screen Did Not Load')).toBeVisible();
+  await button(page, 'Go back').click();
   await tab(page, 'History').click();
   await expect(page.getByText('Screen Did Not Load')).toBeVisible();
   await expectAccessible(page);

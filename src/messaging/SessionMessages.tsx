@@ -1,11 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { BackButton } from '@/common/kit/buttons/BackButton';
-import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { BackBar } from '@/common/kit/buttons/BackBar';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { H3 } from '@/common/kit/text/H3';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { TITLE_BAR_HEIGHT } from '@/platform/windows/titleBar';
 import { getDayOfSession } from '@/training/loading';
 import { useSession } from '@/training/useSession';
 import { useSessionStreamQuery } from './api';
@@ -43,9 +41,7 @@ export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
     <ConversationScreen
       header={
         <View style={styles.header}>
-          <View style={styles.back}>
-            <BackButton />
-          </View>
+          <BackBar />
           {session ? <SessionPreview session={session} /> : <H3 style={styles.title}>{title}</H3>}
         </View>
       }
@@ -66,7 +62,6 @@ export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'flex-start', paddingLeft: 2 * PADDING_INCREMENT },
-  back: { height: TITLE_BAR_HEIGHT, justifyContent: 'center' },
+  header: { flexDirection: 'row', alignItems: 'flex-start' },
   title: { flex: 1, paddingTop: 10 },
 });

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { BackButton } from '@/common/kit/buttons/BackButton';
+import { BackBar } from '@/common/kit/buttons/BackBar';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 
@@ -8,7 +8,7 @@ export function SessionGone() {
   const navigation = useNavigation();
   return (
     <FullScreenView>
-      <BackButton />
+      <BackBar />
       <EmptyState
         icon="calendar-alert"
         headerText="Session Not Found"

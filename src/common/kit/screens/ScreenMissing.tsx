@@ -1,8 +1,13 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet } from 'react-native';
+import { BackBar } from '@/common/kit/buttons/BackBar';
+import { COLORS } from '@/common/kit/look/theme';
 import { useRequestState } from '@/core/device/useRequestState';
 import { explain } from '@/core/feedback';
 import { getRequestState } from '@/core/server/requestStore';
 import { EmptyState } from './EmptyState';
+import { FullScreenView } from './FullScreenView';
 
 const RETRY_MS = 3000;
 
@@ -10,10 +15,12 @@ type ScreenMissingProps = {
   /** Answers whether the screen's script is there now. */
   load: () => Promise<boolean>;
   tryAgain: () => void;
+  /** The way back is missing too: it is the screen that draws it. */
+  isWholeScreen: boolean;
 };
 
 /** In place of a screen whose script did not arrive. It goes by itself when the script can be had again. */
-export function ScreenMissing({ load, tryAgain }: ScreenMissingProps) {
+export function ScreenMissing({ load, tryAgain, isWholeScreen }: ScreenMissingProps) {
   const isMaintained = useRequestState(({ maintenanceMode }) => maintenanceMode);
   const loadQuietly = useEffectEvent(async () => {
     const { connectivity } = getRequestState();
@@ -23,7 +30,7 @@ export function ScreenMissing({ load, tryAgain }: ScreenMissingProps) {
     const trying = setInterval(() => loadQuietly(), RETRY_MS);
     return () => clearInterval(trying);
   }, []);
-  return (
+  const message = (
     <EmptyState
       icon="cloud-off-outline"
       headerText="Screen Did Not Load"
@@ -34,4 +41,20 @@ export function ScreenMissing({ load, tryAgain }: ScreenMissingProps) {
       onPress={tryAgain}
     />
   );
+  if (!isWholeScreen) return message;
+  return (
+    <FullScreenView style={styles.screen}>
+      <WayBack />
+      {message}
+    </FullScreenView>
+  );
 }
+
+function WayBack() {
+  const navigation = useNavigation();
+  const isOverAnother =
+    (navigation.getState()?.index ?? 0) > 0 || navigation.getParent()?.getState().type === 'stack';
+  return isOverAnother && <BackBar />;
+}
+
+const styles = StyleSheet.create({ screen: { backgroundColor: COLORS.WHITE } });

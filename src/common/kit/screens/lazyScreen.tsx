@@ -9,10 +9,11 @@ type State<Props> = { Screen: ComponentType<Props>; error?: unknown };
 /** What it draws stays out of its type: that may depend on the screens that it opens, and so on itself. */
 export type ScreenFunction<Props> = (props: Props) => void;
 
-/** A screen, by the name of its export, whose code comes when it is first shown. */
+/** A screen, by the name of its export, whose code comes when it is first shown. A whole one has no title bar. */
 export function lazyScreen<Name extends string, Props extends object>(
   load: () => Promise<Record<Name, ScreenFunction<Props>>>,
   name: Name,
+  isWholeScreen = false,
 ) {
   let Loaded: ComponentType<Props> | undefined;
   async function loadScreen() {
@@ -49,7 +50,9 @@ export function lazyScreen<Name extends string, Props extends object>(
 
     override render() {
       const { Screen, error } = this.state;
-      if (error instanceof ScriptMissing) return <ScreenMissing load={preload} tryAgain={this.tryAgain} />;
+      if (error instanceof ScriptMissing) {
+        return <ScreenMissing load={preload} tryAgain={this.tryAgain} isWholeScreen={isWholeScreen} />;
+      }
       // Any other failure is the screen's own and goes on to the app's error screen.
       if (error) throw error;
       return (

@@ -51,7 +51,11 @@ export function screen<Name extends string, Props extends object>(
   name: Name,
   options?: NativeStackNavigationOptions,
 ): LazyScreen<Props> {
-  const component = lazyScreen(load, name);
+  const component = lazyScreen(
+    load,
+    name,
+    options?.headerShown === false && options.gestureEnabled !== false,
+  );
   return { component, options, preload: component.preload };
 }
 
