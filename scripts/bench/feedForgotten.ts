@@ -8,7 +8,7 @@ export default phoneRow({
   account: 'coach',
   async prepare(phone) {
     fillFeed(phone);
-    const page = await phone.openApp({ isSlow: false });
+    const page = await phone.openApp();
     await readCards(page);
     // Until the last of what the device keeps is written.
     await page.waitForTimeout(12_000);

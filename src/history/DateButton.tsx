@@ -19,7 +19,7 @@ type DateButtonProps = {
 export function DateButton({ day, athleteId }: DateButtonProps) {
   const goToDay = useGoToDay(athleteId);
   return (
-    <TouchArea role="link" onPress={() => goToDay(day)}>
+    <TouchArea role="link" onPress={() => goToDay(day)} style={styles.button}>
       <Paragraph style={styles.date}>{dayjs(day).format('dddd MMMM D, YYYY')}</Paragraph>
     </TouchArea>
   );
@@ -36,4 +36,7 @@ export function useGoToDay(athleteId?: number) {
   };
 }
 
-const styles = StyleSheet.create({ date: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE } });
+const styles = StyleSheet.create({
+  button: { flexShrink: 1 },
+  date: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE },
+});

@@ -1,3 +1,5 @@
+import { SCREEN_WIDTH } from '@/common/kit/look/layout';
+import { H1Styles } from '@/common/kit/look/typography';
 import { screen } from '@/common/kit/screens/screen';
 
 const NotificationSettings = screen(() => import('./NotificationSettings'), 'NotificationSettings', {
@@ -11,7 +13,12 @@ export const notificationScreens = {
     }),
     NotificationSettings: {
       ...NotificationSettings,
-      options: { presentation: 'modal', title: 'NOTIFICATION SETTINGS' } as const,
+      options: {
+        presentation: 'modal',
+        title: 'NOTIFICATION SETTINGS',
+        // The longest of all titles.
+        headerTitleStyle: SCREEN_WIDTH < 380 ? { ...H1Styles.text, fontSize: 20 } : H1Styles.text,
+      } as const,
     },
     NotificationRoutingError: screen(() => import('./NotificationRoutingError'), 'NotificationRoutingError', {
       title: 'NOTIFICATIONS',

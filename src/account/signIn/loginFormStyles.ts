@@ -6,5 +6,5 @@ import { COLORS } from '@/common/kit/look/theme';
 export const loginFormStyles = StyleSheet.create({
   fullScreen: { flex: 1, backgroundColor: COLORS.WHITE },
   formContainer: { paddingHorizontal: 3 * PADDING_INCREMENT, paddingVertical: PADDING_INCREMENT },
-  forgotPasswordButton: { width: 165, alignSelf: 'center' },
+  forgotPasswordButton: { minWidth: 165, alignSelf: 'center' },
 });

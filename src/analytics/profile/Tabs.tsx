@@ -17,7 +17,7 @@ export const Tabs = ({ titles, openTab, onChange }: TabsProps) => (
         onPress={() => onChange(index)}
         style={styles.tab}
       >
-        <Paragraph maxFontSizeMultiplier={2} style={styles.title}>
+        <Paragraph numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.title}>
           {title}
         </Paragraph>
         <View style={styles.underline}>{index === openTab && <Underline />}</View>

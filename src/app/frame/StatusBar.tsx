@@ -50,5 +50,5 @@ function StatusBarAlert({ text, backgroundColor, onPress }: StatusBarAlertProps)
 const styles = StyleSheet.create({
   bar: { width: '100%', alignItems: 'center', zIndex: 100 },
   pressed: { opacity: 0.8 },
-  text: { color: COLORS.ALWAYS_WHITE },
+  text: { textAlign: 'center', color: COLORS.ALWAYS_WHITE },
 });

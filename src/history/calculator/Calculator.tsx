@@ -99,7 +99,8 @@ const styles = StyleSheet.create({
   },
   row: {
     ...Layout.rowRowSpaceBetween,
-    width: 140,
+    minWidth: 140,
+    gap: PADDING_INCREMENT,
     paddingVertical: PADDING_INCREMENT / 2,
     borderBottomWidth: 1,
     borderBottomColor: COLORS.LIGHT_GRAY,

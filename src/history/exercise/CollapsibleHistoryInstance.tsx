@@ -108,7 +108,7 @@ const Sets = ({ instance: { sets }, prs }: ContentProps) =>
   ));
 
 const styles = StyleSheet.create({
-  header: { ...Layout.rowRowSpaceBetween, marginBottom: PADDING_INCREMENT },
+  header: { ...Layout.rowRowSpaceBetween, gap: PADDING_INCREMENT, marginBottom: PADDING_INCREMENT },
   edit: {
     ...Layout.columnJustifyCenter,
     minWidth: 60,

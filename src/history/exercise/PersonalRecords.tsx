@@ -135,7 +135,12 @@ export function PersonalRecordRow({
 }
 
 const styles = StyleSheet.create({
-  headings: { ...Layout.rowRowSpaceBetween, marginTop: PADDING_INCREMENT },
+  headings: {
+    ...Layout.rowRowSpaceBetween,
+    flexWrap: 'wrap',
+    columnGap: PADDING_INCREMENT,
+    marginTop: PADDING_INCREMENT,
+  },
   heading: { fontSize: 14, fontWeight: 'bold' },
   compared: { ...Layout.rowJustifiedCentered, gap: PADDING_INCREMENT },
   row: { ...Layout.rowRowJustifiedLeft, minHeight: 56 },

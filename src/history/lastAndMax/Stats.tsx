@@ -65,10 +65,10 @@ type FigureProps = { name: string; value?: number | string | null; share: number
 
 const Figure = ({ name, value, share }: FigureProps) => (
   <View style={{ flex: share }}>
-    <Paragraph maxFontSizeMultiplier={1.5} style={styles.name}>
+    <Paragraph maxFontSizeMultiplier={1.2} style={styles.name}>
       {name}
     </Paragraph>
-    <Paragraph maxFontSizeMultiplier={1.5} style={value != null ? styles.value : styles.none}>
+    <Paragraph maxFontSizeMultiplier={1.2} style={value != null ? styles.value : styles.none}>
       {value ?? 'None'}
     </Paragraph>
   </View>

@@ -88,10 +88,10 @@ function ResultRow({ result, shown }: { result: BlockResult; shown?: BlockBoards
     <View style={styles.row}>
       <LeaderboardRank rank={ranking} isOwn={isCurrentUser} />
       <Avatar url={profileImageUrl} diameter={36} />
-      <Paragraph numberOfLines={1} style={styles.name}>
+      <Paragraph numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.name}>
         {athleteName}
       </Paragraph>
-      <Paragraph numberOfLines={1} style={styles.result}>
+      <Paragraph numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.result}>
         {athleteResult}
       </Paragraph>
       <TouchArea

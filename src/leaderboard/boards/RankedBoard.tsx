@@ -84,10 +84,12 @@ function PersonRow({ row, isOwn }: { row: BoardRow; isOwn: boolean }) {
       <LeaderboardRank rank={rank} isOwn={isOwn} />
       <Avatar url={imageProfile} diameter={40} />
       <View style={styles.name}>
-        <Paragraph numberOfLines={1} style={styles.title}>
+        <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.title}>
           {capitalizeEachWord(fullName.trim())}
         </Paragraph>
-        <Paragraph style={styles.date}>{dayjs(date).format('MMM D, YYYY')}</Paragraph>
+        <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.date}>
+          {dayjs(date).format('MMM D, YYYY')}
+        </Paragraph>
       </View>
       {isFlagged && <InfoButton isAlert title={`Confidence : ${confidenceScore}%`} body="" />}
       {isHidden && (
@@ -96,10 +98,20 @@ function PersonRow({ row, isOwn }: { row: BoardRow; isOwn: boolean }) {
           body="Your settings hide you on RevevOv leaderboards. Other people can’t see your name, but we still show it to you."
         />
       )}
-      <Paragraph style={[styles.value, color]}>{value}</Paragraph>
-      <Paragraph style={[styles.units, color]}>{units}</Paragraph>
+      <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={[styles.value, color]}>
+        {value}
+      </Paragraph>
+      <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={[styles.units, color]}>
+        {units}
+      </Paragraph>
       {scaledValue !== undefined && (
-        <Paragraph style={[styles.value, styles.scaled]}>{scaledValue.toFixed(2)}</Paragraph>
+        <Paragraph
+          numberOfLines={1}
+          maxFontSizeMultiplier={MOST_IN_ROW}
+          style={[styles.value, styles.scaled]}
+        >
+          {scaledValue.toFixed(2)}
+        </Paragraph>
       )}
     </View>
   );
@@ -118,17 +130,21 @@ function GroupRow({ rows, own, showsScaled, open }: GroupRowProps) {
       <LeaderboardRank rank={first.rank} isOwn={own !== undefined} />
       <Avatar url={(own ?? first).imageProfile} diameter={40} />
       <View style={styles.name}>
-        <Paragraph numberOfLines={1} style={styles.title}>
+        <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.title}>
           {own ? `You and ${people}` : people}
         </Paragraph>
       </View>
-      <Paragraph style={styles.value}>{result}</Paragraph>
+      <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.value}>
+        {result}
+      </Paragraph>
       <Icon name="chevron-down" size={24} color={COLORS.BLACK} />
     </TouchArea>
   );
 }
 
 const ROW_HEIGHT = 60;
+/** All rows are equally high, however large the text. */
+const MOST_IN_ROW = 1.2;
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: COLORS.WHITE },

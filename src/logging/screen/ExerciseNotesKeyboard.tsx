@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.BACKGROUND,
   },
   title: { marginBottom: PADDING_INCREMENT / 2, fontSize: 12, fontWeight: 'bold', color: COLORS.FOREGROUND },
-  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: PADDING_INCREMENT },
   box: {
     flex: 1,
     paddingHorizontal: 1.5 * PADDING_INCREMENT,

@@ -26,7 +26,7 @@ export const NotificationSettingsRowTemplate = ({
 );
 
 const Title = ({ text }: { text: string }) => (
-  <Paragraph numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={1.3} style={styles.title}>
+  <Paragraph numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={1.1} style={styles.title}>
     {text}
   </Paragraph>
 );
@@ -46,7 +46,7 @@ export const NotificationSettingsHeader = () => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 17 },
   description: { flex: 5, marginRight: PADDING_INCREMENT },
-  column: { flex: 1, minWidth: 44, alignItems: 'center' },
+  column: { flex: 1, minWidth: 56, alignItems: 'center' },
   bold: { fontWeight: 'bold' },
   title: { fontWeight: 'bold', textAlign: 'center' },
 });

@@ -1,8 +1,8 @@
 /** The first and the last row of those that are drawn. */
 export type Rows = { first: number; last: number };
 
-/** More at once would hold up the finger. */
-const ROWS_AT_ONCE = 1;
+/** More than these at once would hold up the finger. */
+const ROWS_AT_ONCE = 2;
 
 const stepTowards = (wanted: number, from: number) =>
   from + Math.max(-ROWS_AT_ONCE, Math.min(ROWS_AT_ONCE, wanted - from));
@@ -28,10 +28,9 @@ export class RowHeights {
     // Rows are measured where somebody is reading.
     const row = this.keys.indexOf(key, Math.max(0, this.row - 100));
     const grown = height - this.heightOf(row);
-    const isFirst = this.measured.size === 0;
+    if (this.measured.size === 0) this.usual = height;
     this.measured.set(key, height);
-    if (isFirst) this.usual = height;
-    if (isFirst || row === -1) this.begin();
+    if (row === -1) this.begin();
     else if (row < this.row) this.distance += grown;
   }
 

@@ -17,10 +17,14 @@ export async function setTheme(choice: string) {
   localStorage.setItem(KEY, choice);
 }
 
-/** Calendars, lists of options and scroll bars are the browser's own. With a mouse the bars take room: little. */
+/**
+ * Calendars, lists of options and scroll bars are the browser's own. With a mouse the bars take room: little. And a
+ * drawing keeps its size beside a long text, as on phones.
+ */
 export function paintBrowser(theme: 'dark' | 'light') {
   addStyles(`
     :root { color-scheme: ${theme}; }
     * { scrollbar-width: thin; scrollbar-color: #818181 transparent; }
+    svg { flex-shrink: 0; }
   `);
 }

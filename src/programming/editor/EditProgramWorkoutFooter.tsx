@@ -57,5 +57,5 @@ const styles = StyleSheet.create({
     elevation: 4,
   },
   half: { flex: 1 },
-  button: { marginTop: 0 },
+  button: { flex: 1, justifyContent: 'center', marginTop: 0 },
 });

@@ -58,7 +58,7 @@ function Figure({ label, value, children }: FigureProps) {
   return (
     <View style={styles.figure}>
       <View style={styles.icon}>{children}</View>
-      <Paragraph maxFontSizeMultiplier={1.3} style={[styles.value, { color }]}>
+      <Paragraph maxFontSizeMultiplier={1.1} style={[styles.value, { color }]}>
         {value ?? '-'}
       </Paragraph>
       <Paragraph
