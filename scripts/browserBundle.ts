@@ -7,11 +7,11 @@ import { fingerprint, isMadeFrom, noteSources } from './sources.ts';
 export const bundleFolder = resolve(import.meta.dirname, '../dist/web');
 
 /** Builds the app for the browser, for the server beside it, unless the last build is still current. */
-export async function buildBrowserBundle(onStart: () => void = () => {}) {
+export async function buildBrowserBundle() {
   // Taken first: what changes while it is being built may have come too late for it.
   const sources = fingerprint('index.ts');
   if (isMadeFrom(join(bundleFolder, 'index.html'), sources)) return;
-  onStart();
+  console.log('Building the app for the browser. This takes a minute or so …');
   // What is being served stays whole until the new build is ready.
   const next = `${bundleFolder}-${process.pid}`;
   const built = await run('expo', ['export', '--platform', 'web', '--output-dir', next], {

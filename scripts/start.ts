@@ -1,9 +1,7 @@
 import { buildBrowserBundle } from './browserBundle.ts';
 
 try {
-  await buildBrowserBundle(() =>
-    console.log('Building the app for the browser. The first time takes a minute or so …'),
-  );
+  await buildBrowserBundle();
 } catch (error) {
   console.error((error as Error).message);
   process.exit(1);

@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { relative, resolve } from 'node:path';
 import { buildBrowserBundle } from './browserBundle.ts';
 import { ensureChromium } from './chromium.ts';
@@ -17,6 +17,8 @@ type Outcome = {
 const root = resolve(import.meta.dirname, '..');
 const UNITS = 'dist/unit.json';
 const JOURNEYS = 'dist/journeys.json';
+/** How many seconds each part took the last time. */
+const TIMES = 'dist/testTimes.json';
 
 async function single(program: string, args: string[]): Promise<Outcome> {
   const { ok, output } = await run(program, args);
@@ -104,14 +106,19 @@ const hoursToNoon = 12 - new Date().getUTCHours();
 process.env.TZ ??= `Etc/GMT${hoursToNoon < 0 ? '+' : '-'}${Math.abs(hoursToNoon)}`;
 
 ensureChromium();
-console.log('All tests take about a quarter of an hour, most of it for the journeys in the browser.\n');
+console.log('All tests take a quarter of an hour or more, most of it for the journeys in the browser.\n');
 mkdirSync('dist', { recursive: true });
 for (const report of [UNITS, JOURNEYS]) rmSync(report, { force: true });
+
+const inWords = (seconds: number) =>
+  seconds < 100 ? `${Math.ceil(seconds)} s` : `${Math.round(seconds / 60)} min`;
+const times: Record<string, number> = existsSync(TIMES) ? JSON.parse(readFileSync(TIMES, 'utf8')) : {};
 
 let passed = 0;
 const failed: string[] = [];
 for (const [name, test] of parts) {
-  process.stdout.write(`${name} … `);
+  const lastTime = name in times ? ` (${inWords(times[name])} last time)` : '';
+  process.stdout.write(`${name}${lastTime} … `);
   const started = Date.now();
   const outcome = await test().catch(
     (error): Outcome => ({
@@ -121,7 +128,8 @@ for (const [name, test] of parts) {
       details: error instanceof Error ? error.message : String(error),
     }),
   );
-  const time = `${((Date.now() - started) / 1000).toFixed(1)} s`;
+  times[name] = (Date.now() - started) / 1000;
+  const time = inWords(times[name]);
   const failedHere = outcome.failed.length > 0 ? outcome.failed : [name];
   passed += outcome.passed;
   if (outcome.ok) console.log(`${outcome.passed} passed (${time})`);
@@ -131,6 +139,7 @@ for (const [name, test] of parts) {
   }
 }
 
+writeFileSync(TIMES, JSON.stringify(times));
 console.log(`\n${passed} passed, ${failed.length} failed`);
 for (const name of failed) console.log(`  ${name}`);
 process.exitCode = failed.length > 0 ? 1 : 0;

@@ -8,7 +8,7 @@ export default phoneRow({
   account: 'coach',
   async prepare(phone) {
     fillFeed(phone);
-    const page = await phone.openApp();
+    const page = await phone.openApp({ isSlow: false });
     await readCards(page);
     // Until the last of what the device keeps is written.
     await page.waitForTimeout(12_000);

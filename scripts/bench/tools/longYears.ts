@@ -7,7 +7,7 @@ import { SURVEYS } from '../../../server/content/surveys.ts';
 import { authRectifier } from '../../../src/app/rectifiers/rectifiers';
 import { toRecords } from './twoYears';
 
-const SESSIONS_A_WEEK = 3;
+const SESSIONS_A_WEEK = 2;
 /** Somebody else's records stand between two sessions of a person. */
 const IDS_A_SESSION = 600;
 

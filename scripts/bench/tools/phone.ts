@@ -84,10 +84,10 @@ export async function takePhone(account: string) {
       await page.close();
       return time;
     },
-    /** A page with the app's first screen, on a processor as slow as a phone's. */
-    async openApp() {
+    /** A page with the app's first screen, on a processor as slow as a phone's, unless it only prepares something. */
+    async openApp({ isSlow = true } = {}) {
       const page = await openApp();
-      await slowDown(page);
+      if (isSlow) await slowDown(page);
       return page;
     },
     async closePages() {

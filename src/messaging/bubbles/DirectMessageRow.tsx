@@ -4,6 +4,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import type { StreamComment } from '../api';
 import { ConversationContext } from '../conversation/ConversationContext';
+import { readBody } from '../messageBody';
 import { ReactionChips } from '../reactions/ReactionChips';
 import { Age } from './Age';
 import { MessageContent } from './MessageContent';
@@ -22,6 +23,8 @@ export const DirectMessageRow = memo(function DirectMessageRow({
 }: DirectMessageRowProps) {
   const { streamId, react } = use(ConversationContext);
   const { isAuthor, authorLogo } = message;
+  const { gif, session } = readBody(message.content);
+  const hasAttachment = Boolean(message.imageUrl || gif || session);
   const openReactions = ({ nativeEvent }: GestureResponderEvent) =>
     react({
       place: { streamId, id: message.id },
@@ -30,7 +33,11 @@ export const DirectMessageRow = memo(function DirectMessageRow({
     });
   return (
     <View style={styles.row}>
-      {!isAuthor && (isEndOfGrouping ? <Avatar url={authorLogo} /> : <View style={styles.room} />)}
+      {!isAuthor && (
+        <View style={[styles.face, hasAttachment && styles.besideText]}>
+          {isEndOfGrouping && <Avatar url={authorLogo} />}
+        </View>
+      )}
       <View style={[styles.message, isAuthor && styles.own]}>
         <View style={[styles.line, isAuthor && styles.ownLine]}>
           <View>
@@ -53,7 +60,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 2 * PADDING_INCREMENT,
     paddingVertical: PADDING_INCREMENT / 4,
   },
-  room: { width: 40 },
+  face: { width: 40 },
+  // The text stands below what goes with it.
+  besideText: { alignSelf: 'flex-end', marginBottom: 30 },
   message: { flex: 1, alignItems: 'flex-start' },
   own: { alignItems: 'flex-end' },
   line: { flexDirection: 'row', alignItems: 'center', gap: PADDING_INCREMENT },

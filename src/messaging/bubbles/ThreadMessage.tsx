@@ -25,14 +25,18 @@ export function ThreadMessage({ message, parentId, isOnDark, answer }: ThreadMes
   const openReactions = ({ nativeEvent }: GestureResponderEvent) =>
     react({ place, reactions: message.reactions, top: nativeEvent.pageY });
   const isAnswer = parentId !== undefined;
+  const { text, gif, session } = readBody(message.content);
+  const hasAttachment = Boolean(message.imageUrl || gif || session);
   return (
     <View style={[styles.row, isAnswer && styles.answer]}>
-      <Avatar
-        url={message.authorLogo}
-        diameter={isAnswer ? 24 : 40}
-        // The name stands above the text, where there is one.
-        alt={readBody(message.content).text ? '' : message.authorName}
-      />
+      <View style={hasAttachment && styles.besideText}>
+        <Avatar
+          url={message.authorLogo}
+          diameter={isAnswer ? 24 : 40}
+          // The name stands above the text, where there is one.
+          alt={text ? '' : message.authorName}
+        />
+      </View>
       <View style={styles.message}>
         <MessageContent message={message} sender={message.authorName} onLongPress={openReactions} />
         <MessageControls
@@ -56,5 +60,7 @@ const styles = StyleSheet.create({
     paddingVertical: PADDING_INCREMENT / 2,
   },
   answer: { marginLeft: 32 },
+  // The text stands below what goes with it.
+  besideText: { alignSelf: 'flex-end', marginBottom: 30 },
   message: { flex: 1, alignItems: 'flex-start' },
 });

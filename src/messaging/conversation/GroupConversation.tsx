@@ -51,7 +51,9 @@ export function GroupConversation({
         <InertView isInert={answered !== undefined} style={styles.messages}>
           <MessageList ref={list} streamId={streamId} everyMs={POLL_MS} drawRow={drawRow} />
         </InertView>
-        {answered && <AnsweredThread message={answered} close={cancelAnswer} />}
+        {answered && (
+          <AnsweredThread message={answered} isAtBottom={sessionId !== undefined} close={cancelAnswer} />
+        )}
       </View>
       <Composer
         streamId={streamId}
@@ -89,11 +91,16 @@ const useThread = (streamId: number, id: number | undefined): StreamComment | un
     }),
   }).thread;
 
+type AnsweredThreadProps = { message: StreamComment; isAtBottom: boolean; close: () => void };
+
 /** The message that is being answered, in front of all others. */
-function AnsweredThread({ message, close }: { message: StreamComment; close: () => void }) {
+function AnsweredThread({ message, isAtBottom, close }: AnsweredThreadProps) {
   return (
     <View style={styles.answered}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.thread}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.thread, isAtBottom && styles.atBottom]}
+      >
         <Thread message={message} isAnswering />
       </ScrollView>
       <IconButton
@@ -112,6 +119,7 @@ const styles = StyleSheet.create({
   answered: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.8)' },
   // Below the button that closes it.
   thread: { paddingTop: 56 },
+  atBottom: { flexGrow: 1, justifyContent: 'flex-end' },
   close: { position: 'absolute', top: 8, right: 8, margin: 0, borderColor: COLORS.ALWAYS_WHITE },
   closeIcon: { color: COLORS.ALWAYS_WHITE },
 });

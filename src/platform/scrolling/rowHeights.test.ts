@@ -13,9 +13,10 @@ test('wherever one is, the rows in view are known, and what is around them is dr
   const distanceTo = (row: number) =>
     Array.from({ length: row }, (_, below) => heightOf(below)).reduce((sum, height) => sum + height, 0);
 
-  let drawn = { first: 0, last: 6 };
+  let drawn = heights.next({ first: 0, last: 6 }, 0, 900);
   measure(drawn);
-  for (let start = 0; start < 20_000; start += 150) {
+  expect(heights.at(0)).toBe(0);
+  for (let start = 0; start < 20_000; start += 100) {
     const next = heights.next(drawn, start, 900);
     expect(Math.abs(next.first - drawn.first)).toBeLessThanOrEqual(2);
     expect(Math.abs(next.last - drawn.last)).toBeLessThanOrEqual(2);

@@ -1,8 +1,8 @@
 /** The first and the last row of those that are drawn. */
 export type Rows = { first: number; last: number };
 
-/** More than these at once would hold up the finger. */
-const ROWS_AT_ONCE = 2;
+/** More at once would hold up the finger. */
+const ROWS_AT_ONCE = 1;
 
 const stepTowards = (wanted: number, from: number) =>
   from + Math.max(-ROWS_AT_ONCE, Math.min(ROWS_AT_ONCE, wanted - from));
@@ -28,9 +28,10 @@ export class RowHeights {
     // Rows are measured where somebody is reading.
     const row = this.keys.indexOf(key, Math.max(0, this.row - 100));
     const grown = height - this.heightOf(row);
-    if (this.measured.size === 0) this.usual = height;
+    const isFirst = this.measured.size === 0;
     this.measured.set(key, height);
-    if (row === -1) this.begin();
+    if (isFirst) this.usual = height;
+    if (isFirst || row === -1) this.begin();
     else if (row < this.row) this.distance += grown;
   }
 

@@ -18,7 +18,7 @@ test('goes on after the browser has closed the database', async () => {
 
 test('reads all rows of a prefix, however many, and no others', async () => {
   const { readRows, writeRows } = openPage();
-  const keys = Array.from({ length: 150 }, (_, i) => `many/${i + 100}`);
+  const keys = Array.from({ length: 900 }, (_, i) => `many/${i + 100}`);
   await writeRows(new Map([...keys, 'man', 'manz'].map((key) => [key, key])));
   expect((await readRows('many/')).map(([key]) => key)).toEqual(keys);
 });

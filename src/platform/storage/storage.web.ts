@@ -40,13 +40,22 @@ export const readRows = (prefix: string): Promise<[key: string, text: string][]>
     return keys.map((key, index) => [String(key), texts[index]]);
   });
 
-export const writeRows = (changes: ReadonlyMap<string, string | null>): Promise<void> =>
-  use('readwrite', (rows) => {
+/** Thousands in one go would hold up the screen. */
+const ROWS_IN_ONE_GO = 400;
+
+export const writeRows = (
+  changes: ReadonlyMap<string, string | null>,
+  mostInOneGo = ROWS_IN_ONE_GO,
+): Promise<void> =>
+  use('readwrite', async (rows) => {
+    let count = 0;
     for (const [key, text] of changes) {
-      if (text === null) rows.delete(key);
-      else rows.put(text, key);
+      const request: IDBRequest = text === null ? rows.delete(key) : rows.put(text, key);
+      count += 1;
+      // It is one transaction still.
+      if (count % mostInOneGo === 0) await promisifyRequest(request);
     }
-    return promisifyRequest(rows.transaction);
+    await promisifyRequest(rows.transaction);
   });
 
 export const removeRows = (prefix: string): Promise<void> =>
@@ -66,7 +75,8 @@ export async function writeRowsAndLeave(changes: ReadonlyMap<string, string | nu
   try {
     localStorage.setItem(LEFT_ROWS, rows);
   } catch {}
-  await writeRows(changes);
+  // A page that is going has no time to wait in between.
+  await writeRows(changes, Number.POSITIVE_INFINITY);
   // Still here: what follows would be undone by these rows.
   if (localStorage.getItem(LEFT_ROWS) === rows) localStorage.removeItem(LEFT_ROWS);
 }
