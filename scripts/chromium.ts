@@ -22,7 +22,9 @@ export function findChromium(): string | undefined {
 
 /** Journeys need a browser: where there is none, this installs one. */
 export function ensureChromium() {
-  if (findChromium()) return;
+  const found = findChromium();
+  if (found && !isProgram(found)) throw new Error(`CHROMIUM_PATH names no program: ${found}`);
+  if (found) return;
   console.log('No Chromium found: installing one…');
   const isDebianRoot = process.getuid?.() === 0 && isProgram('/usr/bin/apt-get');
   if (isDebianRoot) {

@@ -105,7 +105,12 @@ if (process.argv.includes('--native')) {
 const hoursToNoon = 12 - new Date().getUTCHours();
 process.env.TZ ??= `Etc/GMT${hoursToNoon < 0 ? '+' : '-'}${Math.abs(hoursToNoon)}`;
 
-ensureChromium();
+try {
+  ensureChromium();
+} catch (error) {
+  console.error(`The journeys need a browser. ${(error as Error).message}`);
+  process.exit(1);
+}
 console.log('All tests take a quarter of an hour or more, most of it for the journeys in the browser.\n');
 mkdirSync('dist', { recursive: true });
 for (const report of [UNITS, JOURNEYS]) rmSync(report, { force: true });
