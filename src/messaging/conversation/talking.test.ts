@@ -2,6 +2,7 @@
 import { formatDate } from '@/common/time';
 import { type App, type Device, openApp } from '@/training/journey/phone';
 import { createRandom, type Random } from '@/training/journey/random';
+import { seedsUpTo } from '@/training/journey/seeds';
 import type { Person, Server } from '@/training/journey/server';
 import { end, seconds } from '@/training/journey/time';
 import type { StreamComment } from '../api';
@@ -9,7 +10,6 @@ import type { Stretch } from './stretch';
 
 declare const server: Server;
 
-const { JOURNEY_SEED, JOURNEY_RUNS = '4' } = process.env;
 const ACTIONS_A_RUN = 150;
 const TWO_DAYS_MS = 2 * 86_400_000;
 
@@ -177,13 +177,9 @@ async function readAll({ session }: Person, streamId: number) {
   }
 }
 
-const seeds = JOURNEY_SEED
-  ? [Number(JOURNEY_SEED)]
-  : Array.from({ length: Number(JOURNEY_RUNS) }, (_, n) => n + 1);
-
 // The phones of one walk have nothing to do with the next.
 afterEach(() => jest.clearAllTimers());
 
-test.each(seeds)('three people talk, and all is where it belongs (JOURNEY_SEED=%s)', async (seed) => {
+test.each(seedsUpTo(4))('three people talk, and all is where it belongs (JOURNEY_SEED=%s)', async (seed) => {
   await walk(seed);
 });

@@ -5,16 +5,13 @@ import type { ProgramWorkoutReply, TeamCalendarReply } from '@/planning/api';
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { type App, type Device, openApp } from '@/training/journey/phone';
 import { createRandom, type Random } from '@/training/journey/random';
+import { seedsUpTo, walkAll } from '@/training/journey/seeds';
 import type { Server } from '@/training/journey/server';
 import { end, seconds } from '@/training/journey/time';
 import { SETS } from '@/training/sets';
 
 declare const server: Server;
 
-const { WRITING_SEED, WRITING_RUNS = '24' } = process.env;
-const SEEDS = WRITING_SEED
-  ? [Number(WRITING_SEED)]
-  : Array.from({ length: Number(WRITING_RUNS) }, (_, index) => index + 1);
 const STEPS = 60;
 const KINDS = [1, 3, 4, 14, 19];
 
@@ -309,11 +306,5 @@ async function walk(
 }
 
 test('editor, server and the athlete’s calendar agree in the end, whatever the connection did', async () => {
-  for (const seed of SEEDS) {
-    try {
-      await writeSession(seed);
-    } catch (error) {
-      throw new Error(`Run it again with WRITING_SEED=${seed}`, { cause: error });
-    }
-  }
+  await walkAll(seedsUpTo(24), writeSession);
 });

@@ -5,15 +5,12 @@ import { ASIDES, createDiary, logSet } from './entering';
 import { type App, type Device, openApp } from './phone';
 import { findWrongSteps } from './progression';
 import { createRandom } from './random';
+import { seedsUpTo, walkAll } from './seeds';
 import type { Server } from './server';
 import { seconds } from './time';
 
 declare const server: Server;
 
-const { JOURNEY_SEED, JOURNEY_RUNS = '240' } = process.env;
-const SEEDS = JOURNEY_SEED
-  ? [Number(JOURNEY_SEED)]
-  : Array.from({ length: Number(JOURNEY_RUNS) }, (_, i) => i + 1);
 const SETS_A_RUN = 40;
 const HOUR = 60 * 60;
 
@@ -130,12 +127,7 @@ async function journey(seed: number) {
 /** Test files run side by side: each takes its share of the seeds. */
 export function testJourneys({ share, of: shares }: { share: number; of: number }) {
   test('what was entered is on the phone and on the server, whatever the connection did', async () => {
-    for (const seed of SEEDS.filter((number) => number % shares === share % shares)) {
-      try {
-        await journey(seed);
-      } catch (error) {
-        throw new Error(`Run it again with JOURNEY_SEED=${seed}`, { cause: error });
-      }
-    }
+    const seeds = seedsUpTo(240).filter((seed) => seed % shares === share % shares);
+    await walkAll(seeds, journey);
   });
 }

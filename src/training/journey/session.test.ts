@@ -7,12 +7,12 @@ import { addOnScreen, logOnScreen, swapOnScreen } from './onScreen';
 import { copySheet, exercisesIn, findDifferences, type Paper, type Sheet } from './paper';
 import { type App, type Device, openApp } from './phone';
 import { createRandom } from './random';
+import { seedsUpTo, walkAll } from './seeds';
 import type { Server } from './server';
 import { seconds } from './time';
 
 declare const server: Server;
 
-const { JOURNEY_SEED, JOURNEY_RUNS = '16' } = process.env;
 const ACTIONS_A_RUN = 50;
 
 /** The rows of a table as the screen shows them. */
@@ -87,14 +87,5 @@ async function walk(seed: number) {
 }
 
 test('after a whole session the screen, the phone and the server have what the person has on paper', async () => {
-  const seeds = JOURNEY_SEED
-    ? [Number(JOURNEY_SEED)]
-    : Array.from({ length: Number(JOURNEY_RUNS) }, (_, index) => index + 1);
-  for (const seed of seeds) {
-    try {
-      await walk(seed);
-    } catch (error) {
-      throw new Error(`Run it again with JOURNEY_SEED=${seed}`, { cause: error });
-    }
-  }
+  await walkAll(seedsUpTo(16), walk);
 });

@@ -7,12 +7,12 @@ import { isWeight, type TrainingExercise, type TrainingSession } from '../traini
 import { loadScreen } from './loggingScreen';
 import { openApp } from './phone';
 import { createRandom, type Random } from './random';
+import { seedsUpTo, walkAll } from './seeds';
 import type { Server } from './server';
 import { end, seconds } from './time';
 
 declare const server: Server;
 
-const { JOURNEY_SEED, JOURNEY_RUNS = '16' } = process.env;
 const ACTIONS_A_RUN = 60;
 
 /** A set that somebody has done. Its number is given once, so that it is found again wherever it stands. */
@@ -289,14 +289,5 @@ async function walk(seed: number) {
 }
 
 test('whatever two people and three devices do in the same sessions, nothing that was done is lost', async () => {
-  const seeds = JOURNEY_SEED
-    ? [Number(JOURNEY_SEED)]
-    : Array.from({ length: Number(JOURNEY_RUNS) }, (_, index) => index + 1);
-  for (const seed of seeds) {
-    try {
-      await walk(seed);
-    } catch (error) {
-      throw new Error(`Run it again with JOURNEY_SEED=${seed}`, { cause: error });
-    }
-  }
+  await walkAll(seedsUpTo(16), walk);
 });
