@@ -4,8 +4,9 @@ import type { WorkoutReply } from '@/planning/api';
 import type { SetNumber, SetValue } from '@/training/sets';
 import type { Routes } from '../frame.ts';
 import { addBlocks, addSuperset, nextOrder } from '../rules/addBlocks.ts';
+import { enter } from '../rules/entries.ts';
 import { Refusal } from '../rules/errors.ts';
-import { Id, IdList, idsOf, isOn, Switch, Text } from '../rules/inputs.ts';
+import { Id, IdList, idsOf, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { libraryOf } from '../rules/library.ts';
 import { SETS } from '../rules/sessionExercises.ts';
 import { joinBlocks, removeExercise, splitBlock } from '../rules/supersets.ts';
@@ -103,12 +104,18 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     {
       schema: {
         params: Workout,
-        body: Type.Object({ title: Type.Optional(Title), instruction: Type.Optional(Text) }),
+        body: Type.Object({
+          title: Type.Optional(Title),
+          instruction: Type.Optional(Text),
+          enteredAt: Type.Optional(Moment),
+        }),
       },
     },
-    ({ user, params, body: { title, instruction } }) => {
-      const { id } = workoutToChange(db, user, params.workoutId);
-      db.update('workout', id, { title, instruction });
+    ({ user, device, params, body: { title, instruction, enteredAt } }) => {
+      const { id, title: standing } = workoutToChange(db, user, params.workoutId);
+      const isOverruled = title !== undefined && !enter(db, id, 'title', device, enteredAt);
+      db.update('workout', id, { title: isOverruled ? undefined : title, instruction });
+      if (isOverruled) return { stands: { title: standing } };
     },
   );
 

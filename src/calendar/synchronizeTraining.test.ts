@@ -4,7 +4,7 @@ import { flattenSessions } from '@/training/schemas';
 import { sessionPayload } from '@/training/testing';
 import { ACTIONS } from '@/training/training';
 import { TrainingTransform } from '@/training/trainingTransform';
-import { checkForUnsavedDataAndRefresh } from './synchronizeTraining';
+import { synchronizeTraining } from './synchronizeTraining';
 
 jest.mock('@/core/logger');
 
@@ -39,7 +39,7 @@ beforeEach(() => {
   dispatch({ type: ACTIONS.RESCHEDULE_SESSION, session: sessions[1000], ...move });
 });
 
-const flush = () => dispatch(checkForUnsavedDataAndRefresh(() => steps.push('load')));
+const flush = () => dispatch(synchronizeTraining(() => steps.push('load')));
 
 const ALL = [
   'savedworkoutsetexercise/1020',

@@ -101,8 +101,12 @@ export const unPublishProgramWorkout = (programWorkoutId: number) =>
 export const getHasBeenLogged = (programWorkoutId: number) =>
   ask<{ hasBeenLogged: boolean }>(`v5/programWorkouts/${programWorkoutId}/hasBeenLogged`);
 
-export const updateWorkout = (workoutId: number, values: { title?: string; instruction?: string }) =>
-  ask(`v5/workouts/${workoutId}`, { method: 'PUT', body: values });
+/** Answers with the title that somebody has entered later, if any. */
+export const renameWorkout = (workoutId: number, title: string, enteredAt?: number) =>
+  ask<{ stands?: { title: string } }>(`v5/workouts/${workoutId}`, {
+    method: 'PUT',
+    body: { title, enteredAt },
+  });
 
 /** All of them make something new: asked for twice, they are done once. */
 const change = (path: string, body?: object) =>

@@ -70,6 +70,7 @@ function replaceSession(stored: TrainingSession, loaded: TrainingSession): Train
   if (stored.renamedAndSaved === false) {
     session.title = stored.title;
     session.renamedAndSaved = false;
+    session.renamedAt = stored.renamedAt;
   }
   return session;
 }

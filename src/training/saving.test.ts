@@ -1,5 +1,7 @@
+import { waitFor } from '@testing-library/react';
+import '@/app/resendUnsent';
 import { getStore } from '@/app/store';
-import { AUTH_ACTIONS, getAuthStore } from '@/core/user/authStore';
+import { signIn } from '@/core/user/authStore';
 import { userInitialized } from '@/core/user/user';
 import { setAthleteContext, setTeamContext, unsetContext } from './coachContext';
 import { updateBlock, updateExerciseAction, updateSession } from './editing';
@@ -30,6 +32,7 @@ const calls: string[] = [];
 let answer = { status: 200, body: '{}' };
 
 beforeAll(() => {
+  signIn({ id: 8, session_id: 'token' });
   global.fetch = (async (address: string) => {
     calls.push(new URL(address).pathname.slice(1));
     return { status: answer.status, headers: new Headers(), text: async () => answer.body };
@@ -96,12 +99,12 @@ test.each([
 
   global.fetch = working;
   await dispatch(updateExerciseAction({ id: 1020, param_2_data_1: weight }));
-  await new Promise((resolve) => setTimeout(resolve));
-  expect(getUnsavedItems(getState().training)).toMatchObject({ unsavedItemCount: 0 });
+  await waitFor(() => expect(getUnsavedItems(getState().training)).toMatchObject({ unsavedItemCount: 0 }), {
+    timeout: 2000,
+  });
 });
 
 test('what failed alone is tried again soon, and ever more rarely while it is in vain', async () => {
-  getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: { id: 8, session_id: 'token' } });
   jest.useFakeTimers();
   answer = { status: 500, body: '{"status":500}' };
   weight += 5;
@@ -112,9 +115,9 @@ test('what failed alone is tried again soon, and ever more rarely while it is in
     return calls.length;
   };
   const [first, later] = [await triesIn(1), await triesIn(60)];
-  expect(first).toBeGreaterThanOrEqual(2);
-  expect(later).toBeGreaterThanOrEqual(12);
-  expect(later).toBeLessThan(20);
+  expect(first).toBeGreaterThanOrEqual(4);
+  expect(later).toBeGreaterThanOrEqual(50);
+  expect(later).toBeLessThanOrEqual(60);
 
   answer = { status: 200, body: '{}' };
   await triesIn(6);

@@ -1,13 +1,12 @@
 import type { AppDispatch, Device, RootState } from '@/app/store';
 import { getFutureSessionsToReschedule } from '@/calendar/api';
-import { reportFailure } from '@/core/feedback';
+import { explain, FEEDBACK_TYPES, reportFailure, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
-import type { Answer, Failure } from '@/core/server/ask';
-import { getRequestState, getRequestStore } from '@/core/server/requestStore';
+import { resendLater, resendSoon } from '@/core/outbox/resending';
+import { type Answer, type Failure, isFinal } from '@/core/server/ask';
 import { outdate } from '@/core/server/serverData';
-import { getAuthState } from '@/core/user/authStore';
 import { showLoggedItem } from '@/library/exercises/itemChanges';
-import { updateWorkout } from '@/planning/api';
+import { renameWorkout } from '@/planning/api';
 import {
   rescheduleSession,
   type SaveReply,
@@ -24,7 +23,7 @@ import { type Kind, noteSave } from './moments';
 import { PARAMS, SETS, type SetFields } from './sets';
 import { ACTIONS, type RecordSaved, type TrainingAction, type TrainingState } from './training';
 import { type TrainingExercise, type TrainingSession, TrainingTransform } from './trainingTransform';
-import { getUnsavedItems, type UnsavedItems } from './unsavedItems';
+import { getUnsavedItems } from './unsavedItems';
 
 type SaveThunk = (
   dispatch: AppDispatch,
@@ -34,47 +33,21 @@ type SaveThunk = (
 
 const underWay = new Map<string, Promise<void>>();
 
-/** There since a save failed: sends all that is unsaved. */
-let catchUp: (() => Promise<unknown>) | undefined;
-let sendingAll = 0;
+/** What is saved: by the name that the person reads, and the record whose turn it takes. */
+const KINDS = {
+  Exercise: 'Exercise',
+  Block: 'Block',
+  Session: 'Session',
+  Title: 'Session',
+  Move: 'Session',
+  Series: 'Session',
+  Answer: 'Survey',
+} as const satisfies Record<string, Kind>;
 
-const FIRST_RETRY_MS = 5000;
-const LONGEST_RETRY_MS = 5 * 60_000;
-let retryMs = FIRST_RETRY_MS;
-let retry: ReturnType<typeof setTimeout> | undefined;
+type Saved = keyof typeof KINDS;
 
-function sendMissed() {
-  // One that is refused among many is not tried again with each of them.
-  if (sendingAll > 0) return;
-  clearTimeout(retry);
-  retry = undefined;
-  const send = catchUp;
-  catchUp = undefined;
-  send?.();
-}
-
-/** With the next call that succeeds, or after a while: each time in vain, it waits longer. */
-function sendLater(send: typeof catchUp) {
-  catchUp = send;
-  if (retry) return;
-  retry = setTimeout(() => {
-    retry = undefined;
-    // Otherwise the server's return, or the next login, has it sent.
-    if (isServerThere() && getAuthState().session) sendMissed();
-  }, retryMs);
-  retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
-}
-
-const isServerThere = () => {
-  const { connectivity, maintenanceMode } = getRequestState();
-  return connectivity !== false && !maintenanceMode;
-};
-let wasServerThere = isServerThere();
-getRequestStore().subscribe(() => {
-  const isThere = isServerThere();
-  if (isThere && !wasServerThere) sendMissed();
-  wasServerThere = isThere;
-});
+/** What the server will not take as it is. It stays on the device, and goes out again once it has changed. */
+const refusals: { name: Saved; id: number; value: unknown; failure: Failure }[] = [];
 
 /** One call at a time for each record: two on the way at once could arrive in the wrong order. */
 async function inTurn<Result>(record: `${Kind} ${number}` | 'all moves', call: () => Promise<Result>) {
@@ -95,21 +68,29 @@ async function inTurn<Result>(record: `${Kind} ${number}` | 'all moves', call: (
  */
 const save =
   <T, Data extends object>(
-    kind: Kind,
+    name: Saved,
     id: number,
     unsaved: (state: RootState) => T | undefined,
     send: (value: T, state: RootState) => Promise<Answer<Data>>,
     saved: TrainingAction | ((data: Data | undefined, sent: T) => TrainingAction),
   ): SaveThunk =>
-  (dispatch, getState) =>
-    inTurn(`${kind} ${id}`, async () => {
+  (dispatch, getState) => {
+    const kind = KINDS[name];
+    return inTurn(`${kind} ${id}`, async () => {
       const value = unsaved(getState());
       if (value === undefined) return undefined;
+      const known = refusals.find(
+        (refused) => refused.name === name && refused.id === id && refused.value === value,
+      );
+      if (known) return known.failure;
       const { data, error } = await send(value, getState());
-      // What somebody has deleted would be refused for ever.
+      // What somebody has deleted has nothing left to change.
       if (error && error.reason !== 'gone') {
-        sendLater(() => dispatch(saveAll(getUnsavedItems(getState().training))));
-        console.warn(`${kind} data failed to save:`, id, error);
+        console.warn(`${name} failed to save:`, id, error);
+        if (isFinal(error)) {
+          refusals.push({ name, id, value, failure: error });
+          dispatch(tellOfRefusal(name, titleOf(getState().training, kind, id), error));
+        } else resendLater();
         return error;
       }
       noteSave(kind, id);
@@ -119,11 +100,23 @@ const save =
         if (!athleteId) showLoggedItem(libraryId);
       }
       if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data, value) : saved);
-      if (sendingAll === 0) retryMs = FIRST_RETRY_MS;
-      sendMissed();
+      resendSoon();
       dispatch(compareDay(sessionIdOf(getState().training, kind, id), error !== undefined));
       return undefined;
     });
+  };
+
+const tellOfRefusal = (name: Saved, title = 'Your session', failure: Failure) =>
+  setFeedback(
+    `${name} Not Saved`,
+    `${title}: ${explain(failure)}\nWhat you entered stays on this device. It is sent again once you change it.`,
+    FEEDBACK_TYPES.ERROR,
+  );
+
+function titleOf({ blockLookup, exerciseLookup, sessionLookup }: TrainingState, kind: Kind, id: number) {
+  if (kind === 'Exercise') return find(exerciseLookup, id)?.title;
+  return (kind === 'Block' ? find(blockLookup, id) : find(sessionLookup, id))?.title;
+}
 
 function sessionIdOf({ blockLookup, exerciseLookup }: TrainingState, kind: Kind, id: number) {
   if (kind === 'Exercise') return find(exerciseLookup, id)?.sessionId;
@@ -296,7 +289,7 @@ export const saveReschedule =
     const distant = getState().training.distantMoves[sessionId];
     const failure = await dispatch(
       save(
-        'Session',
+        'Move',
         sessionId,
         ({ training }) => {
           // Its later sessions are found by the day on which the server knows it.
@@ -333,7 +326,7 @@ const showArrival =
 
 const findLaterSessions = (sessionId: number) =>
   save(
-    'Session',
+    'Series',
     sessionId,
     ({ training: { seriesMoves } }) => {
       const [series] = seriesMoves;
@@ -398,19 +391,28 @@ export const moveWithPlan =
 
 export const saveSessionTitle = (sessionId: number) =>
   save(
-    'Session',
+    'Title',
     sessionId,
     ({ training }) => {
       const session = find(training.sessionLookup, sessionId);
-      return session?.renamedAndSaved === false ? session : undefined;
+      return session?.renamedAndSaved === false ? session.title : undefined;
     },
-    ({ workoutId, title }) => updateWorkout(workoutId, { title }),
-    { type: ACTIONS.RENAME_SESSION_SAVED, id: sessionId },
+    async (title, { training }) => {
+      const session = find(training.sessionLookup, sessionId);
+      return session
+        ? renameWorkout(session.workoutId, title, session.renamedAt)
+        : { error: { reason: 'gone' } };
+    },
+    (reply) => ({
+      type: ACTIONS.RENAME_SESSION_SAVED,
+      id: sessionId,
+      standingTitle: reply?.stands?.title,
+    }),
   );
 
 export const saveSurveyAnswer = (sessionId: number, questionId: number) =>
   save(
-    'Survey',
+    'Answer',
     sessionId,
     ({ training }) =>
       training.surveyLookup[sessionId]?.questions.find(({ id, saved }) => id === questionId && !saved),
@@ -433,32 +435,28 @@ const concernsOne = ({ reason }: Failure) => reason === 'refused' || reason === 
 const sendEach =
   (saves: SaveThunk[]): SaveThunk =>
   async (dispatch) => {
-    sendingAll += 1;
-    try {
-      for (const save of saves) {
-        const failure = await dispatch(save);
-        if (failure && !concernsOne(failure)) return failure;
-      }
-      return undefined;
-    } finally {
-      sendingAll -= 1;
+    for (const save of saves) {
+      const failure = await dispatch(save);
+      if (failure && !concernsOne(failure)) return failure;
     }
+    return undefined;
   };
 
-export const saveAll =
-  (items: UnsavedItems): SaveThunk =>
-  async (dispatch) => {
-    const failure = await dispatch(
-      sendEach([
-        ...items.exercises.map(saveExercise),
-        ...items.blocks.map(saveBlock),
-        ...items.sessions.map(saveSession),
-        saveMoves,
-        ...items.renamedSessions.map(saveSessionTitle),
-        ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
-      ]),
-    );
-    // What the server has worked out so far is without them.
-    if (items.unsavedItemCount > 0) outdate('Figures');
-    return failure;
-  };
+/** Sends all that is unsaved; without a server answers why not. */
+export const saveAll: SaveThunk = async (dispatch, getState) => {
+  const items = getUnsavedItems(getState().training);
+  if (items.unsavedItemCount === 0) return undefined;
+  const failure = await dispatch(
+    sendEach([
+      ...items.exercises.map(saveExercise),
+      ...items.blocks.map(saveBlock),
+      ...items.sessions.map(saveSession),
+      saveMoves,
+      ...items.renamedSessions.map(saveSessionTitle),
+      ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
+    ]),
+  );
+  // What the server has worked out so far is without them.
+  if (!failure) outdate('Figures');
+  return failure;
+};

@@ -82,7 +82,9 @@ export type TrainingAction =
   | Is<'SAVE_LEADERBOARD_DATA', { block: Patch<TrainingBlock> }>
   | Is<'SAVE_SESSION_DATA', { session: Patch<TrainingSession> }>
   | RecordSaved
-  | Is<'EXERCISE_IN_DOUBT' | 'RENAME_SESSION_SAVED' | 'SESSION_GONE', { id: number }>
+  | Is<'EXERCISE_IN_DOUBT' | 'SESSION_GONE', { id: number }>
+  /** With the title that somebody has entered later, if any. */
+  | Is<'RENAME_SESSION_SAVED', { id: number; standingTitle?: string }>
   /** With the day that somebody has chosen later, if any. */
   | Is<'RESCHEDULE_SESSION_SAVED', { id: number; standingDate?: string }>
   | Is<
@@ -210,7 +212,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
         const isRenamed = session.title !== undefined && session.title !== stored.title;
         return {
           ...completeAssign(stored, session, serverNow()),
-          ...(isRenamed && { renamedAndSaved: false }),
+          ...(isRenamed && { renamedAndSaved: false, renamedAt: serverNow() }),
         };
       });
     }
@@ -219,7 +221,11 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.SESSION_GONE:
       return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, isGone: true }));
     case ACTIONS.RENAME_SESSION_SAVED:
-      return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, renamedAndSaved: true }));
+      return edit(state, 'sessionLookup', action.id, (session) => ({
+        ...session,
+        title: action.standingTitle ?? session.title,
+        renamedAndSaved: true,
+      }));
     case ACTIONS.RESCHEDULE_SESSION_SAVED: {
       const stored = find(state.sessionLookup, action.id);
       const { standingDate } = action;

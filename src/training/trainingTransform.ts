@@ -136,6 +136,7 @@ export type TrainingSession = SavedRecord & {
   rescheduledAt?: number;
   /** The same for a new title. */
   renamedAndSaved?: boolean;
+  renamedAt?: number;
   /** Made on this device; the server has not answered with its own ids yet. */
   isLocalToDevice?: boolean;
   /** The server has it no more: nothing that is logged in it can be kept. */

@@ -27,7 +27,7 @@ test('after a change of units everything is in the new one, also what had not be
     time: Date.now(),
   });
   dispatch({ type: 'user-updated', key: 'use_metric', value: true });
-  dispatch(app.checkForUnsavedDataAndRefresh(() => dispatch(app.getWeek())));
+  dispatch(app.synchronizeTraining(() => dispatch(app.getWeek())));
   await seconds(60);
   expect(find(getState().training.exerciseLookup, id)).toMatchObject({ isMetric: true, param_2_data_1: 100 });
 });

@@ -69,14 +69,13 @@ export class TrainingRectifier extends BaseRectifier {
   }
 
   private async synchronize() {
-    const { user, training, coachContext } = this.getState();
+    const { user, coachContext } = this.getState();
     // Signed out, the login or sign-up form is open: a refused call would throw the user off it.
     if (!user.id || this.isSyncInProgress) return;
     this.isSyncInProgress = true;
     try {
-      const items = getUnsavedItems(training);
-      if (items.unsavedItemCount > 0) {
-        await this.dispatch(synchronizeTraining(items, () => this.dispatch(getWeek())));
+      if (this.hasUnsaved()) {
+        await this.dispatch(synchronizeTraining(() => this.dispatch(getWeek())));
       } else if (coachContext.type === CONTEXT_TYPES.ATHLETE) {
         await this.dispatch(getWeekForAthlete(getToday(), coachContext.id));
       } else if (coachContext.type === CONTEXT_TYPES.USER) {

@@ -1,11 +1,10 @@
+import '@/app/resendUnsent';
 import { AuthRectifier } from '@/app/signIn/AuthRectifier';
 import { getStore } from '@/app/store';
 import { getCurrentRoute } from '@/core/navigation';
 import { waitingIn } from '@/core/outbox/outbox';
-import { onArrival, sendOutbox } from '@/core/outbox/post';
-import { resendWith } from '@/core/outbox/resending';
+import { onArrival } from '@/core/outbox/post';
 import { outdate } from '@/core/server/serverData';
-import { catchUp } from '@/planning/writing/sendPlans';
 import { getDayOfSession } from '@/training/loading';
 import { FeaturesRectifier } from './FeaturesRectifier';
 import { PrivacyRectifier } from './PrivacyRectifier';
@@ -16,9 +15,6 @@ const trainingRectifier = new TrainingRectifier();
 export const authRectifier = new AuthRectifier(trainingRectifier);
 new PrivacyRectifier();
 new FeaturesRectifier();
-
-resendWith(() => getStore().dispatch(sendOutbox()));
-resendWith(() => getStore().dispatch(catchUp()));
 
 // The cards of a session tell what was said last, also what had to wait for a connection.
 onArrival(({ sessionId, line }) => {

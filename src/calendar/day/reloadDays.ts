@@ -1,5 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
+import { synchronizeTraining } from '@/calendar/synchronizeTraining';
 import { addDays } from '@/common/weeks';
 import { reportFailure } from '@/core/feedback';
 import type { Failure } from '@/core/server/ask';
@@ -62,7 +62,7 @@ export const refreshDay =
   async (dispatch: AppDispatch) => {
     let notLoaded: (Failure | undefined)[] = [];
     const notSent = await dispatch(
-      checkForUnsavedDataAndRefresh(async () => {
+      synchronizeTraining(async () => {
         notLoaded = await Promise.all([
           // With an athlete's calendar open, this loads the athlete's week as well.
           teamId ? dispatch(getTeamCalendarForWeek(teamId, date)) : undefined,

@@ -133,7 +133,7 @@ test.each([
   dispatch({ type: ACTIONS.RESTORED, payload: { training: stored } });
   server.reset();
   server.answer(later, WHOLE_SERIES);
-  await dispatch(saveAll(getUnsavedItems(getState().training)));
+  await dispatch(saveAll);
   expect(daysOf()).toEqual([[TUESDAY], [SATURDAY]]);
   expect(movesSent()).toContain('300 2024-04-02');
   expect(getUnsavedItems(getState().training).unsavedItemCount).toBe(0);
@@ -147,7 +147,7 @@ test('a series that moves again starts from where the server has all of it', asy
   await dispatch(rescheduleSessionAndFuture(session(), MONDAY));
   expect(server.callsOf(later)).toHaveLength(1);
   server.answer('PUT v5/savedWorkouts/200/reschedule', { body: {} });
-  await dispatch(saveAll(getUnsavedItems(getState().training)));
+  await dispatch(saveAll);
   expect(server.callsOf(later)).toHaveLength(2);
   expect(getUnsavedItems(getState().training).unsavedItemCount).toBe(0);
 });

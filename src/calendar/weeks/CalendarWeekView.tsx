@@ -2,7 +2,7 @@ import { use, useEffect, useLayoutEffect } from 'react';
 import type { AppDispatch, RootState } from '@/app/store';
 import { AthleteCalendarDay } from '@/calendar/day/AthleteCalendarDay';
 import { TeamCalendarDay } from '@/calendar/planned/TeamCalendarDay';
-import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
+import { synchronizeTraining } from '@/calendar/synchronizeTraining';
 import { OnlineContext } from '@/common/OnlineContext';
 import { useCurrentDate } from '@/common/useCurrentDate';
 import { useUpdateEffect } from '@/common/useUpdateEffect';
@@ -87,7 +87,7 @@ const reloadInNewUnits = () => async (dispatch: AppDispatch, getState: () => Roo
   const { visibleDate } = getState().calendarDates;
   const load = () =>
     Promise.all([dispatch(getWeek(visibleDate)), dispatch(getWeek(addDays(visibleDate, 7)))]);
-  await dispatch(checkForUnsavedDataAndRefresh(load)).catch(console.warn);
+  await dispatch(synchronizeTraining(load)).catch(console.warn);
 };
 
 /** The server sends weights in the user's unit: after a change, what is on the screen is loaded again. */

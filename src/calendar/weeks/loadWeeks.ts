@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { selectProgramWorkoutsOfDay, selectSessionsOfDay } from '@/calendar/day/dayItems';
-import { checkForUnsavedDataAndRefresh } from '@/calendar/synchronizeTraining';
+import { synchronizeTraining } from '@/calendar/synchronizeTraining';
 import { getWeekDays } from '@/common/weeks';
 import { firstFrame } from '@/core/device/firstFrame';
 import { dayKey } from '@/core/marks';
@@ -29,7 +29,7 @@ export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: 
   try {
     // Without a server the calendar shows what is stored, and tries again with the next connection.
     const load = () => Promise.all(weeks.map((week) => dispatch(getProgramsInRange(week))));
-    await dispatch(checkForUnsavedDataAndRefresh(load));
+    await dispatch(synchronizeTraining(load));
   } finally {
     dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates });
   }

@@ -39,8 +39,9 @@ test('what has no answer waits, and goes out in the order in which it was writte
   for (const text of ['ok', 'ok', 'good']) write(text);
   await waitFor(() => expect(sent()).toEqual(['ok']));
   expect(waiting()).toHaveLength(3);
-  expect(await dispatch(sendOutbox())).toBe(false);
-  expect(await dispatch(sendOutbox())).toBe(true);
+  await dispatch(sendOutbox());
+  expect(waiting()).toHaveLength(3);
+  await dispatch(sendOutbox());
   stop();
   globalThis.fetch = fetch;
 
@@ -78,6 +79,6 @@ test('a slow line holds up no other, and what a user has written goes out for no
   signIn({ id: 13, session_id: 'of another' });
   resolve();
   await waitFor(() => expect(getState().outbox).toEqual({}));
-  expect(await dispatch(sendOutbox())).toBe(true);
+  await dispatch(sendOutbox());
   expect(server.callsOf(CALL).filter(({ token }) => token === 'of another')).toEqual([]);
 });

@@ -3,12 +3,12 @@ import { ask, type Call, isFinal, randomKey } from '@/core/server/ask';
 import { getAuthState } from '@/core/user/authStore';
 import { reportFailure } from '../feedback';
 import { ACTIONS, type Posted, waitingIn } from './outbox';
-import { resendLater } from './resending';
+import { resendLater, resendSoon } from './resending';
 
 type GetState = () => RootState;
 
 /** The lines of which a call is under way, by user: who signs in next has lines of their own. */
-const underWay = new Map<string, Promise<boolean>>();
+const underWay = new Map<string, Promise<void>>();
 
 type Arrival = (posted: Posted, reply: object) => void;
 const arrivals = new Set<Arrival>();
@@ -41,10 +41,9 @@ export const postAgain = (key: string) => (dispatch: AppDispatch, getState: GetS
 
 export const removePosted = (key: string) => ({ type: ACTIONS.REMOVED, key });
 
-/** Answers whether nothing of the line is left to send. */
 const sendLine =
   (line: string) =>
-  (dispatch: AppDispatch): Promise<boolean> => {
+  (dispatch: AppDispatch): Promise<void> => {
     const ofUser = `${getAuthState().session?.id} ${line}`;
     const current = underWay.get(ofUser);
     if (current) return current;
@@ -56,12 +55,12 @@ const sendLine =
 const sendInOrder = (line: string) => async (dispatch: AppDispatch, getState: GetState) => {
   for (;;) {
     const next = waitingIn(getState().outbox, line).find(({ refusal }) => !refusal);
-    if (!next) return true;
+    if (!next) return;
     const { path, ...call } = next.call;
     const { data, error } = await ask(path, { ...call, key: next.key });
     if (error && !isFinal(error)) {
       resendLater();
-      return false;
+      return;
     }
     if (error) {
       dispatch({ type: ACTIONS.REFUSED, key: next.key, refusal: error });
@@ -69,13 +68,13 @@ const sendInOrder = (line: string) => async (dispatch: AppDispatch, getState: Ge
     } else {
       for (const arrive of arrivals) arrive(next, data);
       dispatch({ type: ACTIONS.SENT, key: next.key });
+      resendSoon();
     }
   }
 };
 
-/** Sends all that waits, one line beside the other; answers whether nothing is left. */
+/** Sends all that waits, one line beside the other. */
 export const sendOutbox = () => async (dispatch: AppDispatch, getState: GetState) => {
   const lines = new Set(Object.values(getState().outbox).map(({ line }) => line));
-  const results = await Promise.all([...lines].map((line) => dispatch(sendLine(line))));
-  return results.every(Boolean);
+  await Promise.all([...lines].map((line) => dispatch(sendLine(line))));
 };

@@ -1,15 +1,20 @@
 import { onServerState } from '@/core/server/requestStore';
 import { getAuthState, onUserChange } from '@/core/user/authStore';
 
-/** Sends all of one kind that the server still lacks; answers whether nothing is left. */
-type Sender = () => Promise<boolean>;
+/** Sends all of one kind that the server still lacks, and calls `resendLater` if anything of it gets no answer. */
+type Sender = () => Promise<unknown>;
 
-const FIRST_WAIT_MS = 3000;
+const FIRST_WAIT_MS = 1000;
 const LONGEST_WAIT_MS = 60_000;
 
 const senders = new Set<Sender>();
 let waitMs = FIRST_WAIT_MS;
 let timer: ReturnType<typeof setTimeout> | undefined;
+
+function stopWaiting() {
+  clearTimeout(timer);
+  timer = undefined;
+}
 
 /** For whoever keeps what the server lacks. */
 export const resendWith = (sender: Sender) => void senders.add(sender);
@@ -21,21 +26,28 @@ export function resendLater() {
   waitMs = Math.min(LONGEST_WAIT_MS, 2 * waitMs);
 }
 
-/** When the app comes back, after a login, and once a call has succeeded again. */
+/** A call got through: what did not before need not wait much longer. */
+export function resendSoon() {
+  // With the first wait under way it is soon already.
+  if (timer === undefined || waitMs === 2 * FIRST_WAIT_MS) return;
+  stopWaiting();
+  waitMs = FIRST_WAIT_MS;
+  resendLater();
+}
+
+/** When the app comes back, after a login, and once the server is there again. */
 export async function resendNow() {
-  clearTimeout(timer);
-  timer = undefined;
+  stopWaiting();
   if (!getAuthState().session) return;
-  const results = await Promise.all([...senders].map((send) => send()));
-  if (results.every(Boolean)) waitMs = FIRST_WAIT_MS;
-  else resendLater();
+  await Promise.all([...senders].map((send) => send()));
+  const isAllSent = timer === undefined;
+  if (isAllSent) waitMs = FIRST_WAIT_MS;
 }
 
 onServerState((isThere) => {
   if (isThere) resendNow();
 });
-onUserChange((userId) => {
+onUserChange(() => {
+  stopWaiting();
   waitMs = FIRST_WAIT_MS;
-  if (userId === undefined) clearTimeout(timer);
-  timer = undefined;
 });

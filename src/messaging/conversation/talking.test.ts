@@ -28,13 +28,11 @@ const deleted = new Set<string | number | undefined | null>();
 /** What is shown of the conversation on this phone. It asks for news as an open screen does. */
 async function openConversation(streamId: number) {
   const conversation: typeof import('./conversation') = require('./conversation');
-  const { post, sendOutbox }: typeof import('@/core/outbox/post') = require('@/core/outbox/post');
-  const { resendWith }: typeof import('@/core/outbox/resending') = require('@/core/outbox/resending');
+  const { post }: typeof import('@/core/outbox/post') = require('@/core/outbox/post');
   const { waitingIn }: typeof import('@/core/outbox/outbox') = require('@/core/outbox/outbox');
   const { rowsOf, keyOfRow, waitingAnswersTo }: typeof import('./waiting') = require('./waiting');
   const data: typeof import('@/core/server/serverData') = require('@/core/server/serverData');
-  const { getState, getStore }: typeof import('@/app/store') = require('@/app/store');
-  resendWith(() => getStore().dispatch(sendOutbox()));
+  const { getState }: typeof import('@/app/store') = require('@/app/store');
   // biome-ignore lint/suspicious/noExplicitAny: the endpoint is added elsewhere.
   const query = (data.serverData.endpoints as any).conversation;
   const options = { subscriptionOptions: { pollingInterval: 20_000 } };

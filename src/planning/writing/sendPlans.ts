@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { FEEDBACK_TYPES, reportFailure, setFeedback } from '@/core/feedback';
-import { resendLater } from '@/core/outbox/resending';
+import { resendLater, resendSoon } from '@/core/outbox/resending';
 import { ask, type Failure, isFinal } from '@/core/server/ask';
 import { getAuthState } from '@/core/user/authStore';
 import { fetchSessionTemplates } from '@/planning/api';
@@ -51,6 +51,7 @@ const sendAllOf =
         return error;
       }
       if (!error) noteSavedValues(record, values);
+      resendSoon();
       dispatch({ type: ACTIONS.PLAN_SAVED, record, values });
       if (error) dispatch(giveUp(record, error));
     }
@@ -141,11 +142,9 @@ const tryAgainLater = () => (dispatch: AppDispatch, getState: GetState) => {
   resendLater();
 };
 
-/** Sends what waits, and loads what is in doubt; answers whether nothing is left. */
+/** Sends what waits, and loads what is in doubt. */
 export const catchUp = () => async (dispatch: AppDispatch) => {
   const notSent = await dispatch(sendPlans());
   const notLoaded = await Promise.all([...doubtful].map((workoutId) => dispatch(reloadWorkout(workoutId))));
-  const isDone = !notSent && notLoaded.every((failure) => failure === undefined);
-  if (isDone) wasTold = false;
-  return isDone;
+  if (!notSent && notLoaded.every((failure) => failure === undefined)) wasTold = false;
 };

@@ -67,8 +67,6 @@ async function writeSession(seed: number) {
   async function open() {
     phone.app = await openApp(device, random, person, false);
     phone.actions = loadActions();
-    const { resendWith }: typeof import('@/core/outbox/resending') = require('@/core/outbox/resending');
-    resendWith(() => phone.app.dispatch(phone.actions.catchUp()));
     await loadSession();
   }
   async function loadSession() {

@@ -32,7 +32,7 @@ async function journey(seed: number) {
       isCoach ? dispatch(getProgramsInRange(dates, person.athlete.id)) : undefined,
     ]);
   /** Paging the calendar loads without a flush, a pull to refresh has one. */
-  const refresh = (phone: App) => phone.dispatch(phone.checkForUnsavedDataAndRefresh(() => load(phone)));
+  const refresh = (phone: App) => phone.dispatch(phone.synchronizeTraining(() => load(phone)));
 
   /** From elsewhere than this phone. */
   const callServer = (method: string, path: string, body: object) =>

@@ -74,6 +74,7 @@ export async function openApp(device: Device, random: Random, person: Person, us
     ...(require('@/calendar/planned/programWorkoutChanges') as typeof import('@/calendar/planned/programWorkoutChanges')),
     ...(require('@/calendar/session/reloadSession') as typeof import('@/calendar/session/reloadSession')),
   };
+  require('@/app/resendUnsent');
   const { AppReady } = require('@/core/device/AppReady') as typeof import('@/core/device/AppReady');
   const { getAuthStore, AUTH_ACTIONS } =
     require('@/core/user/authStore') as typeof import('@/core/user/authStore');

@@ -69,7 +69,7 @@ async function walk(seed: number) {
 
   app.connection.weather = 'fine';
   await seconds(60);
-  app.dispatch(app.checkForUnsavedDataAndRefresh(() => load(app)));
+  app.dispatch(app.synchronizeTraining(() => load(app)));
   await seconds(300);
   expect(app.getUnsavedItems(app.getState().training)).toMatchObject({ unsavedItemCount: 0 });
   expect(findDifferences(app, paper)).toEqual([]);

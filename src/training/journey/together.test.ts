@@ -250,7 +250,7 @@ async function walk(seed: number) {
   }
   for (const _round of [1, 2]) {
     for (const device of devices) {
-      device.dispatch(device.checkForUnsavedDataAndRefresh(device.load));
+      device.dispatch(device.synchronizeTraining(device.load));
       await seconds(400);
     }
   }
