@@ -115,7 +115,6 @@ export const calendarRoutes: Routes = (app, { db }) => {
 
   function removeBlock(workoutId: number, blockId: number, device: string) {
     deleteBlock(db, blockId, device);
-    db.run`DELETE FROM workout_set WHERE id = ${blockId}`;
     renumber(db, workoutId);
   }
 

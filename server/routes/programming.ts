@@ -116,8 +116,15 @@ export const programmingRoutes: Routes = (app, { db }) => {
   );
 
   app.delete('/v5/programWorkouts/:id', { schema: { params: ProgramWorkout } }, (request) => {
-    const { id } = programWorkoutToChange(db, request.user, request.params.id);
-    deleteProgramWorkout(db, id, request.device);
+    const { user, device, params } = request;
+    const { id, team_id, deleted_from } = found(
+      db.get<ProgramWorkoutRow>`SELECT * FROM program_workout WHERE id = ${params.id}`,
+    );
+    // One that has come back to an athlete is deleted by those who could delete it before.
+    const calendar = team_id ?? deleted_from;
+    if (calendar === null) throw notFound();
+    calendarToChange(db, user, calendar);
+    deleteProgramWorkout(db, id, device);
     takeBackNotifications(db, publicationOf(id));
   });
 

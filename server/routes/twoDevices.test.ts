@@ -49,8 +49,8 @@ test('what was entered last stays, though a tablet without a signal sends its va
   });
 });
 
-test('answers and days, too; and one device is believed, whatever its clock says', async () => {
-  const { as, ana, session, today } = await startedSession();
+test('answers, days and titles, too; and one device is believed, whatever its clock says', async () => {
+  const { as, db, ana, session, today, ownCalendar } = await startedSession();
   const [phone, tablet] = [as(ana), as(ana)];
   const answer = (survey_question_answer_id: number, secondsAgo: number) => ({
     saved_workout_id: session.id,
@@ -74,6 +74,13 @@ test('answers and days, too; and one device is believed, whatever its clock says
   expect((await tablet.put(moving, move(nextWeek, 60))).body).toEqual({ stands: { dateString: tomorrow } });
   // Its clock was set back in between.
   expect((await phone.put(moving, move(nextWeek, 3600))).body).toEqual({});
+
+  db.run`UPDATE program_workout SET team_id = ${ownCalendar(ana)}`;
+  const naming = `v5/workouts/${db.get<{ id: number }>`SELECT id FROM workout`?.id}`;
+  const name = (title: string, secondsAgo: number) => ({ title, enteredAt: now() - secondsAgo });
+  await phone.put(naming, name('Garage', 10));
+  expect((await tablet.put(naming, name('Yard', 60))).body).toEqual({ stands: { title: 'Garage' } });
+  expect((await tablet.put(naming, { title: 'Hall' })).body).toEqual({});
 });
 
 type Question = { id: number; survey_question_answers: { id: number }[] };
@@ -178,6 +185,30 @@ describe('deleted while somebody logs in it', () => {
     expect((await as(coach).get(`v5/calendars/teams/${training.team}${day}`)).body).toEqual({
       programWorkouts: [],
     });
+
+    expect((await as(training.otherCoach).delete(`v5/programWorkouts/${planned?.id}`)).status).toBe(404);
+    expect((await as(coach).delete(`v5/programWorkouts/${planned?.id}`)).status).toBe(200);
+    expect([await readSets(training), liftsIn(training)]).toEqual([[], 0]);
+  });
+
+  test('a circuit of the own calendar comes back with its score', async () => {
+    const training = await startedSession();
+    const { as, db, ana, block, exercise, squat, ownCalendar, read } = training;
+    db.run`UPDATE program_workout SET team_id = ${ownCalendar(ana)}`;
+    db.run`UPDATE workout_set SET leaderboardType = 4`;
+    await as(ana).put(`1.0/athlete/savedworkoutset/${block.id}`, { test_data_1: '77', completed: true });
+    const before = await read(ana);
+    const planned = db.get<{ id: number }>`SELECT id FROM workout_set`;
+    await as(ana).delete(`v5/personalCalendar/workoutSets/${planned?.id}`);
+    expect((await read(ana)).workoutSets).toEqual([]);
+    const log = entered({ ...recordOf(exercise), exerciseId: squat }, { notes: 'Heavy' }, 10);
+    expect((await as(ana).put(save(training), log)).status).toBe(200);
+    const after = await read(ana);
+    expect(after.workoutSets).toMatchObject([{ title: 'Strength', test_type: 4, test_data_1: 77 }]);
+    expect([after.workoutSets.length, after.addedWorkoutSets]).toEqual([
+      before.workoutSets.length,
+      before.addedWorkoutSets,
+    ]);
   });
 
   test.each([

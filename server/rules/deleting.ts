@@ -1,5 +1,5 @@
 import type { Database } from '../database.ts';
-import { addOwnBlock, nextOrder } from './athleteSessions.ts';
+import { addOwnBlock } from './athleteSessions.ts';
 import { now } from './dates.ts';
 
 // Somebody may be logging in what is deleted, perhaps without a signal. So it is only taken off the session, or the session off
@@ -11,7 +11,8 @@ export function deleteProgramWorkout(db: Database, id: number, device: string) {
   db.run`DELETE FROM stream WHERE program_workout_id = ${id}`;
   db.run`UPDATE saved_workout SET user_id = NULL, deleted_from = user_id, deleted_by = ${device}, deleted_at = ${now()}
          WHERE program_workout_id = ${id} AND user_id IS NOT NULL`;
-  db.run`UPDATE program_workout SET team_id = NULL, deleted_from = team_id WHERE id = ${id}`;
+  // It may have come back to some of its athletes, and goes again.
+  db.run`UPDATE program_workout SET team_id = NULL, deleted_from = coalesce(team_id, deleted_from) WHERE id = ${id}`;
 }
 
 /** Deletes an exercise of a session, with what was logged in it. */
@@ -23,12 +24,14 @@ export const deleteExercise = (db: Database, id: number, device: string) =>
     )
     WHERE id = ${id}`;
 
-/** Deletes a planned block of the own calendar from its session. */
-export const deleteBlock = (db: Database, workoutSetId: number, device: string) =>
+/** Deletes a planned block of the own calendar from its session. What it asks for stays, in a workout that nobody trains by. */
+export function deleteBlock(db: Database, workoutSetId: number, device: string) {
   db.run`
     UPDATE saved_workout_set
     SET saved_workout_id = NULL, deleted_from = saved_workout_id, deleted_by = ${device}, deleted_at = ${now()}
     WHERE workout_set_id = ${workoutSetId}`;
+  db.update('workout_set', workoutSetId, { workout_id: db.insert('workout', {}) });
+}
 
 type Deleted = { id: number; deleted_from: number };
 
@@ -51,9 +54,15 @@ export function bringBack(db: Database, id: number, device: string, enteredAt: R
       id = ${id} OR id = (SELECT saved_workout_set_id FROM saved_workout_set_exercise WHERE id = ${id})
     )`;
   if (block) {
-    const { deleted_from: saved_workout_id } = block;
-    db.update('saved_workout_set', block.id, { saved_workout_id, order: nextOrder(db, saved_workout_id) });
-    db.run`UPDATE saved_workout_set_exercise SET "order" = id WHERE saved_workout_set_id = ${block.id}`;
+    db.update('saved_workout_set', block.id, { saved_workout_id: block.deleted_from });
+    // Behind those that are there.
+    db.run`
+      UPDATE workout_set SET workout_id = session.workout_id, "order" = (
+        SELECT coalesce(max("order"), 0) + 1 FROM workout_set WHERE workout_id = session.workout_id
+      )
+      FROM saved_workout JOIN program_workout AS session ON session.id = program_workout_id
+      WHERE saved_workout.id = ${block.deleted_from}
+        AND workout_set.id = (SELECT workout_set_id FROM saved_workout_set WHERE id = ${block.id})`;
   }
 
   const session = db.get<Deleted & { program_workout_id: number }>`

@@ -75,6 +75,7 @@ export async function openApp(device: Device, random: Random, person: Person, us
     ...(require('@/calendar/session/reloadSession') as typeof import('@/calendar/session/reloadSession')),
   };
   require('@/app/resendUnsent');
+  const { resendNow } = require('@/core/outbox/resending') as typeof import('@/core/outbox/resending');
   const { AppReady } = require('@/core/device/AppReady') as typeof import('@/core/device/AppReady');
   const { getAuthStore, AUTH_ACTIONS } =
     require('@/core/user/authStore') as typeof import('@/core/user/authStore');
@@ -91,6 +92,7 @@ export async function openApp(device: Device, random: Random, person: Person, us
       personalTeam: { id: person.personalTeamId },
     }),
   );
+  resendNow();
   return {
     ...app,
     connection,
