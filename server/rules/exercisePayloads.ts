@@ -2,7 +2,7 @@ import type { PrescribedExercisePayload, SavedExercisePayload } from '@/training
 import type { SetValue } from '@/training/sets';
 import { describeLogged, describeSets } from './prescriptionText.ts';
 import { SETS, type SessionExercise } from './sessionExercises.ts';
-import { valueOut } from './weights.ts';
+import { typedInOther, valueOut } from './weights.ts';
 
 export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasHistory: boolean) {
   const { kinds, prescribed, sets } = exercise;
@@ -37,6 +37,11 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
   for (const set of SETS) {
     const { values, made } = sets[set - 1];
     if (set > count && made === 0 && !values[0] && !values[1]) continue;
+    for (const parameter of [1, 2] as const) {
+      const typed = typedInOther(kinds[parameter - 1], values[parameter - 1], isMetric);
+      if (typed === undefined) continue;
+      payload.inOtherUnit = { ...payload.inOtherUnit, [`param_${parameter}_data_${set}`]: typed };
+    }
     payload[`param_1_data_${set}`] = valueOut(kinds[0], values[0], isMetric);
     payload[`param_2_data_${set}`] = valueOut(kinds[1], values[1], isMetric);
     payload[`param_${set}_made`] = made;

@@ -1,3 +1,4 @@
+import type { SetValue } from '@/training/sets';
 import { LINEAR, PERCENT, WEIGHT } from './kinds.ts';
 
 const POUNDS_PER_KILOGRAM = 1 / 0.45359237;
@@ -10,14 +11,18 @@ const round = (value: number, digits: number) => Math.round(value * 10 ** digits
 /** Kinds of values that are weights in the reader's unit. Kind 19 is kilograms for everybody. */
 export const isWeight = (kind: number) => kind === WEIGHT || kind === PERCENT || kind === LINEAR;
 
-/** A stored weight in the reader's unit. Texts such as "MAX" stay as they are. */
-export function weightOut<Value>(stored: Value, isMetric: boolean): Value | number {
-  if (typeof stored !== 'number') return stored;
-  const value = isMetric ? stored / POUNDS_PER_KILOGRAM : stored;
-  // What was typed in this unit has four decimals at most and comes back as typed.
+const convert = (pounds: number, isMetric: boolean) => (isMetric ? pounds / POUNDS_PER_KILOGRAM : pounds);
+
+/** What was typed in this unit has four decimals at most. */
+function typedIn(pounds: number, isMetric: boolean) {
+  const value = convert(pounds, isMetric);
   const typed = round(value, 4);
-  return Math.abs(value - typed) < 1e-9 ? typed : round(value, 1);
+  return Math.abs(value - typed) < 1e-9 ? typed : undefined;
 }
+
+/** A stored weight in the reader's unit: as it was typed, or rounded. Texts such as "MAX" stay as they are. */
+export const weightOut = <Value>(stored: Value, isMetric: boolean): Value | number =>
+  typeof stored === 'number' ? (typedIn(stored, isMetric) ?? round(convert(stored, isMetric), 1)) : stored;
 
 /**
  * A weight in the sender's unit, to be stored in pounds. One that comes back as it was sent leaves the
@@ -36,3 +41,13 @@ export const stepOut = (pounds: number, isMetric: boolean) =>
 /** A stored value of any kind as the reader sees it. */
 export const valueOut = <Value>(kind: number, stored: Value, isMetric: boolean) =>
   isWeight(kind) ? weightOut(stored, isMetric) : stored;
+
+/**
+ * What was typed in the other unit than the reader's, as it was typed: rounded in one and then in the other it would become
+ * another. Halves come through that, and most weights are such.
+ */
+export function typedInOther(kind: number, stored: SetValue, isMetric: boolean) {
+  if (!isWeight(kind) || typeof stored !== 'number' || typedIn(stored, isMetric) !== undefined) return;
+  const typed = typedIn(stored, !isMetric);
+  return typed === undefined || Number.isInteger(2 * typed) ? undefined : typed;
+}

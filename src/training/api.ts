@@ -32,6 +32,8 @@ export type SavedExercisePayload = LoggedValues & {
   param_1_type: number;
   param_2_type: number;
   isMetric?: Flag;
+  /** Logged weights that are rounded in the reader's unit, as they were typed in the other. */
+  inOtherUnit?: { [key in DataKey]?: number };
   /** One point a line. */
   tips: string | null;
   video_url: string | null;

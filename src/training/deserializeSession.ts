@@ -74,6 +74,7 @@ function deserializeSavedExercise(saved: SavedExercisePayload, owner: Owner) {
     hasTips: Boolean(saved.tips || saved.video_url),
     isMetric,
     startedMetric: isMetric,
+    ...(saved.inOtherUnit && { inOtherUnit: saved.inOtherUnit }),
     notes: saved.notes || null,
     exerciseId: saved.exercise_id,
     param_1_type: saved.param_1_type || 0,

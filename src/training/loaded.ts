@@ -1,15 +1,8 @@
 import { isDeepEqual } from '@/common/equality';
 import { find, type Lookup, merge } from './lookup';
 import { type SessionRecords, withUnsavedOf } from './schemas';
-import { dataKey, PARAMS, SETS } from './sets';
 import type { SessionsByDate, TrainingState } from './training';
-import {
-  convertWeight,
-  inOneUnit,
-  isWeight,
-  type TrainingExercise,
-  type TrainingSession,
-} from './trainingTransform';
+import { inOneUnit, type TrainingExercise, type TrainingSession } from './trainingTransform';
 
 type Records = Pick<TrainingState, 'sessionLookup' | 'blockLookup' | 'exerciseLookup'>;
 
@@ -33,17 +26,7 @@ function lay<T extends { notes: string | null; writtenNotes?: string }>(
 /** An exercise comes in the unit of the account, and stays in the one that the person has chosen for it. */
 export function inChosenUnit(loaded: TrainingExercise, stored: TrainingExercise): TrainingExercise {
   if (stored.isMetric === stored.startedMetric || stored.isMetric === loaded.isMetric) return loaded;
-  const exercise = { ...loaded, ...inOneUnit(loaded, { isMetric: stored.isMetric }) };
-  for (const param of PARAMS) {
-    if (!isWeight(loaded, param)) continue;
-    for (const set of SETS) {
-      const key = dataKey({ param, set });
-      // There and back it would be rounded.
-      if (convertWeight(Number(stored[key]), loaded.isMetric) === Number(loaded[key]))
-        exercise[key] = stored[key];
-    }
-  }
-  return exercise;
+  return { ...loaded, ...inOneUnit(loaded, { isMetric: stored.isMetric }) };
 }
 
 /**

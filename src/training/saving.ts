@@ -9,7 +9,6 @@ import { showLoggedItem } from '@/library/exercises/itemChanges';
 import { renameWorkout } from '@/planning/api';
 import {
   rescheduleSession,
-  type SaveReply,
   setSurveyAnswer,
   updateAthleteSessionExercise,
   updateExercise,
@@ -194,7 +193,8 @@ export const saveBlock = (id: number) =>
       return block?.saved ? undefined : block;
     },
     (block, { training, user }) => {
-      const body = TrainingTransform.serializeBlock(block, user.use_metric === true);
+      const { isMetric = user.use_metric === true } = block;
+      const body = TrainingTransform.serializeBlock(block, isMetric);
       const day = find(training.sessionLookup, block.sessionId)?.dateString;
       return updateSavedWorkoutSet(id, { ...body, day }, block.athleteId);
     },
@@ -213,17 +213,15 @@ export const saveExercise = (id: number) =>
       const exercise = find(training.exerciseLookup, id);
       return exercise?.saved ? undefined : exercise;
     },
-    async (exercise, { training, user }): Promise<Answer<SaveReply<TrainingExercise>>> => {
+    (exercise, { training, user }) => {
       const session = find(training.sessionLookup, exercise.sessionId);
       const day = session?.dateString;
       if (isOnOwnCalendar(session, user)) {
         return updateAthleteSessionExercise(exercise, exercise.unsavedFields, day);
       }
-      const useMetric = user.use_metric === true;
-      const body = { ...TrainingTransform.serializeExercise(exercise, useMetric), day };
-      const { data, error } = await updateExercise(id, body, exercise.athleteId);
-      if (!data?.stands) return error ? { error } : { data };
-      return { data: { stands: TrainingTransform.deserializeLog(exercise, data.stands, useMetric) } };
+      // In the unit in which they were entered: in another they would be rounded.
+      const body = { ...TrainingTransform.serializeExercise(exercise, exercise.isMetric), day };
+      return updateExercise(id, body, exercise.athleteId);
     },
     takeIn(ACTIONS.EXERCISE_SAVED, id),
   );

@@ -1,11 +1,11 @@
-import { SETS } from './sets';
+import { type DataKey, SETS } from './sets';
 import {
-  convertWeight,
   type TrainingBlock,
   type TrainingBlockTree,
   type TrainingExercise,
   type TrainingSession,
   type TrainingSessionTree,
+  weightInOtherUnit,
 } from './trainingTransform';
 
 type ById<T> = { [id: number]: T };
@@ -67,7 +67,7 @@ const allAt = (moment: number, fields: SavedField[]) =>
 const isConverted = (field: SavedField, before: Fields, after: Fields) =>
   field.includes('_data_') &&
   before.isMetric !== after.isMetric &&
-  convertWeight(Number(before[field]), after.isMetric === true) === Number(after[field]);
+  Number(weightInOtherUnit(before as TrainingExercise, field as DataKey)) === Number(after[field]);
 
 /**
  * The record with the changes laid over it that were entered at this moment, marked unsaved when it holds what the

@@ -10,7 +10,7 @@ import type { ProgramWorkoutPayload } from './api';
 import { isExerciseComplete } from './completion';
 import { deserializeSession } from './deserializeSession';
 import type { SavedField } from './schemas';
-import { type ParamNumber, SETS, type SetFields, type SetValue } from './sets';
+import { type DataKey, dataKey, PARAMS, type ParamNumber, SETS, type SetFields, type SetValue } from './sets';
 
 type SavedRecord = {
   id: number;
@@ -52,6 +52,8 @@ export type TrainingExercise = SavedRecord &
     /** The unit of the logged weights: kilograms when true. */
     isMetric: boolean;
     startedMetric: boolean;
+    /** Weights as they were typed in the other unit: there and back they would be rounded. */
+    inOtherUnit?: SetFields;
     notes: string | null;
     referenceMaxExerciseId?: number | null;
     exerciseId: number;
@@ -151,6 +153,16 @@ const WEIGHTS: readonly number[] = [PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_PERCENT
 export const isWeight = (exercise: TrainingExercise, param: ParamNumber) =>
   WEIGHTS.includes(exercise[`param_${param}_type`]);
 
+/** There and back a weight would be rounded: while it is the one that was converted, it is what it was before. */
+export function weightInOtherUnit(
+  { inOtherUnit, isMetric, ...exercise }: Pick<TrainingExercise, 'isMetric' | 'inOtherUnit'> & SetFields,
+  key: DataKey,
+) {
+  const [value, before] = [exercise[key], inOtherUnit?.[key]];
+  const isSame = before != null && convertWeight(Number(before), isMetric) === value;
+  return isSame ? before : convertWeight(Number(value), !isMetric);
+}
+
 /** The logged weights of a parameter in the other unit. The set at `skippedIndex` has been converted already. */
 export function convertParamForWeight(
   exercise: TrainingExercise,
@@ -160,10 +172,11 @@ export function convertParamForWeight(
 ) {
   const converted: SetFields = {};
   for (const set of SETS.slice(0, exercise.instanceSetCount)) {
-    const value = exercise[`param_${param}_data_${set}`];
+    const key = dataKey({ param, set });
+    const value = exercise[key];
     // "MAX" and "-" have no unit.
     if (set - 1 === skippedIndex || !value || Number.isNaN(Number(value))) continue;
-    converted[`param_${param}_data_${set}`] = convertWeight(Number(value), toMetric);
+    converted[key] = toMetric === exercise.isMetric ? value : weightInOtherUnit(exercise, key);
   }
   return converted;
 }
@@ -172,9 +185,12 @@ export function convertParamForWeight(
 export function inOneUnit(exercise: TrainingExercise, changes: Partial<TrainingExercise>) {
   const { isMetric = exercise.isMetric } = changes;
   if (isMetric === exercise.isMetric) return changes;
-  const convert = (param: ParamNumber) =>
-    isWeight(exercise, param) && convertParamForWeight(exercise, param, isMetric);
-  return { ...convert(1), ...convert(2), ...changes };
+  const converted: SetFields = {};
+  for (const param of PARAMS) {
+    if (isWeight(exercise, param)) Object.assign(converted, convertParamForWeight(exercise, param, isMetric));
+  }
+  const before = Object.keys(converted).map((key) => [key, exercise[key as DataKey]]);
+  return { ...converted, inOtherUnit: Object.fromEntries(before), ...changes };
 }
 
 export function convertWeight(weight: number, toMetric: boolean) {
@@ -201,13 +217,6 @@ function serializeExercise(exercise: TrainingExercise, useMetric: boolean) {
     no_sets: exercise.setCount ? 0 : 1,
     version: exercise.version ?? 0,
   };
-}
-
-/** What the server answers of an exercise's sets in this unit, in that of the record. */
-function deserializeLog(exercise: TrainingExercise, sent: Partial<TrainingExercise>, isMetric: boolean) {
-  const changes = inOneUnit({ ...exercise, ...sent, isMetric }, { isMetric: exercise.isMetric });
-  const log = Object.entries({ ...sent, ...changes }).filter(([field]) => field in sent);
-  return Object.fromEntries(log) as Partial<TrainingExercise>;
 }
 
 /**
@@ -243,7 +252,6 @@ export const TrainingTransform = {
   deserializeSessions: (payloads: ProgramWorkoutPayload[], athleteId?: number | null) =>
     payloads.map((payload) => deserializeSession(payload, athleteId)),
   serializeExercise,
-  deserializeLog,
   serializeBlock,
   serializeSession,
 };

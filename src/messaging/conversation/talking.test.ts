@@ -153,8 +153,8 @@ async function walk(seed: number) {
 
     // What was read further back may have changed since.
     const ids = list.map(({ id }) => id);
-    const starts = ids.filter((_, index) => index % 50 === 0).map((id) => id + 1);
-    for (const before of [...starts, ids.at(-1)]) await end(talk.readPageBefore(streamId, before));
+    const ends = ids.filter((_, index) => index % 50 === 49);
+    for (const before of [ids[0] + 1, ...ends, ids.at(-1)]) await end(talk.readPageBefore(streamId, before));
     expect(talk.known()?.messages.map(textOf)).toEqual(list.map(textOf));
   }
 }

@@ -35,17 +35,14 @@ export function createDiary() {
 }
 type Diary = ReturnType<typeof createDiary>;
 
-type InUnit = { isMetric?: boolean; startedMetric?: boolean };
+type InUnit = { isMetric?: boolean };
 
-/**
- * In the other unit a weight shows rounded to one decimal, and is still the one that was entered. Where the person has
- * chosen another unit than that of the account, it is rounded in both.
- */
+/** In the other unit a weight shows rounded to one decimal, and is still the one that was entered. */
 function weightAsEntered(entered: string, then: InUnit, now: InUnit | undefined, found: unknown) {
   const { imperialToMetricWeight, metricToImperialWeight } = UnitConversionUtility;
   const convert = now?.isMetric ? imperialToMetricWeight : metricToImperialWeight;
   const expected = now?.isMetric === then.isMetric ? Number(entered) : convert(Number(entered));
-  const rounding = now?.isMetric === now?.startedMetric ? 0.11 : 0.25;
+  const rounding = now?.isMetric === then.isMetric ? 1e-9 : 0.11;
   return Math.abs(Number(found) - expected) < rounding ? entered : found;
 }
 
