@@ -40,8 +40,9 @@ async function openDevice(
   const screen = loadScreen();
   const logging = require('@/logging/openSession') as typeof import('@/logging/openSession');
   const calendar = require('@/calendar/api') as typeof import('@/calendar/api');
+  const { saveSessionTitle } = require('@/training/saving') as typeof import('@/training/saving');
   const load = () => app.dispatch(app.getWeek(getToday(), athleteId));
-  return { ...app, ...screen, ...logging, ...calendar, load, athleteId };
+  return { ...app, ...screen, ...logging, ...calendar, saveSessionTitle, load, athleteId };
 }
 
 /** The value that has no unit. */
@@ -178,6 +179,15 @@ async function walk(seed: number) {
     last.set(`${session.id} day`, { value, read: (now) => now.dateString });
   }
 
+  function rename(device: Device) {
+    const { session } = random.oneOf(sessionsOn(device));
+    if (!session.title.startsWith('Own') || device.athleteId) return;
+    const title = `Own ${random.upTo(1000)}`;
+    device.dispatch({ type: 'save-session-data', session: { id: session.id, title } });
+    device.dispatch(device.saveSessionTitle(session.id));
+    if (!deleted.has(session.id)) last.set(`${session.id} title`, { value: title, read: (now) => now.title });
+  }
+
   async function swap(device: Device) {
     const { session } = random.oneOf(sessionsOn(device));
     const exercises = exercisesOf(device, session);
@@ -236,7 +246,7 @@ async function walk(seed: number) {
     if (sessionsOn(device).length > 0) {
       const act = random.oneOf([
         ...Array(12).fill(logSet),
-        ...[reflect, reflect, move, turnPage, turnPage, listen, listen, swap, remove],
+        ...[reflect, reflect, rename, move, turnPage, turnPage, listen, listen, swap, remove],
         ...(random.isTrue(0.3) ? [deleteSession] : []),
       ]);
       await act(device);
