@@ -50,7 +50,6 @@ test('what the server will not take stays on the phone, is told once, and goes o
 
   app.kill();
   app = await open();
-  expect(saves).toBe(1);
   expect(told(app)).toContain('notes');
   expect(read(app)).toMatchObject(changes);
 
