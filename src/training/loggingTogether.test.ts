@@ -102,4 +102,4 @@ test('of what two people enter in turn, the last holds on both phones', async ()
     await seconds(10);
     expect([seed, diary.lostIn(coach), diary.lostIn(athlete)]).toEqual([seed, {}, {}]);
   }
-}, 300_000);
+});
