@@ -10,6 +10,7 @@ import { selectIsOwnCalendar } from '@/training/coachContext';
 import { getProgramsInRange } from '@/training/loading';
 import { wasLoaded } from '@/training/moments';
 import { selectOpenCalendar } from '@/training/openCalendar';
+import { saveAll } from '@/training/saving';
 import { ACTIONS, isDayLoading } from '@/training/trainingLoading';
 
 type GetState = () => RootState;
@@ -40,9 +41,7 @@ export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: 
  * weeks are not loaded: they can be those of sixty teams.
  */
 export const refreshCalendar = () => (dispatch: AppDispatch, getState: GetState) =>
-  selectIsOwnCalendar(getState())
-    ? dispatch(refreshWeeksInView())
-    : dispatch(checkForUnsavedDataAndRefresh(() => {}));
+  selectIsOwnCalendar(getState()) ? dispatch(refreshWeeksInView()) : dispatch(saveAll);
 
 /** From the first to the last of the days that are missing: a call asks for neighbouring days. */
 const getGap = (days: string[], isMissing: (day: string) => boolean) =>
