@@ -5,7 +5,7 @@ import type { TrainingExercise } from '@/training/trainingTransform';
 import type { Routes } from '../frame.ts';
 import { sessionFor } from '../rules/athleteSessions.ts';
 import { bringBack } from '../rules/deleting.ts';
-import { entered, forgetEntries, settle, standingFor } from '../rules/entries.ts';
+import { entered, forgetEntries, lastEntry, type Save, settle, standingFor } from '../rules/entries.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Id, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { SCORE } from '../rules/kinds.ts';
@@ -196,12 +196,16 @@ export const savingRoutes: Routes = (app, { db }) => {
   }
 
   /** What follows from a save. The session is as it was before. */
-  function conclude(caller: UserRow, { id, is_logged }: SessionRow, day?: string) {
-    // What was done today stays today, though the coach has moved the plan meanwhile.
+  function conclude(caller: UserRow, { id, is_logged }: SessionRow, { day, enteredAt }: Save) {
+    // What was done today stays today, though the coach has moved the plan meanwhile. Who has chosen another day for it
+    // since, while the save was on its way, has chosen.
     if (!is_logged && day) {
       db.run`
         UPDATE saved_workout SET date_rescheduled = ${day} WHERE date_rescheduled IS NULL
-          AND id = (SELECT id FROM session WHERE id = ${id} AND day <> ${day} AND is_logged)`;
+          AND id = (SELECT id FROM session WHERE id = ${id} AND day <> ${day} AND is_logged)
+          AND NOT EXISTS (
+            SELECT 1 FROM entry WHERE record_id = ${id} AND field = 'day' AND entered_at > ${lastEntry(enteredAt)}
+          )`;
     }
     tellOfTraining(db, caller, id);
   }
@@ -212,7 +216,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     const place = placeLog(db, id, athlete, isOwnCalendar, body);
     const { read } = exerciseToSave(caller, place.id);
     saveExercise(db, read(), settle(db, place.id, device, place.log), isMetric, isOwnCalendar);
-    conclude(caller, session, body.day);
+    conclude(caller, session, body);
     return read();
   }
 
@@ -242,7 +246,7 @@ export const savingRoutes: Routes = (app, { db }) => {
         timestamp_completed: endedAt,
       });
       shareNotes(db, session.id);
-      conclude(user, session, body.day);
+      conclude(user, session, body);
       const standing = sessionToSave(user, session.id);
       return standingFor(body, {
         rpe: standing.rpe,
@@ -300,7 +304,7 @@ export const savingRoutes: Routes = (app, { db }) => {
           ? undefined
           : scoreIn(save, block, body.useMetric ?? Boolean(user.use_metric)),
       });
-      conclude(user, session, body.day);
+      conclude(user, session, body);
       const standing = read();
       const isWeight = standing.leaderboardType === SCORE.weight;
       return standingFor(body, {

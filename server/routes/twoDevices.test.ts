@@ -259,3 +259,15 @@ test('what was done today stays today, though the coach has moved the plan meanw
   await move(6);
   expect(await read(ana)).toMatchObject({ date_rescheduled: today });
 });
+
+test('a set that was on its way leaves a session on the day that was chosen since', async () => {
+  const { as, db, ana, exercise, today, ownCalendar, squat } = await startedSession();
+  db.run`UPDATE program_workout SET team_id = ${ownCalendar(ana)}`;
+  const planned = db.get<{ id: number }>`SELECT id FROM program_workout`;
+  const phone = as(ana);
+  const tomorrow = addDays(today, 1);
+  await phone.put(`v5/programWorkouts/${planned?.id}`, { date: tomorrow });
+  const save = entered({ ...recordOf(exercise), exerciseId: squat }, { param_1_made: 1 }, 10);
+  await phone.put('v5/personalCalendar/programAndLog', { ...save, day: today });
+  expect(db.get`SELECT day, is_logged FROM session`).toMatchObject({ day: tomorrow, is_logged: 1 });
+});

@@ -1,6 +1,7 @@
 import type { Database } from '../database.ts';
 import { addOwnBlock } from './athleteSessions.ts';
 import { now } from './dates.ts';
+import { lastEntry } from './entries.ts';
 
 // Somebody may be logging in what is deleted, perhaps without a signal. So it is only taken off the session, or the session off
 // its athlete: no query finds it there any more. It remembers where it belongs, and comes back with what is logged in it: on
@@ -36,11 +37,11 @@ export function deleteBlock(db: Database, workoutSetId: number, device: string) 
 type Deleted = { id: number; deleted_from: number };
 
 /** To be called before something is logged in a session, a block or an exercise with this id: when was it entered? */
-export function bringBack(db: Database, id: number, device: string, enteredAt: Record<string, number> = {}) {
-  const lastEntry = Math.max(0, ...Object.values(enteredAt));
+export function bringBack(db: Database, id: number, device: string, enteredAt?: Record<string, number>) {
+  const enteredLast = lastEntry(enteredAt);
   const exercise = db.get<Deleted>`
     SELECT id, deleted_from FROM saved_workout_set_exercise
-    WHERE id = ${id} AND saved_workout_set_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${lastEntry})`;
+    WHERE id = ${id} AND saved_workout_set_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${enteredLast})`;
   if (exercise) {
     db.update('saved_workout_set_exercise', id, {
       saved_workout_set_id: addOwnBlock(db, exercise.deleted_from),
@@ -50,7 +51,7 @@ export function bringBack(db: Database, id: number, device: string, enteredAt: R
 
   const block = db.get<Deleted>`
     SELECT id, deleted_from FROM saved_workout_set
-    WHERE saved_workout_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${lastEntry}) AND (
+    WHERE saved_workout_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${enteredLast}) AND (
       id = ${id} OR id = (SELECT saved_workout_set_id FROM saved_workout_set_exercise WHERE id = ${id})
     )`;
   if (block) {
@@ -67,7 +68,7 @@ export function bringBack(db: Database, id: number, device: string, enteredAt: R
 
   const session = db.get<Deleted & { program_workout_id: number }>`
     SELECT id, deleted_from, program_workout_id FROM saved_workout
-    WHERE user_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${lastEntry}) AND (id = ${id} OR id IN (
+    WHERE user_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${enteredLast}) AND (id = ${id} OR id IN (
       SELECT saved_workout_id FROM saved_workout_set
       WHERE id = ${id} OR id = (SELECT saved_workout_set_id FROM saved_workout_set_exercise WHERE id = ${id})
     ))`;

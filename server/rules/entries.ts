@@ -13,7 +13,10 @@ export const entered = {
   day: Type.Optional(Day),
 };
 
-type Save = { unsavedFields?: string[]; enteredAt?: Record<string, number> };
+export type Save = { unsavedFields?: string[]; enteredAt?: Record<string, number>; day?: string };
+
+/** When the last of its values was entered. */
+export const lastEntry = (enteredAt: Save['enteredAt'] = {}) => Math.max(0, ...Object.values(enteredAt));
 
 /**
  * Notes that a value was entered, unless it was entered later on another device: then that one stays. Those of one
