@@ -13,6 +13,9 @@ import { focusField } from '@/platform/text/focusField';
 import type { TextInput } from '@/platform/text/TextInput';
 import { find } from '@/training/lookup';
 
+/** What the server takes: with a longer one it would refuse the sets, too. */
+const LONGEST_NOTE = 10_000;
+
 /** Where the notes of an exercise or a circuit are written, on top of the keyboard. */
 export function ExerciseNotesKeyboard() {
   const dispatch = useAppDispatch();
@@ -33,6 +36,7 @@ export function ExerciseNotesKeyboard() {
             ref={field}
             placeholder={isCircuit ? 'Add circuit note' : 'Add exercise note'}
             value={text}
+            maxLength={LONGEST_NOTE}
             onChangeText={(next) => dispatch(typeNotes(next))}
             onBlur={finish}
           />
