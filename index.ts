@@ -2,6 +2,7 @@
 import '@/platform/device/splash';
 import '@/platform/device/forcedColors';
 import '@/platform/device/withResolvers';
+import '@/platform/touch/busyFocus';
 import '@/platform/touch/controlKeys';
 import '@/platform/touch/strayTaps';
 import { registerRootComponent } from 'expo';

@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test';
-import { button, chooseExercise, expect, openPage, test } from './fixtures.ts';
+import { expect, test } from './fixtures.ts';
+import { PASSWORD } from './world.ts';
+
+// Whoever does not see the screen has names, the order of the controls, the keys, and what is said. So do these.
 
 const MOST_KEYS = 60;
 
-/** Whoever does not see the screen goes from one control to the next. A long way is as bad as none. */
+/** Goes from one control to the next. A long way is as bad as none. */
 async function goTo(page: Page, role: Parameters<Page['getByRole']>[0], name: string | RegExp, key = 'Tab') {
   const controls = page.getByRole(role, { name, exact: true }).and(page.locator(':focus'));
   for (let keys = 0; keys < MOST_KEYS; keys += 1) {
@@ -17,11 +20,60 @@ const press = async (page: Page, ...keys: string[]) => {
   for (const key of keys) await page.keyboard.press(key);
 };
 
+/** A new screen tells its title. */
+const expectTitle = (page: Page, name: string | RegExp) =>
+  expect(page.getByRole('heading', { name }).and(page.locator(':focus'))).toHaveCount(1);
+
+/** Writes down what a screen reader would say by itself: whatever comes into a live part of the page. */
+async function listen(page: Page) {
+  const said: string[] = [];
+  await page.exposeFunction('noteSaid', (text: string) => said.push(text));
+  await page.addInitScript(() => {
+    const { noteSaid } = globalThis as unknown as { noteSaid: (text: string) => void };
+    const LIVE = '[role=status], [role=alert], [aria-live=polite]';
+    const isLive = (node: Node) => (node instanceof Element ? node : node.parentElement)?.closest(LIVE);
+    new MutationObserver((changes) => {
+      for (const { type, target, addedNodes } of changes) {
+        for (const node of type === 'characterData' ? [target] : addedNodes) {
+          const live = isLive(node) ? node : node instanceof Element && node.querySelector(LIVE);
+          if (live) noteSaid(live.textContent ?? '');
+        }
+      }
+    }).observe(document, { childList: true, characterData: true, subtree: true });
+  });
+  /** It was said since the last time that somebody asked, and once. */
+  return async (text: string | RegExp) => {
+    const isIt = (one: string) => (typeof text === 'string' ? one.includes(text) : text.test(one));
+    await expect.poll(() => said.filter(isIt), { message: `"${text}" is said once` }).toHaveLength(1);
+    said.length = 0;
+  };
+}
+
+async function logIn(page: Page, account: string) {
+  await page.goto('/app/');
+  await goTo(page, 'button', 'Log In');
+  await press(page, 'Enter');
+  await expect(page.getByRole('textbox', { name: 'Email' })).toBeFocused();
+  await page.keyboard.type(`${account}@example.com`);
+  await press(page, 'Enter');
+  await expect(page.getByRole('textbox', { name: 'Password' })).toBeFocused();
+}
+
 test('an athlete logs a set and finishes the session by keyboard, and hears what happens', async ({
   page,
-  signIn,
 }) => {
-  await signIn('sam');
+  const hears = await listen(page);
+  await logIn(page, 'sam');
+  await page.keyboard.type('not-this-one');
+  await press(page, 'Enter');
+  await hears('Email or password is incorrect');
+  await press(page, 'Control+a');
+  await page.keyboard.type(PASSWORD);
+  await press(page, 'Enter');
+
+  await expect(page.getByRole('tab', { name: 'Training' })).toBeVisible();
+  await goTo(page, 'tab', /, 3 sessions$/);
+  await press(page, 'Enter');
   await goTo(page, 'button', 'Log block B, Squat and Row');
   await press(page, 'Enter');
   await goTo(page, 'button', /^Set 2, Lb: 252/);
@@ -29,13 +81,13 @@ test('an athlete logs a set and finishes the session by keyboard, and hears what
   await expect(page.getByRole('spinbutton', { name: 'Set 2, Lb' })).toBeFocused();
   await press(page, '2', '6', '5', 'Backspace', '0', 'Enter');
   await expect(page.getByRole('spinbutton')).toHaveCount(0);
-  await expect(button(page, /^Set 2, Lb: 260.*, done$/)).toBeFocused();
+  await expect(page.getByRole('button', { name: /^Set 2, Lb: 260.*, done$/ })).toBeFocused();
 
   await goTo(page, 'button', 'Next');
-  const done = button(openPage(page), 'Done Training');
-  while (!(await done.isVisible())) {
+  const back = page.getByRole('button', { name: 'Back', exact: true }).and(page.locator(':focus'));
+  while ((await back.count()) === 0) {
     await press(page, 'Enter');
-    await expect(page.locator('#said')).toContainText(/, page \d+ of \d+$/);
+    await hears(/, page \d+ of \d+$/);
   }
   await goTo(page, 'button', 'Done Training', 'Shift+Tab');
   await press(page, 'Enter');
@@ -44,29 +96,50 @@ test('an athlete logs a set and finishes the session by keyboard, and hears what
   await expect(page.getByText('7 - Very hard')).toBeVisible();
   await goTo(page, 'button', 'Finish Session');
   await press(page, 'Space');
-  await expect(page.getByLabel('Session', { exact: true })).toHaveCount(0);
+  await expectTitle(page, 'Lower and Engine');
 });
 
-test('a coach types sets and loads by keyboard', async ({ page, signIn }) => {
-  await signIn('coach');
-  await page.getByRole('tab', { name: 'Training' }).click();
-  await button(page, /^Switch calendar/).click();
-  await button(page, 'Kim Larsen').click();
-  await button(page, 'Add to this day').click();
-  await button(page, 'Create Session').click();
-  await button(page, 'Add Exercise').click();
-  for (const title of ['Bench Press', 'Pull-Up']) await chooseExercise(page, title);
-  await button(page, 'Add (2)').click();
+test('a coach plans a session with sets and loads by keyboard, and publishes it', async ({ page }) => {
+  const hears = await listen(page);
+  await logIn(page, 'coach');
+  await page.keyboard.type(PASSWORD);
+  await press(page, 'Enter');
 
-  await goTo(page, 'button', 'Edit Bench Press', 'Shift+Tab');
+  await expect(page.getByRole('tab', { name: 'Training' })).toBeVisible();
+  await goTo(page, 'tab', 'Training');
+  await press(page, 'Enter');
+  await goTo(page, 'button', 'Switch calendar, Me');
+  await press(page, 'Enter');
+  await expectTitle(page, 'CALENDARS');
+  await goTo(page, 'button', 'Kim Larsen');
+  await press(page, 'Enter');
+  await goTo(page, 'button', 'Add to this day', 'Shift+Tab');
+  await press(page, 'Enter');
+  await goTo(page, 'button', 'Create Session');
+  await press(page, 'Enter');
+  await goTo(page, 'button', 'Add Exercise');
+  await press(page, 'Enter');
+  await expectTitle(page, 'EXERCISES');
+  await goTo(page, 'textbox', 'Search exercises and circuits');
+  await page.keyboard.type('Bench Press');
+  await expect(page.getByRole('checkbox', { name: 'Air Bike' })).toHaveCount(0);
+  await goTo(page, 'checkbox', 'Bench Press');
+  await press(page, 'Space');
+  await goTo(page, 'button', 'Add (1)', 'Shift+Tab');
+  await press(page, 'Enter');
+
+  await goTo(page, 'button', 'Edit Bench Press');
   await press(page, 'Enter');
   await goTo(page, 'button', 'Add a set');
   await press(page, 'Enter', 'Enter');
   await goTo(page, 'button', /^Set 1, Reps/, 'Shift+Tab');
   await press(page, 'Enter', '5', 'Escape');
-  await expect(button(page, 'Set 1, Reps: 5')).toBeFocused();
+  await expect(page.getByRole('button', { name: 'Set 1, Reps: 5' })).toBeFocused();
   await goTo(page, 'button', /^Set 1, Lb/);
   await press(page, 'Enter', '1', '3', '5', 'Enter');
-  await expect(button(page, 'Set 1, Lb: 135')).toBeFocused();
-  await expect(button(page, 'Set 3, Lb: 135')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Set 1, Lb: 135' })).toBeFocused();
+  await goTo(page, 'button', 'Publish');
+  await press(page, 'Enter');
+  await hears('The session is published');
+  await expect(page.getByText('3 x 5 @ 135 lb')).toBeVisible();
 });

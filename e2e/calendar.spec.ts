@@ -240,20 +240,20 @@ test('a coach sees the same week through the eyes of an athlete and of a team', 
     await expect(openDay(page)).toBeInViewport({ ratio: 0.9 });
     await expectAccessible(page);
   };
-  await button(page, 'Switch calendar').click();
+  await button(page, /^Switch calendar/).click();
   await expect(button(page, 'Sam Reed')).toBeVisible();
   await expectAccessible(page);
   await button(page, 'Sam Reed').click();
   await expect(page.getByRole('heading', { name: 'Sam Reed' }).first()).toBeVisible();
   await isStillThere();
 
-  await button(page, 'Switch calendar').click();
+  await button(page, /^Switch calendar/).click();
   await page.getByRole('tab', { name: 'Teams' }).click();
   await button(page, 'Varsity').click();
   await expect(page.getByRole('heading', { name: 'Varsity' }).first()).toBeVisible();
   await isStillThere();
 
-  await button(page, 'Switch calendar').click();
+  await button(page, /^Switch calendar/).click();
   await button(page, 'Brooks, Dana (Me)').click();
   await expect(button(page, 'Filter teams')).toBeVisible();
   await isStillThere();
@@ -280,7 +280,7 @@ test('an athlete’s day waits for the athlete’s own sessions, whatever else h
     await route.continue();
   });
   const plans = page.waitForResponse(new RegExp(`/calendars/teams/${teamId}/subscriptions`));
-  await button(page, 'Switch calendar').click();
+  await button(page, /^Switch calendar/).click();
   await button(page, 'Kim Larsen').click();
   await plans;
   await expect(openDay(page).getByText('Loading')).toBeVisible();
@@ -305,7 +305,7 @@ test('of several athletes the one chosen last opens, and none once the list is c
     await (await answered).finished();
   };
 
-  await button(page, 'Switch calendar').click();
+  await button(page, /^Switch calendar/).click();
   await button(page, 'Kim Larsen').click();
   await button(page, 'Sam Reed').click();
   await expect.poll(() => held.length).toBe(2);
@@ -313,7 +313,7 @@ test('of several athletes the one chosen last opens, and none once the list is c
   await expect(page.getByRole('heading', { name: 'Sam Reed' }).first()).toBeVisible();
   await answer();
 
-  await button(page, 'Switch calendar').click();
+  await button(page, /^Switch calendar/).click();
   await button(page, 'Pat Okafor').click();
   await expect.poll(() => held.length).toBe(1);
   await button(page, 'Go back').click();

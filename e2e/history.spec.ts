@@ -7,7 +7,7 @@ import type { JourneyServer } from './world.ts';
 async function openSquatHistory(page: Page) {
   await button(page, 'Log block B, Squat and Row').first().click();
   await expect(openPage(page)).toBeInViewport({ ratio: 0.9 });
-  await button(openPage(page), 'History of Back Squat').click();
+  await button(openPage(page), /^History of Back Squat/).click();
 }
 
 const squatOf = ({ db }: JourneyServer) =>
@@ -54,7 +54,7 @@ test('an athlete looks up the last time, sets a working max and corrects a recor
   await button(page, 'Go back').click();
   await expect(button(openPage(page), /^Set 1, Lb: 240\b/)).toBeVisible();
   await context.setOffline(true);
-  await button(openPage(page), 'History of Back Squat').click();
+  await button(openPage(page), /^History of Back Squat/).click();
   await expect(button(page, 'Working max: 300 lb')).toBeVisible();
 });
 
@@ -73,7 +73,7 @@ test('a coach sees and changes what is an athlete’s, and nothing of the own wi
   const own = await readMax('coach');
   await signIn('coach');
   await page.getByRole('tab', { name: 'Training', exact: true }).click();
-  await button(page, 'Switch calendar').click();
+  await button(page, /^Switch calendar/).click();
   await button(page, 'Sam Reed').click();
   await openSquatHistory(page);
   await enterWorkingMax(page, 315, 310);

@@ -53,7 +53,7 @@ test('who has not verified the profile is told so on the board, and stands on it
   await openBlock(page, 'Log block B, Squat and Row');
   const verify = button(page, 'Verify profile to see comparisons');
   await expect(verify).toBeEnabled();
-  await button(openPage(page), 'History of Back Squat').click();
+  await button(openPage(page), /^History of Back Squat/).click();
   await page.getByRole('tab', { name: 'RevevOv' }).click();
   await verify.last().click();
   await button(page, 'Confirm').click();

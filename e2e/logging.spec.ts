@@ -147,7 +147,7 @@ test('a coach logs for an athlete who logs as well: each keeps the sets of the o
 
   await signIn('coach');
   await page.getByRole('tab', { name: 'Training', exact: true }).click();
-  await button(page, 'Switch calendar').click();
+  await button(page, /^Switch calendar/).click();
   await button(page, 'Sam Reed').click();
   await openBlock(page, 'Log block B, Squat and Row');
   await tick(page, 'Set 1');

@@ -49,7 +49,7 @@ test('a session is talked about from its card, by athlete and coach', async ({
   openPhoneOf,
 }) => {
   await signIn('sam');
-  await button(openDay(athlete), 'View All Comments').click();
+  await button(openDay(athlete), /^View All Comments/).click();
   await expect(messages(athlete)).toContainText('Film your top set, please.');
   await expect(messages(athlete)).toContainText('Front or side?');
   await expectAccessible(athlete);
@@ -74,7 +74,9 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await button(coach, /^Sam Reed/)
     .first()
     .click();
-  await openDay(coach).getByRole('button', { name: 'View All Comments' }).click();
+  await openDay(coach)
+    .getByRole('button', { name: /^View All Comments/ })
+    .click();
   await button(coach, 'React to the message of Sam Reed').last().click();
   await button(coach, 'React with 🔥').click();
   await expect(messages(coach).getByRole('button', { name: '1 Reaction' })).toHaveText('🔥1');
@@ -84,7 +86,7 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await button(coach, 'Delete').click();
   await expect(messages(coach)).not.toContainText('Will do.');
 
-  await button(openDay(athlete), 'View All Comments').click();
+  await button(openDay(athlete), /^View All Comments/).click();
   await expect(messages(athlete)).not.toContainText('Will do.');
   await button(athlete, '1 Reaction').click();
   await expect(athlete.getByText('Dana Brooks').last()).toBeVisible();

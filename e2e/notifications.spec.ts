@@ -47,10 +47,10 @@ test('an athlete comes back to the app, sees that the coach has commented, and g
   await expect(bell(page)).toHaveAccessibleName('Notifications, 1 new');
   await bell(page).click();
   await expectAccessible(page);
-  await button(page, /^Unread, Dana Brooks commented on Lower/).click();
+  await button(page, /^Dana Brooks commented on Lower.* Unread$/).click();
   await expect(page.getByLabel('Messages', { exact: true }).getByText('Keep the bar close.')).toBeVisible();
   await button(page, 'Go back').click();
-  await expect(button(page, /^Unread, Dana Brooks commented on Lower/)).toHaveCount(0);
+  await expect(button(page, /^Dana Brooks commented on Lower.* Unread$/)).toHaveCount(0);
   await button(page, 'Go back').click();
   await expect(bell(page)).toHaveAccessibleName('Notifications');
 });

@@ -43,7 +43,7 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await expect(button(coach, /^See More of/).first()).toBeVisible();
   await expectAccessible(coach);
   await coach.getByRole('tab', { name: 'Training' }).click();
-  await button(coach, 'Switch calendar').click();
+  await button(coach, /^Switch calendar/).click();
   await button(coach, 'Invite athletes').click();
   await coach.getByRole('radio', { name: 'Team/Group' }).click();
   await expectAccessible(coach);
@@ -78,7 +78,7 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await done.click();
   await button(athlete, 'Finish Session').click();
   await button(athlete, 'Close').click();
-  await button(openDay(athlete), 'Comment on Session').click();
+  await button(openDay(athlete), /^Comment on Session/).click();
   await write(athlete, 'The door is stuck.');
 
   await coach.getByRole('tab', { name: 'Home' }).click();
@@ -92,7 +92,7 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await button(coach, 'Go back').click();
   await button(athlete, 'Go back').click();
   await expect(openDay(athlete).getByText('Pull harder.')).toBeVisible();
-  await expect(button(coach, 'Comment by Dana Brooks').first()).toContainText('Pull harder.');
+  await expect(button(coach, /^Dana Brooks/).first()).toContainText('Pull harder.');
 
   await openMyTraining(athlete);
   await button(athlete, 'Delete Barn Crew').click();

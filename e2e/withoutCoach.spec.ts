@@ -20,7 +20,7 @@ test('an athlete without a coach finds what was logged, also under a new name, a
   await tab('Training').click();
   await button(page, 'Add to this day').click();
   await button(page, 'Create Session').click();
-  await button(openDay(page), 'Add Exercise').click();
+  await button(openDay(page), /^Add Exercise/).click();
   await page.getByRole('textbox', { name: 'Search exercises and circuits' }).fill('Garden');
   await page.getByRole('checkbox', { name: 'Garden Swing' }).click();
   await button(page, 'Add (1)').click();

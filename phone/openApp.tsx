@@ -46,7 +46,11 @@ export async function endApp() {
 export async function openApp() {
   jest.resetModules();
   device.setAppState('active');
-  const { AppRegistry, DeviceEventEmitter }: typeof import('react-native') = require('react-native');
+  const {
+    AccessibilityInfo,
+    AppRegistry,
+    DeviceEventEmitter,
+  }: typeof import('react-native') = require('react-native');
   const {
     readColumnSize,
   }: typeof import('@/platform/windows/columnSize') = require('@/platform/windows/columnSize');
@@ -65,6 +69,7 @@ export async function openApp() {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   const { fireEvent, screen, userEvent, waitFor } = library;
   const user = userEvent.setup();
+  const { calls: said } = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mock;
 
   /** Waits until what is looked for is on the screen, and not behind something else. */
   const find = (look: () => Element[], what: string | RegExp, isThere = isInSight) =>
@@ -97,6 +102,14 @@ export async function openApp() {
     /** Presses the button, tab or switch of this name, as a screen reader says it. */
     press: (name: string | RegExp) =>
       touch(() => ROLES.flatMap((role) => screen.queryAllByRole(role, { name })), name),
+    /** Waits until a screen reader is given these words, once since the last time that the test listened. */
+    async hear(words: string | RegExp) {
+      await waitFor(
+        () => expect(said.filter(([text]) => text.match(words)).map(([text]) => text)).toHaveLength(1),
+        { timeout: PATIENCE_MS },
+      );
+      said.length = 0;
+    },
     /** Puts a finger on these words, whatever takes the touch there. */
     tap: (text: string | RegExp) => touch(() => screen.queryAllByText(text), text),
     /** Swipes a pager to its next page, or with -1 to the one before. */

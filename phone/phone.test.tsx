@@ -51,6 +51,7 @@ test('an athlete trains with it', async () => {
 
   await app.tap('Engine Ladder');
   await app.press('Next');
+  await app.hear(/^Arms, page \d of \d$/);
   await app.press('Add exercise note');
   await app.write('Slow');
   await app.press('Menu of Biceps Curl');
@@ -76,7 +77,7 @@ test('an athlete trains with it', async () => {
   // The silence that keeps the app awake on iOS ends with the timer.
   while (device.sounds.looping > 0) await new Promise((resolve) => setTimeout(resolve, 100));
   await app.back('Close the timer');
-  await app.press('History of Biceps Curl');
+  await app.press(/^History of Biceps Curl/);
   await app.see('Estimated 1-Rep Max');
   await app.press('Working max: Enter');
   await app.type('Working max', '60');
@@ -171,8 +172,10 @@ test('a coach plans with it', async () => {
   device.isOnline = false;
   await app.press('Publish');
   await app.see('Session Not Published');
+  await app.hear(/^Session Not Published/);
   device.isOnline = true;
   await app.press('Publish');
+  await app.hear('The session is published');
   await app.see('Heavy Friday');
 
   await app.press('Me');

@@ -28,7 +28,7 @@ test('a coach reads of the training and invites somebody, who joins the new team
   await app.press(/^See More of Lena Tanaka/);
 
   await app.press('Training');
-  await app.press('Switch calendar');
+  await app.press(/^Switch calendar/);
   await app.press('Teams');
   await app.press('Create team');
   await app.type('Team Name', 'Barn Crew');

@@ -51,7 +51,7 @@ function OwnCalendar({ team }: OwnCalendarProps) {
       <CalendarHeader
         left={
           <>
-            {isCoach && <CalendarSwitcherButton icon={team?.logo} rounded />}
+            {isCoach && <CalendarSwitcherButton owner="Me" icon={team?.logo} rounded />}
             <TouchArea aria-label="Filter teams" onPress={() => navigation.navigate('Filter')}>
               <Icon name="filter-variant" size={28} color={COLORS.FOREGROUND} />
             </TouchArea>
@@ -82,7 +82,7 @@ function AthleteCalendar({ athleteId, teamId }: { athleteId: number; teamId?: nu
       <CalendarHeader
         left={
           <>
-            <CalendarSwitcherButton icon={athlete?.imageProfile} rounded />
+            <CalendarSwitcherButton owner={athlete?.fullName} icon={athlete?.imageProfile} rounded />
             {isCoach && athlete && <DirectMessageButton athlete={athlete} teamId={teamId} />}
           </>
         }
@@ -125,7 +125,7 @@ function TeamCalendar({ teamId }: { teamId: number }) {
   return (
     <>
       <CalendarHeader
-        left={<CalendarSwitcherButton icon={team?.logo} />}
+        left={<CalendarSwitcherButton owner={team?.title} icon={team?.logo} />}
         right={
           <>
             <TodayButton />

@@ -16,3 +16,6 @@ export function formatNumberToLocaleText(value: number | string) {
   const whole = Math.trunc(Number(value)) || 0;
   return whole < 1000 ? String(whole) : String(whole).replace(/\B(?=(\d{3})+$)/g, ',');
 }
+
+/** What a control does and to what, for those who do not see where it stands: "Start Session, Pull Day". */
+export const actionOn = (subject: string, action: string) => (subject ? `${action}, ${subject}` : action);

@@ -5,6 +5,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
 type ProgramDateRangePickerProps = {
+  /** Where there are several. */
+  program?: string;
   startDate: string;
   endDate: string;
   onStartDateChange: (date: string) => void;
@@ -14,6 +16,7 @@ type ProgramDateRangePickerProps = {
 
 /** When a program begins and ends. Dates are texts like "2024-03-05", or empty. */
 export function ProgramDateRangePicker({
+  program,
   startDate,
   endDate,
   onStartDateChange,
@@ -24,6 +27,7 @@ export function ProgramDateRangePicker({
     <View style={styles.row}>
       <ProgramDatePickerButton
         placeholder="Set Start Date"
+        program={program}
         date={startDate}
         onDateChange={onStartDateChange}
         buttonStyle={buttonStyle}
@@ -33,6 +37,7 @@ export function ProgramDateRangePicker({
       </Paragraph>
       <ProgramDatePickerButton
         placeholder="Set End Date"
+        program={program}
         date={endDate}
         onDateChange={onEndDateChange}
         buttonStyle={buttonStyle}
@@ -47,6 +52,7 @@ type ProgramDatePickerButtonProps = {
   onDateChange: (date: string) => void;
   /** Shown while there is no date, and what the date is. */
   placeholder: string;
+  program?: string;
   buttonStyle?: StyleProp<ViewStyle>;
 };
 
@@ -54,6 +60,7 @@ function ProgramDatePickerButton({
   date,
   onDateChange,
   placeholder,
+  program,
   buttonStyle,
 }: ProgramDatePickerButtonProps) {
   return (
@@ -62,7 +69,7 @@ function ProgramDatePickerButton({
         value={date}
         displayValue={date || placeholder}
         onDateChange={onDateChange}
-        aria-label={placeholder}
+        aria-label={program ? `${placeholder} of ${program}` : placeholder}
       />
     </View>
   );

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { LiveText } from '@/common/kit/text/LiveText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
 type LabeledFieldProps = { label: string; errorText?: string; children: React.ReactNode };
@@ -10,9 +11,7 @@ export const LabeledField = ({ label, errorText, children }: LabeledFieldProps) 
   <View style={styles.field}>
     <Paragraph style={[styles.small, styles.label]}>{label}</Paragraph>
     {children}
-    <View aria-live="polite">
-      {errorText && <Paragraph style={[styles.small, styles.error]}>{errorText}</Paragraph>}
-    </View>
+    <LiveText text={errorText} style={[styles.small, styles.error]} />
   </View>
 );
 

@@ -4,7 +4,7 @@ import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
-import { Paragraph } from '@/common/kit/text/Paragraph';
+import { LiveText } from '@/common/kit/text/LiveText';
 import { whenKept } from '@/core/device/keepOnDevice';
 import { console } from '@/core/logger';
 import { installUpdate, isUpdateThere, startUpdate } from '@/platform/device/updates';
@@ -72,16 +72,13 @@ export function CheckForUpdates() {
   }
 
   return (
-    <View aria-live="polite">
-      {status ? (
-        <View style={styles.status}>
-          {isBusy && <ActivityIndicator size="small" color={COLORS.BLUE} />}
-          <Paragraph style={styles.text}>{status}</Paragraph>
-        </View>
-      ) : (
-        <SecondaryButton text="Check for Updates" disabled={isBusy} onPress={check} />
-      )}
-    </View>
+    <>
+      <View style={status ? styles.status : undefined}>
+        {status !== '' && isBusy && <ActivityIndicator size="small" color={COLORS.BLUE} />}
+        <LiveText text={status} style={styles.text} />
+      </View>
+      {!status && <SecondaryButton text="Check for Updates" disabled={isBusy} onPress={check} />}
+    </>
   );
 }
 

@@ -47,6 +47,8 @@ export function Login() {
           autoComplete="current-password"
           value={form.password}
           onChangeText={form.setPassword}
+          // A refused password is written again.
+          submitBehavior="submit"
           onSubmitEditing={form.authenticateWithForm}
           hasError={form.hasPasswordError}
           errorText={form.passwordErrorMessage}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { LiveText } from '@/common/kit/text/LiveText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { NumberField } from './NumberField';
 
@@ -86,7 +87,7 @@ export function DateOfBirthInput({
           onChange={(text) => change('year', text)}
         />
       </View>
-      <View aria-live="polite">{hasError && <Paragraph style={styles.error}>{errorText}</Paragraph>}</View>
+      <LiveText text={hasError && errorText} style={styles.error} />
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
+import { LiveText } from '@/common/kit/text/LiveText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { openLink } from '@/platform/device/links';
 import { TouchArea } from '@/platform/touch/TouchArea';
@@ -61,9 +62,7 @@ export function TermsOfUseCheckbox({
           </Paragraph>
         </Paragraph>
       </View>
-      <View aria-live="polite">
-        {errorText && !isDisabled && <Paragraph style={styles.error}>{errorText}</Paragraph>}
-      </View>
+      <LiveText text={!isDisabled && errorText} style={styles.error} />
     </View>
   );
 }

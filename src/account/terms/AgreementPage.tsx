@@ -7,6 +7,7 @@ import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
+import { LiveText } from '@/common/kit/text/LiveText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { agreeToTermsOfUseOrRequestConsent } from './api';
 
@@ -56,7 +57,7 @@ export function AgreementPage({ onAgreed, onMinor, onFailure, putOff }: Agreemen
           onPress={choose(false)}
         />
       </View>
-      <View aria-live="polite">{ageError && <Paragraph style={styles.error}>{ageError}</Paragraph>}</View>
+      <LiveText text={ageError} style={styles.error} />
       <TermsOfUseCheckbox
         hasAgreed={form.values.isChecked}
         setHasAgreed={(isChecked) => form.set('isChecked', isChecked)}

@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import type { ComponentType } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import type { ComponentType, ReactElement } from 'react';
 import { View } from 'react-native';
 import { StatusBar } from '@/app/frame/StatusBar';
 import { tabs } from '@/app/screens';
@@ -7,6 +8,7 @@ import { useScreensAhead } from '@/app/screensAhead';
 import { Layout } from '@/common/kit/look/layout';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { useUserId } from '@/core/user/useUserId';
+import { InertView } from '@/platform/windows/InertView';
 import { TabBar } from './TabBar';
 import {
   CalendarTabIcon,
@@ -44,6 +46,7 @@ export function Home() {
         tabBar={(props) => <TabBar {...props} />}
         backBehavior="history"
         screenOptions={{ headerShown: false }}
+        screenLayout={({ children }) => <TabWindow>{children}</TabWindow>}
       >
         {shown.map((name) => (
           <Tab.Screen
@@ -57,3 +60,10 @@ export function Home() {
     </View>
   );
 }
+
+/** A browser keeps the other tabs drawn behind the open one, where a keyboard would still come upon them. */
+const TabWindow = ({ children }: { children: ReactElement }) => (
+  <InertView isInert={!useIsFocused()} style={Layout.fullArea}>
+    {children}
+  </InertView>
+);

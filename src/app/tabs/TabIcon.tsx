@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { TabHighlight } from '@/common/kit/art/TabHighlight';
 import { Layout } from '@/common/kit/look/layout';
+import { move } from '@/common/kit/look/move';
 import { COLORS } from '@/common/kit/look/theme';
 import { Typography } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -35,7 +36,7 @@ function Highlight({ focused }: TabIconProps) {
   const offset = focused ? COVER_WAY : 0;
   const [translateX] = useState(() => new Animated.Value(offset));
   useUpdateEffect(() => {
-    Animated.timing(translateX, { toValue: offset, duration: 300, useNativeDriver: true }).start();
+    move(translateX, { toValue: offset, duration: 300, useNativeDriver: true }).start();
   }, [offset]);
   return (
     <View style={styles.container} pointerEvents="none">

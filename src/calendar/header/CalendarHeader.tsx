@@ -8,6 +8,7 @@ import { H4Styles } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { actionOn } from '@/common/text';
 import { getToday } from '@/common/weeks';
 import { useAppDispatch } from '@/core/hooks';
 import { TouchArea } from '@/platform/touch/TouchArea';
@@ -38,15 +39,20 @@ export function TodayButton() {
 
 const AVATAR_DIAMETER = 32;
 
-type CalendarSwitcherButtonProps = { icon?: string | null; rounded?: boolean };
+type CalendarSwitcherButtonProps = {
+  /** Whose calendar is open. */
+  owner?: string;
+  icon?: string | null;
+  rounded?: boolean;
+};
 
 /** The picture of the calendar that is open; a tap offers the others. */
-export function CalendarSwitcherButton({ icon, rounded = false }: CalendarSwitcherButtonProps) {
+export function CalendarSwitcherButton({ owner = '', icon, rounded = false }: CalendarSwitcherButtonProps) {
   const navigation = useNavigation<CalendarNavigation>();
   const borderRadius = rounded ? AVATAR_DIAMETER / 2 : 4;
   return (
     <TouchArea
-      aria-label="Switch calendar"
+      aria-label={actionOn(owner, 'Switch calendar')}
       onPress={() => navigation.navigate('CalendarSwitcher')}
       style={Layout.rowRowJustifiedLeft}
     >

@@ -29,22 +29,25 @@ export function MonthButton({ subTitle }: { subTitle?: string }) {
   const label = useAppSelector(selectMonthLabel);
   return (
     <View style={styles.selector}>
-      <TouchArea
-        aria-label={`${label}, select a date`}
-        onPress={() => navigation.navigate('CalendarDatePicker', {})}
-        style={Layout.rowJustifiedCentered}
-      >
-        {/* As wide as the arrow, so that the month stands in the middle. */}
-        <View style={styles.counterweight} />
-        <Paragraph
-          allowFontScaling={false}
-          numberOfLines={1}
-          style={[H1Styles.text, width < 360 && styles.narrow]}
+      {/* The calendar has no other title to begin at. */}
+      <View role="heading">
+        <TouchArea
+          aria-label={`${label}, select a date`}
+          onPress={() => navigation.navigate('CalendarDatePicker', {})}
+          style={Layout.rowJustifiedCentered}
         >
-          {label}
-        </Paragraph>
-        <Icon name="chevron-down" size={24} color={COLORS.BLACK} />
-      </TouchArea>
+          {/* As wide as the arrow, so that the month stands in the middle. */}
+          <View style={styles.counterweight} />
+          <Paragraph
+            allowFontScaling={false}
+            numberOfLines={1}
+            style={[H1Styles.text, width < 360 && styles.narrow]}
+          >
+            {label}
+          </Paragraph>
+          <Icon name="chevron-down" size={24} color={COLORS.BLACK} />
+        </TouchArea>
+      </View>
       {subTitle ? (
         <H3 numberOfLines={2} style={styles.subTitle}>
           {subTitle}

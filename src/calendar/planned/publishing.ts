@@ -13,6 +13,7 @@ import { getTeamCalendarForDay } from '@/planning/loading';
 import { ACTIONS, type ProgramWorkoutRecord, type TemplateState } from '@/planning/template';
 import { reloadWorkout, sendPlans } from '@/planning/writing/sendPlans';
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
+import { say } from '@/platform/text/say';
 import { showAlert } from '@/platform/windows/dialog';
 import { type OpenCalendar, selectOpenCalendar } from '@/training/openCalendar';
 import { reloadIfGone, selectDaysOfPlan } from './programWorkoutChanges';
@@ -35,6 +36,7 @@ const setPublished =
   async (dispatch: AppDispatch, getState: GetState) => {
     animateNextLayout();
     dispatch({ type: ACTIONS.UPDATE_PROGRAM_WORKOUT_PUBLISHED, programWorkoutId, published });
+    say(published ? 'The session is published' : 'The session is not published any more');
     // An athlete may have moved it.
     for (const day of selectDaysOfPlan(getState(), programWorkoutId, calendar)) {
       await dispatch(reloadDayOfArrival(day, calendar));

@@ -7,20 +7,22 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { actionOn } from '@/common/text';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
+import type { TrainingSession } from '@/training/trainingTransform';
 
 const CIRCUITS_TAB = 1;
 
-type AddExerciseButtonsProps = { sessionId: number; isAthleteCalendar: boolean };
+type AddExerciseButtonsProps = { session: TrainingSession; isAthleteCalendar: boolean };
 
-export function AddExerciseButtons({ sessionId, isAthleteCalendar }: AddExerciseButtonsProps) {
+export function AddExerciseButtons({ session, isAthleteCalendar }: AddExerciseButtonsProps) {
   const navigation = useNavigation<CalendarNavigation>();
   const { online, showOfflineAlert } = useOfflineAlertMode();
 
   function openList(defaultNavigationIndex?: number) {
     if (!online) return showOfflineAlert();
     navigation.navigate('AddExerciseSelectionList', {
-      sessionId,
+      sessionId: session.id,
       navigateToLoggingView: false,
       ...(defaultNavigationIndex && { defaultNavigationIndex }),
     });
@@ -28,10 +30,16 @@ export function AddExerciseButtons({ sessionId, isAthleteCalendar }: AddExercise
 
   return (
     <View style={styles.row}>
-      <AddButton label={LocalizedStrings.AddExercise} isOffline={!online} onPress={() => openList()} />
+      <AddButton
+        label={LocalizedStrings.AddExercise}
+        subject={session.title}
+        isOffline={!online}
+        onPress={() => openList()}
+      />
       {isAthleteCalendar ? (
         <AddButton
           label={LocalizedStrings.AddCircuit}
+          subject={session.title}
           isOffline={!online}
           onPress={() => openList(CIRCUITS_TAB)}
         />
@@ -42,13 +50,14 @@ export function AddExerciseButtons({ sessionId, isAthleteCalendar }: AddExercise
   );
 }
 
-type AddButtonProps = { label: string; isOffline: boolean; onPress: () => void };
+type AddButtonProps = { label: string; subject: string; isOffline: boolean; onPress: () => void };
 
 /** Still takes a tap offline, to say why it does nothing. */
-function AddButton({ label, isOffline, onPress }: AddButtonProps) {
+function AddButton({ label, subject, isOffline, onPress }: AddButtonProps) {
   return (
     <Pressable
       role="button"
+      aria-label={actionOn(subject, label)}
       onPress={onPress}
       style={({ pressed }) => [styles.half, pressed && IconButtonStyles.pressed]}
     >

@@ -4,6 +4,7 @@ import type { CalendarNavigation } from '@/calendar/routes';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { actionOn } from '@/common/text';
 import { CommentPreview } from '@/messaging/bubbles/CommentPreview';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import type { TrainingSession } from '@/training/trainingTransform';
@@ -23,17 +24,27 @@ export function LatestComment({ session }: { session: TrainingSession }) {
 
   if (!latest) {
     return (
-      <TouchArea reach={12} onPress={openComments} style={styles.alone}>
+      <TouchArea
+        reach={12}
+        aria-label={actionOn(session.title, 'Comment on Session')}
+        onPress={openComments}
+        style={styles.alone}
+      >
         <Paragraph style={styles.link}>Comment on Session</Paragraph>
       </TouchArea>
     );
   }
   return (
     <View style={styles.comments}>
-      <TouchArea reach={12} onPress={openComments} style={styles.viewAll}>
+      <TouchArea
+        reach={12}
+        aria-label={actionOn(session.title, 'View All Comments')}
+        onPress={openComments}
+        style={styles.viewAll}
+      >
         <Paragraph style={styles.link}>View All Comments</Paragraph>
       </TouchArea>
-      <Pressable role="button" aria-label={`Comment by ${latest.authorName}`} onPress={openComments}>
+      <Pressable role="button" onPress={openComments}>
         <CommentPreview comment={latest} />
       </Pressable>
     </View>

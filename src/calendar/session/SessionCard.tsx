@@ -63,7 +63,7 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
           isAthleteCalendar={card.isAthleteCalendar}
         />
       </View>
-      <AddExerciseButtons sessionId={session.id} isAthleteCalendar={card.isAthleteCalendar} />
+      <AddExerciseButtons session={session} isAthleteCalendar={card.isAthleteCalendar} />
       <View style={[styles.gap, !isLast && styles.band]} />
       {session.isLocalToDevice && (
         <View style={styles.cover} testID="loading-indicator" role="status" aria-label="Creating the session">

@@ -9,6 +9,7 @@ import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { raisedCard } from '@/common/kit/look/raisedCard';
 import { COLORS } from '@/common/kit/look/theme';
+import { actionOn } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
@@ -36,7 +37,7 @@ export function SessionSummaryBar({ session, launchSessionWithTimer }: SessionSu
     return (
       <PrimaryButton
         text={buttonText}
-        aria-label={`${buttonText}, ${session.title}`}
+        aria-label={actionOn(session.title, buttonText)}
         onPress={launchSessionWithTimer}
         style={styles.button}
       />

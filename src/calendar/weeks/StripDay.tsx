@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { type DayCounts, isDayKnown, selectDayCounts } from '@/calendar/day/dayItems';
+import { dot } from '@/common/kit/look/dot';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
@@ -98,8 +99,8 @@ function SessionDot({ completed, published }: { completed: boolean; published: b
 const styles = StyleSheet.create({
   area: { flex: 1, minHeight: 44, paddingTop: 6 },
   tab: { alignItems: 'center' },
-  underline: { borderBottomWidth: 1.5, borderBottomColor: COLORS.BACKGROUND },
-  selectedUnderline: { borderBottomColor: COLORS.FOREGROUND },
+  underline: { paddingBottom: 1.5 },
+  selectedUnderline: { paddingBottom: 0, borderBottomWidth: 1.5, borderBottomColor: COLORS.FOREGROUND },
   day: {
     fontFamily: FontStyles.mediumFont,
     fontSize: 14,
@@ -110,7 +111,8 @@ const styles = StyleSheet.create({
   selectedDay: { color: COLORS.FOREGROUND },
   dots: { ...Layout.rowJustifiedCentered, height: 14 },
   more: { fontSize: 10, color: QUIET_COLOR },
-  dot: { width: 4, height: 4, borderRadius: 2, marginHorizontal: 1, backgroundColor: COLORS.BLACK },
-  unpublished: { backgroundColor: COLORS.GRAY },
-  completed: { backgroundColor: COLORS.GREEN },
+  // What is done is full, and the others are rings: not everybody can tell the colours apart.
+  dot: { ...dot(4, COLORS.BLACK), borderWidth: 1, marginHorizontal: 1 },
+  unpublished: { borderColor: COLORS.GRAY },
+  completed: { borderWidth: 2, borderColor: COLORS.GREEN },
 });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
+import { move } from '@/common/kit/look/move';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { TouchArea } from '@/platform/touch/TouchArea';
@@ -16,7 +17,7 @@ type OpenCloseButtonProps = {
 export function OpenCloseButton({ name, isOpen, onPress }: OpenCloseButtonProps) {
   const [turn] = useState(() => new Animated.Value(Number(isOpen)));
   useEffect(() => {
-    Animated.spring(turn, { toValue: Number(isOpen), stiffness: 65, useNativeDriver: true }).start();
+    move(turn, { toValue: Number(isOpen), stiffness: 65, useNativeDriver: true }).start();
   }, [isOpen, turn]);
   const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '-180deg'] });
   return (

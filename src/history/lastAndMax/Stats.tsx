@@ -26,12 +26,16 @@ export function Stats({ title, goToHistory, lastPerformance, best, isLoading }: 
   }
   // An empty line keeps what is below in its place, under the finger.
   const unknown = isLoading ? ' ' : 'Not loaded';
+  const figures = [
+    lastPerformance && `last ${lastPerformance.text}`,
+    best.value && `${best.name} ${best.value}`,
+  ];
   return (
     <View style={styles.bar}>
       <View style={styles.row}>
         <Pressable
           role="button"
-          aria-label={`History of ${title.trim()}`}
+          aria-label={[`History of ${title.trim()}`, ...figures].filter(Boolean).join(', ')}
           onPress={open}
           style={({ pressed }) => [styles.figures, pressed && styles.pressed]}
         >

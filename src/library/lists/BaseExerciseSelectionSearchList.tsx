@@ -10,7 +10,7 @@ import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { TabListView } from '@/common/kit/screens/TabListView';
-import { Paragraph } from '@/common/kit/text/Paragraph';
+import { LiveText } from '@/common/kit/text/LiveText';
 import type { ExerciseListItem } from '@/library/api';
 import { CreateCircuitModal } from '@/library/exercises/CreateCircuitModal';
 import { CreateExerciseModal } from '@/library/exercises/CreateExerciseModal';
@@ -148,13 +148,13 @@ export function BaseExerciseSelectionSearchList({
       {/* What is being added stays in sight should it fail, and an open form keeps its text. */}
       {isAdding && <LoadingState customText="added exercises" />}
       <View style={isAdding ? styles.hidden : styles.screen}>
-        <View aria-live="polite">
-          {(room < LITTLE_ROOM || count > room) && (
-            <Paragraph style={styles.limit}>
-              {`A session has ${MOST} blocks at most: room for ${Math.max(0, room) || 'no'} more.`}
-            </Paragraph>
-          )}
-        </View>
+        <LiveText
+          text={
+            (room < LITTLE_ROOM || count > room) &&
+            `A session has ${MOST} blocks at most: room for ${Math.max(0, room) || 'no'} more.`
+          }
+          style={styles.limit}
+        />
         <ItemSearchList
           search={search}
           placeholder="Search exercises and circuits"

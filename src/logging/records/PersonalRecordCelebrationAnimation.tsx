@@ -5,6 +5,7 @@ import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
+import { isMotionReduced } from '@/platform/device/motion';
 import { sayShown } from '@/platform/text/say';
 import type { NewLiftRecord } from './newLiftRecord';
 
@@ -14,12 +15,13 @@ type Step = [at: number, to: number];
 const MOVE_MS = 500;
 
 function play(value: Animated.Value, steps: Step[]) {
+  const duration = isMotionReduced() ? 0 : MOVE_MS;
   let end = 0;
   return Animated.sequence(
     steps.flatMap(([at, toValue]) => {
       const wait = Animated.delay(at - end);
-      end = at + MOVE_MS;
-      return [wait, Animated.timing(value, { toValue, duration: MOVE_MS, useNativeDriver: false })];
+      end = at + duration;
+      return [wait, Animated.timing(value, { toValue, duration, useNativeDriver: false })];
     }),
   );
 }

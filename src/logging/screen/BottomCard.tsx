@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { move } from '@/common/kit/look/move';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { IS_IOS } from '@/platform/device/flags';
 import { systemBarsHeight } from '@/platform/device/systemBars';
@@ -38,7 +39,7 @@ export function BottomCard({ isExpandable = true, isPulledUp, setIsPulledUp, chi
   const height = isCollapsed ? small : windowHeight - roomAbove;
   const [shownHeight] = useState(() => new Animated.Value(height));
   useEffect(() => {
-    const moving = Animated.spring(shownHeight, {
+    const moving = move(shownHeight, {
       toValue: height,
       stiffness: 150,
       damping: 20,

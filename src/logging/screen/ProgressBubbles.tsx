@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native';
 import type { RootState } from '@/app/store';
+import { move } from '@/common/kit/look/move';
 import { COLORS } from '@/common/kit/look/theme';
 import { useAppSelector } from '@/core/hooks';
 import {
@@ -78,7 +79,7 @@ function Bubble({ page, sessionId, isSelected }: BubbleProps) {
   const isDone = useAppSelector((state) => isPageDone(state, page, sessionId));
   const [size] = useState(() => new Animated.Value(SMALL));
   useEffect(() => {
-    const growing = Animated.timing(size, {
+    const growing = move(size, {
       toValue: isSelected ? LARGE : SMALL,
       duration: 500,
       easing: Easing.elastic(1),
@@ -115,5 +116,6 @@ const styles = StyleSheet.create({
   place: { width: SMALL + GAP, alignItems: 'center' },
   placeOfLarge: { width: LARGE + GAP },
   bubble: { borderWidth: 2, borderRadius: 10, borderColor: COLORS.GREEN },
-  done: { backgroundColor: COLORS.GREEN },
+  // A wide border stays in a browser that replaces all backgrounds.
+  done: { borderWidth: 5, backgroundColor: COLORS.GREEN },
 });

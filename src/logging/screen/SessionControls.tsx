@@ -1,8 +1,10 @@
+import type { ComponentRef, Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon, type IconName } from '@/common/kit/pictures/Icon';
+import { useTurningFocus } from '@/common/kit/screens/useTurningFocus';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
 import { TimerController } from '@/timers/TimerController';
@@ -30,12 +32,23 @@ export function SessionControls({
   isTimerOpen,
   setIsTimerOpen,
 }: SessionControlsProps) {
+  const { back, forward, notePress } = useTurningFocus(isOnFirstPage, isOnLastPage);
+  const turn = (toPage: () => void) => () => {
+    notePress();
+    toPage();
+  };
   return (
     <BottomCard isExpandable={!isOnSurveyPage} isPulledUp={isTimerOpen} setIsPulledUp={setIsTimerOpen}>
       {({ isCollapsed, expand }) => (
         <>
           {isCollapsed && (
-            <PageButton text="Back" icon="arrow-left" isAtEnd={isOnFirstPage} onPress={goBack} />
+            <PageButton
+              ref={back}
+              text="Back"
+              icon="arrow-left"
+              isAtEnd={isOnFirstPage}
+              onPress={turn(goBack)}
+            />
           )}
           <View style={styles.middle}>
             {isOnSurveyPage ? (
@@ -45,7 +58,13 @@ export function SessionControls({
             )}
           </View>
           {isCollapsed && (
-            <PageButton text="Next" icon="arrow-right" isAtEnd={isOnLastPage} onPress={goForward} />
+            <PageButton
+              ref={forward}
+              text="Next"
+              icon="arrow-right"
+              isAtEnd={isOnLastPage}
+              onPress={turn(goForward)}
+            />
           )}
         </>
       )}
@@ -62,11 +81,18 @@ function SurveyProgress({ sessionId }: { sessionId: number }) {
   );
 }
 
-type PageButtonProps = { text: string; icon: IconName; isAtEnd: boolean; onPress: () => void };
+type PageButtonProps = {
+  ref: Ref<ComponentRef<typeof View>>;
+  text: string;
+  icon: IconName;
+  isAtEnd: boolean;
+  onPress: () => void;
+};
 
-function PageButton({ text, icon, isAtEnd, onPress }: PageButtonProps) {
+function PageButton({ ref, text, icon, isAtEnd, onPress }: PageButtonProps) {
   return (
     <Pressable
+      ref={ref}
       role="button"
       disabled={isAtEnd}
       onPress={onPress}

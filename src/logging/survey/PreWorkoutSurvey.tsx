@@ -7,6 +7,7 @@ import { setFeedback } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { selectLoggingPage } from '@/logging/openSession';
 import { SMALL_HEIGHT } from '@/logging/screen/BottomCard';
+import { isMotionReduced } from '@/platform/device/motion';
 import { HapticGenerator } from '@/platform/touch/haptics';
 import { setSurveyData } from '@/training/editing';
 import { SurveyPage } from './SurveyPage';
@@ -35,7 +36,7 @@ export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps
 
   function goTo(index: number) {
     if (index < (questions?.length ?? 0)) {
-      scrollView.current?.scrollTo({ y: index * height, animated: true });
+      scrollView.current?.scrollTo({ y: index * height, animated: !isMotionReduced() });
       return;
     }
     dispatch(announceReadiness(sessionId));

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
+import { isMotionReduced } from '@/platform/device/motion';
 
 type PulsingButtonProps = {
   isSelected: boolean;
@@ -15,7 +16,7 @@ export function PulsingButton({ isSelected, color, label, onPress, children }: P
   const [pulse] = useState(() => new Animated.Value(0));
   useEffect(() => {
     pulse.setValue(0);
-    if (!isSelected) return;
+    if (!isSelected || isMotionReduced()) return;
     const running = Animated.timing(pulse, { toValue: 1, duration: 650, useNativeDriver: false });
     running.start();
     return () => running.stop();

@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { Paragraph } from '@/common/kit/text/Paragraph';
+import { LiveText } from '@/common/kit/text/LiveText';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { Video } from '@/platform/media/Video';
@@ -38,9 +38,10 @@ export function VideoPlayer({ url, isPaused = false, style }: VideoPlayerProps) 
     <View style={[styles.frame, style]}>
       {hasFailed ? (
         <Pressable role="button" onPress={retry} style={styles.failure}>
-          <Paragraph aria-live="polite" style={styles.reason}>
-            A network error occurred or the video is no longer available. Tap to retry.
-          </Paragraph>
+          <LiveText
+            text="A network error occurred or the video is no longer available. Tap to retry."
+            style={styles.reason}
+          />
           <View style={styles.reload}>
             <Icon name="reload" size={36} color={COLORS.ALWAYS_WHITE} />
           </View>

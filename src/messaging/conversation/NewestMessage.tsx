@@ -1,6 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useEffect, useState } from 'react';
+import { say } from '@/platform/text/say';
 import type { StreamComment } from '../api';
 import { readBody } from '../messageBody';
 
@@ -8,15 +7,11 @@ import { readBody } from '../messageBody';
 export function NewestMessage({ message }: { message: StreamComment | undefined }) {
   const [firstId] = useState(message?.id);
   const isNews = message && message.id !== firstId && !message.isAuthor;
-  return (
-    <View aria-live="polite" style={styles.unseen}>
-      {isNews && (
-        <Paragraph>{`${message.authorName}: ${readBody(message.content).text || 'Sent a message'}`}</Paragraph>
-      )}
-    </View>
-  );
+  const text = isNews ? `${message.authorName}: ${readBody(message.content).text || 'Sent a message'}` : '';
+  // The same words may come twice.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as above
+  useEffect(() => {
+    if (text) say(text);
+  }, [message?.id, text]);
+  return null;
 }
-
-const styles = StyleSheet.create({
-  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden' },
-});

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { dot } from '@/common/kit/look/dot';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
@@ -24,13 +25,7 @@ export const StreamRow = memo(function StreamRow({ stream, onOpen }: StreamRowPr
     else navigation.navigate('TeamChannel', { teamId });
   }
   return (
-    <Pressable
-      role="button"
-      aria-label={isNew ? `${title}, unread` : title}
-      onPress={open}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
-      <View style={[styles.mark, isNew && styles.unread]} />
+    <Pressable role="button" onPress={open} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
       {isPerson(stream) ? (
         <Avatar url={logo} diameter={32} />
       ) : (
@@ -45,21 +40,25 @@ export const StreamRow = memo(function StreamRow({ stream, onOpen }: StreamRowPr
           </>
         ) : null}
       </View>
+      {isNew && <View role="img" aria-label="Unread" style={styles.unread} />}
     </Pressable>
   );
 });
+
+const MARK = 8;
 
 const styles = StyleSheet.create({
   row: {
     ...Layout.rowRowJustifiedLeft,
     gap: PADDING_INCREMENT,
     minHeight: 56,
-    paddingHorizontal: 1.5 * PADDING_INCREMENT,
+    paddingLeft: 2.5 * PADDING_INCREMENT + MARK,
+    paddingRight: 1.5 * PADDING_INCREMENT,
     paddingVertical: PADDING_INCREMENT,
   },
   pressed: { opacity: 0.6 },
-  mark: { width: 8, height: 8, borderRadius: 4 },
-  unread: { backgroundColor: COLORS.BLUE },
+  // Seen first, and heard after what it is about.
+  unread: { ...dot(MARK, COLORS.BLUE), position: 'absolute', left: 1.5 * PADDING_INCREMENT },
   logo: { width: 32, height: 32, borderRadius: 3 },
   texts: { flex: 1 },
   title: { fontSize: 14 },

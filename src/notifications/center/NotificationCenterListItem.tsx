@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { dot } from '@/common/kit/look/dot';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
@@ -30,12 +31,10 @@ export const NotificationCenterListItem = memo(function NotificationCenterListIt
   return (
     <Pressable
       role="button"
-      aria-label={[timestampRead ? '' : 'Unread', title, age].filter(Boolean).join(', ')}
       aria-busy={isRouting}
       onPress={notificationPressed}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      <View style={[styles.mark, !timestampRead && styles.unread]} />
       <Avatar url={actor.imageProfile} />
       <View style={styles.texts}>
         <Paragraph numberOfLines={2} maxFontSizeMultiplier={2} style={styles.title}>
@@ -53,21 +52,25 @@ export const NotificationCenterListItem = memo(function NotificationCenterListIt
           isNotificationRoutable && <Icon name="chevron-right" size={24} color={COLORS.GRAY} />
         )}
       </View>
+      {!timestampRead && <View role="img" aria-label="Unread" style={styles.unread} />}
     </Pressable>
   );
 });
+
+const MARK = 8;
 
 const styles = StyleSheet.create({
   row: {
     ...Layout.rowRowJustifiedLeft,
     gap: PADDING_INCREMENT,
     minHeight: 72,
-    paddingHorizontal: PADDING_INCREMENT,
+    paddingLeft: 2 * PADDING_INCREMENT + MARK,
+    paddingRight: PADDING_INCREMENT,
     paddingVertical: PADDING_INCREMENT,
   },
   pressed: { opacity: 0.6 },
-  mark: { width: 8, height: 8, borderRadius: 4 },
-  unread: { backgroundColor: COLORS.BLUE },
+  // Seen first, and heard after what it is about.
+  unread: { ...dot(MARK, COLORS.BLUE), position: 'absolute', left: PADDING_INCREMENT },
   texts: { flex: 1 },
   title: { fontSize: 14, fontWeight: 'bold' },
   age: { fontSize: 12, color: QUIET_TEXT_COLOR },

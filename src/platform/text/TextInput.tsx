@@ -15,6 +15,7 @@ export function TextInput(props: TextInputProps) {
     <PlatformTextInput
       // The browser's field knows this by its former name, and breaks the line unless somebody listens.
       {...(props.submitBehavior === 'blurAndSubmit' && { blurOnSubmit: true, onSubmitEditing: () => {} })}
+      {...(props.submitBehavior === 'submit' && { blurOnSubmit: false })}
       {...props}
       {...focusListeners}
       style={scaledToPerson(props.style, props)}

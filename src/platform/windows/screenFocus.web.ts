@@ -7,7 +7,10 @@ const isInReach = (element: Element) =>
   element.checkVisibility() && element.closest('[inert], [aria-hidden=true]') === null;
 
 const findTitle = () =>
-  [...document.querySelectorAll<HTMLElement>('h1, h2, h3, h4, h5, h6, [role=heading]')].find(isInReach);
+  [...document.querySelectorAll<HTMLElement>('h1, h2, h3, h4, h5, h6, [role=heading]')].find(
+    // A header without a title still has its place.
+    (heading) => heading.textContent !== '' && isInReach(heading),
+  );
 
 function focusTitle() {
   const title = findTitle();

@@ -52,7 +52,13 @@ function AddButton({ text, tab, isDisabled }: { text: string; tab: number; isDis
 const styles = StyleSheet.create({
   footer: { marginTop: 4 * PADDING_INCREMENT },
   row: { flexDirection: 'row' },
-  button: { ...Layout.rowJustifiedCentered, flex: 1, gap: PADDING_INCREMENT, minHeight: 48 },
+  button: {
+    ...Layout.rowJustifiedCentered,
+    flex: 1,
+    gap: PADDING_INCREMENT,
+    minHeight: 48,
+    paddingHorizontal: PADDING_INCREMENT,
+  },
   circle: {
     ...Layout.columnJustifyCenter,
     width: 32,

@@ -46,9 +46,10 @@ export function CollapsibleCard({
     <View style={styles.card}>
       <View style={styles.head}>
         <CircleLabel label={label} />
+        {/* A finger may take the words for the button beside them. In a button the title would be no heading. */}
         <Pressable
-          role={isReadOnly ? undefined : 'button'}
-          aria-expanded={isReadOnly ? undefined : showsAll}
+          accessible={false}
+          focusable={false}
           disabled={isReadOnly}
           onPress={toggle}
           style={styles.text}

@@ -41,5 +41,12 @@ function itemsOf({ workoutLookup, workoutSetLookup }: TemplateState, workoutId: 
   });
 }
 
+/** By which the controls of a block say of which one they are. */
+export const useBlockLetter = (workoutSetId: number) =>
+  useAppSelector(({ template: { workoutLookup, workoutSetLookup } }) => {
+    const workoutId = workoutSetLookup[workoutSetId]?.workoutId ?? 0;
+    return blockLetter(workoutLookup[workoutId]?.workoutSets.indexOf(workoutSetId) ?? 0);
+  });
+
 export const useEditSessionFlattenWorkoutItems = (workoutId: number) =>
   useAppSelector(({ template }) => itemsOf(template, workoutId), isDeepEqual);

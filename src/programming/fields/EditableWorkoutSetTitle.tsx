@@ -4,19 +4,21 @@ import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setWorkoutSetProperties } from '@/planning/writing/writePlan';
 import { TextInput } from '@/platform/text/TextInput';
+import { useBlockLetter } from '@/programming/editor/editSessionItems';
 import { useTypedText } from './useTypedText';
 
 /** The title of a block, shown in capitals. */
 export function EditableWorkoutSetTitle({ workoutSetId }: { workoutSetId: number }) {
   const dispatch = useAppDispatch();
   const title = useAppSelector(({ template }) => template.workoutSetLookup[workoutSetId]?.title ?? '');
+  const letter = useBlockLetter(workoutSetId);
   const { hasFocus, fieldProps } = useTypedText(title, (typed) =>
     dispatch(setWorkoutSetProperties(workoutSetId, { title: typed.trim() })),
   );
   return (
     <TextInput
       {...fieldProps}
-      aria-label="Block title"
+      aria-label={`Title of block ${letter}`}
       placeholder="Block Title"
       placeholderTextColor={QUIET_TEXT_COLOR}
       autoCapitalize="characters"

@@ -8,6 +8,7 @@ import { LEADERBOARD_TYPES, leaderboardEnumToText } from '@/common/parameterType
 import { useAppSelector } from '@/core/hooks';
 import type { WorkoutSetRecord } from '@/planning/template';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { useBlockLetter } from '@/programming/editor/editSessionItems';
 import { SelectLeaderboardTypeModal } from './SelectLeaderboardTypeModal';
 
 /** "For Time", or "For Completion" where nothing is measured. */
@@ -17,14 +18,20 @@ export const scoreText = ({ isLeaderboard, leaderboardType }: WorkoutSetRecord) 
 /** Beside the title of a block of exercises. */
 export function LeaderboardToggleButton({ workoutSetId }: { workoutSetId: number }) {
   const block = useAppSelector(({ template }) => template.workoutSetLookup[workoutSetId]);
+  const letter = useBlockLetter(workoutSetId);
   const [isPickerDisplayed, setIsDisplayed] = useState(false);
   if (!block) return null;
   const hasBoard = block.isLeaderboard && block.leaderboardType in LEADERBOARD_TYPES;
+  const text = hasBoard ? scoreText(block) : 'Add Leaderboard';
   return (
     <>
-      <TouchArea onPress={() => setIsDisplayed(true)} style={styles.toggle}>
+      <TouchArea
+        aria-label={`${text}, block ${letter}`}
+        onPress={() => setIsDisplayed(true)}
+        style={styles.toggle}
+      >
         <TrophyIcon fillColor={COLORS.BLUE} height={16} />
-        <Paragraph style={styles.text}>{hasBoard ? scoreText(block) : 'Add Leaderboard'}</Paragraph>
+        <Paragraph style={styles.text}>{text}</Paragraph>
       </TouchArea>
       {isPickerDisplayed && <SelectLeaderboardTypeModal block={block} close={() => setIsDisplayed(false)} />}
     </>

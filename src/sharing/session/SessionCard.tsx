@@ -19,7 +19,9 @@ export const SessionCard = ({ session: { teamLogo, teamName, title }, children }
           <Words style={[styles.team, fitLines(teamName, 12, { width: TITLE_WIDTH, lines: 2 })]}>
             {teamName.toUpperCase()}
           </Words>
-          <Words style={[styles.title, fitLines(title, 17, { width: TITLE_WIDTH, lines: 2 })]}>{title}</Words>
+          <Words role="heading" style={[styles.title, fitLines(title, 17, { width: TITLE_WIDTH, lines: 2 })]}>
+            {title}
+          </Words>
         </Box>
       </Box>
       <Box style={styles.content}>{children}</Box>

@@ -9,10 +9,13 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { LazyPage } from '@/common/kit/screens/LazyPage';
 import { SystemSigns } from '@/common/kit/screens/SystemSigns';
 import { usePagedScroll } from '@/common/kit/screens/usePagedScroll';
+import { useTurningFocus } from '@/common/kit/screens/useTurningFocus';
+import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { systemBarsHeight } from '@/platform/device/systemBars';
 import type { PictureFile, Sharing } from '@/platform/media/picture';
+import { say } from '@/platform/text/say';
 import { Text } from '@/platform/text/Text';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { useColumnSize } from '@/platform/windows/columnSize';
@@ -80,11 +83,19 @@ export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: S
     }
   }
 
+  const place = `Page ${pageIndex + 1} of ${pages.length}`;
+  useUpdateEffect(() => say(place), [pageIndex]);
+  const { back, forward, notePress } = useTurningFocus(pageIndex === 0, pageIndex === pages.length - 1);
+
   const turnTo = (index: number) => (
     <TouchArea
+      ref={index < pageIndex ? back : forward}
       aria-label={index < pageIndex ? 'Previous page' : 'Next page'}
       disabled={!pages[index]}
-      onPress={() => setPageIndex(index)}
+      onPress={() => {
+        notePress();
+        setPageIndex(index);
+      }}
       style={!pages[index] && styles.nowhere}
     >
       <Icon name={index < pageIndex ? 'chevron-left' : 'chevron-right'} color={color} />
@@ -133,12 +144,7 @@ export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: S
       {pages.length > 1 && (
         <View style={[styles.places, { bottom: bottom + PLACES_BOTTOM }]}>
           {turnTo(pageIndex - 1)}
-          <View
-            role="img"
-            aria-live="polite"
-            aria-label={`Page ${pageIndex + 1} of ${pages.length}`}
-            style={styles.dots}
-          >
+          <View role="img" aria-label={place} style={styles.dots}>
             {pages.map(({ key }) => (
               <View
                 key={key}

@@ -10,7 +10,7 @@ export const IntroCard = ({ year }: { year: number }) => (
       <Sketch of="lifter" width={330} marker="rising" markerColor={YEAR_COLORS.PINK} />
       <Words style={[yearStyles.black, styles.year]}>{year}</Words>
     </Box>
-    <Box style={styles.titles}>
+    <Box accessible role="heading" aria-label={`${year}, your year in review`} style={styles.titles}>
       <Box style={[styles.title, { backgroundColor: YEAR_COLORS.NEON_BLUE }]}>
         <Words style={[yearStyles.marker, styles.text]}>your year</Words>
       </Box>

@@ -12,6 +12,7 @@ import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { Loading } from '@/common/kit/screens/Loading';
 import { ScrollWithButtons } from '@/common/kit/screens/ScrollWithButtons';
 import type { ScreenProps } from '@/common/kit/screens/screen';
+import { LiveText } from '@/common/kit/text/LiveText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { TextInputProps } from '@/platform/text/TextInput';
 import { type OrganisationEntry, useOrganisationsQuery } from '@/teams/api';
@@ -75,29 +76,26 @@ function Invitation({ kind, organisations, teams }: InvitationProps) {
           />
         )}
         {isToTeam && !isToNewTeam && (
-          <>
-            <Choice label="Team" options={teams} value={values.teamId} choose={(id) => set('teamId', id)} />
-            <SecondaryButton
-              text="Create New Team"
-              onPress={() => set('isNewTeam', true)}
-              style={styles.link}
-            />
-          </>
+          <Choice label="Team" options={teams} value={values.teamId} choose={(id) => set('teamId', id)} />
         )}
         {isToNewTeam && (
-          <>
-            <Field
-              label="New Team"
-              placeholder="Your Team Name"
-              maxLength={75}
-              value={values.teamName}
-              onChangeText={(text) => set('teamName', text)}
-              error={errorOf('teamName')}
-            />
-            {teams.length > 0 && (
-              <SecondaryButton text="Cancel" onPress={form.chooseExistingTeam} style={styles.link} />
-            )}
-          </>
+          <Field
+            label="New Team"
+            placeholder="Your Team Name"
+            // Whoever has asked for it writes there next.
+            autoFocus={teams.length > 0}
+            maxLength={75}
+            value={values.teamName}
+            onChangeText={(text) => set('teamName', text)}
+            error={errorOf('teamName')}
+          />
+        )}
+        {isToTeam && teams.length > 0 && (
+          <SecondaryButton
+            text={isToNewTeam ? 'Cancel' : 'Create New Team'}
+            onPress={() => (isToNewTeam ? form.chooseExistingTeam() : set('isNewTeam', true))}
+            style={styles.link}
+          />
         )}
         <Field
           label="To"
@@ -156,9 +154,7 @@ function Field({ label, error, ...input }: TextInputProps & { label: string; err
           aria-describedby={errorId}
         />
       </View>
-      <View id={errorId} aria-live="polite">
-        {error ? <Paragraph style={styles.error}>{error}</Paragraph> : null}
-      </View>
+      <LiveText id={errorId} text={error} style={styles.error} />
     </View>
   );
 }

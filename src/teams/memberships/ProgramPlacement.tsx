@@ -66,6 +66,7 @@ export function ProgramPlacement({ program, placement, removeBlankRow }: Program
     <View style={styles.row}>
       <View style={styles.dates}>
         <ProgramDateRangePicker
+          program={title}
           startDate={startDate}
           endDate={startDate && shift(startDate, lengthWeeks)}
           onStartDateChange={save}

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
+import { isMotionReduced } from '@/platform/device/motion';
 
 type CountInProps = {
   /** Undefined before the first number, and in the end 0. */
@@ -14,7 +15,7 @@ type CountInProps = {
 export function CountIn({ second, hasRounds = false, isSmall = false }: CountInProps) {
   const [scale] = useState(() => new Animated.Value(1));
   useEffect(() => {
-    if (second === undefined) return;
+    if (second === undefined || isMotionReduced()) return;
     const swelling = Animated.sequence([
       Animated.timing(scale, { toValue: 2, duration: 150, useNativeDriver: true }),
       Animated.timing(scale, { toValue: 1, duration: 700, useNativeDriver: true }),

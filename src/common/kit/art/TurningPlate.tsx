@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { Circle, Path } from 'react-native-svg';
+import { isMotionReduced } from '@/platform/device/motion';
 import { Drawing } from './Drawing';
 
 const SIZE = 40;
@@ -9,6 +10,7 @@ const SIZE = 40;
 export function TurningPlate() {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
+    if (isMotionReduced()) return;
     const turning = Animated.loop(
       Animated.timing(turn, { toValue: 1, duration: 1600, easing: Easing.linear, useNativeDriver: true }),
     );

@@ -1,8 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { Icon } from './Icon';
 
 type CircleLabelProps = { label: string; isCompleted?: boolean; isModified?: boolean; isMissed?: boolean };
+
+/** Not everybody can tell the colours apart. */
+const MARKS = { done: 'check', changed: 'pencil', missed: 'close' } as const;
 
 /** The letter of a block or exercise. */
 export function CircleLabel({
@@ -31,6 +35,11 @@ export function CircleLabel({
       >
         {label}
       </Paragraph>
+      {isFilled && (
+        <View style={styles.mark}>
+          <Icon name={MARKS[state]} size={10} color={COLORS.FOREGROUND} />
+        </View>
+      )}
     </View>
   );
 }
@@ -52,4 +61,14 @@ const styles = StyleSheet.create({
   label: { fontSize: 18, fontWeight: 'bold' },
   // White would be lost on the bright green and gold.
   labelOnColor: { color: COLORS.ALWAYS_BLACK },
+  mark: {
+    position: 'absolute',
+    right: -5,
+    bottom: -5,
+    padding: 1,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: COLORS.FOREGROUND,
+    backgroundColor: COLORS.WHITE,
+  },
 });

@@ -9,7 +9,7 @@ export function LoadingState({ customText = '' }: { customText?: string }) {
   return (
     <View style={styles.container}>
       <TurningPlate />
-      <H3 allowFontScaling maxFontSizeMultiplier={1.5} style={styles.text}>
+      <H3 role="status" allowFontScaling maxFontSizeMultiplier={1.5} style={styles.text}>
         {`Loading ${customText}`}
       </H3>
     </View>

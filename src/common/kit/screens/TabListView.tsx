@@ -45,7 +45,7 @@ export function TabListView<Tab extends Route>({
               role="tab"
               aria-selected={isOpen}
               onPress={() => onIndexChange(index)}
-              style={[styles.tab, { width: shownWidth }, isOpen && styles.openTab]}
+              style={[styles.tab, { minWidth: shownWidth }, isOpen && styles.openTab]}
             >
               <Paragraph
                 numberOfLines={1}

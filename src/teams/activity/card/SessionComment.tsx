@@ -58,12 +58,7 @@ export function SessionComment({ shown, name, noteLeaving }: SessionCommentProps
         />
       </View>
       {latest && (
-        <Pressable
-          role="button"
-          aria-label={`Comment by ${latest.authorName}`}
-          onPress={openComments}
-          style={styles.comment}
-        >
+        <Pressable role="button" onPress={openComments} style={styles.comment}>
           <CommentPreview comment={latest} />
         </Pressable>
       )}

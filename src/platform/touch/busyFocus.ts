@@ -1,0 +1,2 @@
+// Phones leave a screen reader on a button that is busy.
+export {};
