@@ -2,6 +2,8 @@
 import '@/platform/device/splash';
 import '@/platform/device/forcedColors';
 import '@/platform/device/withResolvers';
+// A browser's place for what is said has to be there before there is something to say.
+import '@/platform/text/say';
 import '@/platform/touch/busyFocus';
 import '@/platform/touch/controlKeys';
 import '@/platform/touch/strayTaps';

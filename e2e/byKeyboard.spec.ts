@@ -111,6 +111,7 @@ test('a coach plans a session with sets and loads by keyboard, and publishes it'
   await goTo(page, 'button', 'Switch calendar, Me');
   await press(page, 'Enter');
   await expectTitle(page, 'CALENDARS');
+  await expect(page.getByRole('button', { name: 'Kim Larsen' })).toBeVisible();
   await goTo(page, 'button', 'Kim Larsen');
   await press(page, 'Enter');
   await goTo(page, 'button', 'Add to this day', 'Shift+Tab');
