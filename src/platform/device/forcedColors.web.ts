@@ -1,7 +1,8 @@
 import { addStyles } from './addStyles.web';
 
 // Whoever has a browser use a few strong colours loses all backgrounds: what is a control and what is chosen has to
-// show by lines, a drawing by an edge around it, and an icon by the colour of the text.
+// show by lines, a drawing by an edge around it, and an icon by the colours of
+// the text.
 addStyles(`
   @media (forced-colors: active) {
     :is([role=button], [role=checkbox], [role=radio], [role=switch], [role=tab], [role=slider]):not(:focus-visible) {
@@ -12,8 +13,9 @@ addStyles(`
       outline: 3px solid Highlight;
       outline-offset: -3px;
     }
-    svg { filter: drop-shadow(0 0 1px CanvasText) drop-shadow(0 0 1px CanvasText); }
-    svg[viewBox="0 0 24 24"] { filter: drop-shadow(0 0 1px Canvas); }
-    svg[viewBox="0 0 24 24"] path { fill: CanvasText; }
+    svg { filter: drop-shadow(0 0 1px CanvasText); }
+    svg[viewBox="0 0 24 24"] { filter: none; background-color: Canvas; }
+    svg[viewBox="0 0 24 24"] :is(path, rect):not([fill=none]) { fill: CanvasText; }
+    svg[viewBox="0 0 24 24"] [stroke] { stroke: CanvasText; }
   }
 `);
