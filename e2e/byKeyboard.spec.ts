@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, openDay, test } from './fixtures.ts';
 import { PASSWORD } from './world.ts';
 
 // Whoever does not see the screen has names, the order of the controls, the keys, and what is said. So do these.
@@ -142,5 +142,5 @@ test('a coach plans a session with sets and loads by keyboard, and publishes it'
   await goTo(page, 'button', 'Publish');
   await press(page, 'Enter');
   await hears('The session is published');
-  await expect(page.getByText('3 x 5 @ 135 lb')).toBeVisible();
+  await expect(openDay(page).getByText('3 x 5 @ 135 lb')).toBeVisible();
 });
