@@ -1,3 +1,4 @@
+import { device } from './device/device';
 import { endApp, openApp, startServer } from './openApp';
 
 let server: Awaited<ReturnType<typeof startServer>>;
@@ -34,5 +35,33 @@ test('an athlete talks to a coach and in the team’s channel', async () => {
   await app.press('Delete your message');
   await app.press('Delete');
   await app.press('Go back');
+  expect(errors.mock.calls).toEqual([]);
+});
+
+test('a photo is in the conversation for which it was taken, also when Android ends the app behind its camera', async () => {
+  const errors = jest.spyOn(console, 'error');
+  let app = await openApp();
+  await app.press(/^Chat/);
+  await app.press(/^Varsity/);
+  device.camera.endsApp = !device.isIos;
+  await app.press('Add a photo or video');
+  await app.press('Take Photo');
+  if (device.camera.endsApp) {
+    await app.until(() => expect(device.camera.pending).not.toBeNull());
+    await app.leave();
+    app = await openApp();
+    await app.press(/^Chat/);
+    await app.press(/^Dana Brooks/);
+    await app.see('The carry was heavy.');
+    expect(app.screen.queryByRole('button', { name: 'Remove the attachment' })).toBeNull();
+    await app.press('Go back');
+    await app.press(/^Varsity/);
+  }
+  const countPhotos = () => app.screen.queryAllByRole('button', { name: 'Open the Photo' }).length;
+  await app.until(() => app.screen.getByRole('button', { name: 'Remove the attachment' }));
+  const before = countPhotos();
+  await app.until(() => app.screen.getByRole('button', { name: 'Send', disabled: false }));
+  await app.press('Send');
+  await app.until(() => expect(countPhotos()).toBe(before + 1));
   expect(errors.mock.calls).toEqual([]);
 });

@@ -3,6 +3,7 @@ import { createAudio } from './device/audio';
 import { device } from './device/device';
 import { createHttp } from './device/http';
 import { createSQLite } from './device/sqlite';
+import { localFile, XMLHttpRequest } from './device/upload';
 
 // React Native's own preset has put its stand-ins down; here are those that have to do something. They stand for the
 // native side only: all JavaScript above it is the one that runs on a phone.
@@ -23,6 +24,9 @@ for (const name of ['setTimeout', 'setInterval'] as const) {
 // It outlives the app, which is loaded anew at each start.
 jest.doMock('./device/device', () => ({ device }));
 
+Object.assign(globalThis, { XMLHttpRequest });
+jest.doMock('@/platform/media/localFile', () => ({ localFile }));
+
 // The tests start the app again by themselves.
 Object.assign(globalThis.expo, { reloadAppAsync: async () => {} });
 Object.assign(globalThis.expo.modules, {
@@ -37,6 +41,8 @@ Object.assign(globalThis.expo.modules, {
     device.sounds.looping += looping;
   }),
   ExpoSharing: device.sharing.sheet,
+  ExponentImagePicker: device.camera.ImagePicker,
+  ExpoImageManipulator: device.camera.ImageManipulator,
   ExpoSecureStore: {
     getValueWithKeyAsync: async (key: string) => device.readKeyChain(key),
     setValueWithKeyAsync: async (value: string, key: string) => void device.keyChain.set(key, value),

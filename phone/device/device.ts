@@ -2,6 +2,7 @@ import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Platform } from 'react-native';
+import { camera } from './camera';
 import { push } from './push';
 import { sharing } from './sharing';
 import { Windows } from './windows';
@@ -41,6 +42,7 @@ export const device = {
     for (const listener of device.linkListeners) listener({ url });
   },
 
+  camera,
   push,
   sharing,
 

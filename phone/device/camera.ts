@@ -1,0 +1,39 @@
+import { join } from 'node:path';
+
+const photo = {
+  uri: `file://${join(__dirname, '../../docs/athlete.png')}`,
+  type: 'image',
+  mimeType: 'image/png',
+  width: 412,
+  height: 915,
+};
+const taken = { canceled: false, assets: [photo] };
+
+/** The phone's camera, in which a photo has been taken as soon as it is open. */
+export const camera = {
+  /** Whether the app has to make room for it. The phone then hands the photo over at the next start, once. */
+  endsApp: false,
+  pending: null as typeof taken | null,
+
+  ImagePicker: {
+    requestCameraPermissionsAsync: async () => ({ granted: true }),
+    async launchCameraAsync() {
+      if (!camera.endsApp) return taken;
+      camera.pending = taken;
+      return new Promise<never>(() => {});
+    },
+    async getPendingResultAsync() {
+      const { pending } = camera;
+      camera.pending = null;
+      return pending;
+    },
+  },
+
+  /** Draws nothing anew: the photo stays as it is. */
+  ImageManipulator: {
+    manipulate: (uri: string) => ({
+      resize() {},
+      renderAsync: async () => ({ saveAsync: async () => ({ uri }) }),
+    }),
+  },
+};
