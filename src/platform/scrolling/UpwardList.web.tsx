@@ -28,8 +28,6 @@ const upwards = {
   position: 'relative',
   overflowY: 'auto',
   overflowAnchor: 'none',
-  // Moved as a picture, and not drawn anew for each step.
-  transform: 'translateZ(0)',
 } as const;
 
 /**

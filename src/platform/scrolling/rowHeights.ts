@@ -2,7 +2,7 @@
 export type Rows = { first: number; last: number };
 
 /** More at once would hold up the finger. */
-const ROWS_AT_ONCE = 1;
+const ROWS_AT_ONCE = 2;
 
 const stepTowards = (wanted: number, from: number) =>
   from + Math.max(-ROWS_AT_ONCE, Math.min(ROWS_AT_ONCE, wanted - from));
