@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, openDay, test } from './fixtures.ts';
 import { logIn } from './signIn.ts';
-import type { JourneyServer } from './world.ts';
+import { type JourneyServer, planShortSession } from './world.ts';
 
 const PASSWORD = 'correct horse';
 
@@ -103,10 +103,22 @@ async function loseEachAnswerOnce(page: Page) {
   );
 }
 
+const newestMail = (server: JourneyServer) =>
+  server.db.get<{ body: string }>`SELECT body FROM mail ORDER BY id DESC`?.body ?? '';
+
 const newestLink = (server: JourneyServer) =>
-  server.db.get<{ body: string }>`SELECT body FROM mail ORDER BY id DESC`?.body
+  newestMail(server)
     .match(/http\S+/)?.[0]
     .replace(/^http:\/\/[^/]+/, server.url) ?? '';
+
+/** Varsity trains today, and its coach asks somebody to join; answers the code in the mail. */
+async function invite(server: JourneyServer, email: string) {
+  await planShortSession(server, 'Varsity', 'Barn Opening');
+  const team = server.db.get<{ id: number }>`SELECT id FROM team WHERE title = 'Varsity'`;
+  const emails = [email];
+  await server.call('coach', 'POST', 'v5/athletes/inviteToTeam', { teamId: team?.id, emails });
+  return newestMail(server).match(/access code: (\S+)/)?.[1] ?? '';
+}
 
 const ADULT = 1999;
 const CHILD = new Date().getFullYear() - 14;
@@ -131,6 +143,18 @@ for (const [trouble, prepare] of [
     );
     const user = () => server.db.get`SELECT name_first, use_metric FROM user WHERE email = 'mia@example.com'`;
     await expect.poll(user).toEqual({ name_first: 'Mia', use_metric: 1 });
+  });
+
+  test(`an invited athlete signs up and gets to the team's calendar ${trouble}`, async ({ page, server }) => {
+    const code = await invite(server, 'mia@example.com');
+    await prepare(page);
+    await signUp(page, 'mia@example.com', ADULT);
+    const seen = await walk(page, async (name) => {
+      if (name === 'invitation') await expect(page.getByText(code).first()).toBeVisible();
+      return look(page)(name);
+    });
+    expect(seen).toEqual(expect.arrayContaining(['invitation', 'welcome', 'units', 'notifications']));
+    await expect(openDay(page).getByText('Barn Opening')).toBeVisible();
   });
 
   test(`an invited 14-year-old joins the coach after a parent has agreed, ${trouble}`, async ({
@@ -175,6 +199,27 @@ for (const [trouble, prepare] of [
     expect(teams).toEqual([{ title: 'Varsity' }]);
   });
 }
+
+test('whom the invitation reached at another address types the code from the mail', async ({
+  page,
+  server,
+}) => {
+  const code = await invite(server, 'mia.holt@example.com');
+  await signUp(page, 'mia@example.com', ADULT);
+  await page.getByTestId('create-acct-submit-button').click();
+  await page.getByTestId('CoachDecisionButton-ConnectWithCoach').click();
+  await button(page, 'Next').click();
+  const field = page.getByLabel('Access Code', { exact: true });
+  await field.fill('WRONG123');
+  await button(page, 'Next').click();
+  await expect(page.getByText('Access code is incorrect')).toBeVisible();
+  await expectAccessible(page);
+  await field.fill(`${code.slice(0, 3)} ${code.slice(3).toLowerCase()}`);
+  await button(page, 'Next').click();
+  await button(page, 'Connect').click();
+  await walk(page, async () => undefined);
+  await expect(openDay(page).getByText('Barn Opening')).toBeVisible();
+});
 
 test('a form that the server refuses says why, and a known address leads to the login', async ({
   page,

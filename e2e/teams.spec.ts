@@ -1,30 +1,13 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import type { ProgramWorkoutReply } from '@/planning/api';
 import { button, expect, expectAccessible, openDay, openPage, reconnect, test } from './fixtures.ts';
-import type { JourneyServer } from './world.ts';
+import { planShortSession } from './world.ts';
 
 const messages = (page: Page) => page.getByLabel('Messages', { exact: true });
 
 async function write(page: Page, text: string) {
   await page.getByRole('textbox').last().fill(text);
   await button(page, 'Send').click();
-}
-
-/** Today's session of a team, with a single block. */
-async function planShortSession(server: JourneyServer, team: string, title: string) {
-  const teamId = server.db.get<{ id: number }>`SELECT id FROM team WHERE title = ${team}`?.id;
-  const date = dayjs().format('YYYY-MM-DD');
-  const { id, workout }: ProgramWorkoutReply = await server.call('coach', 'POST', 'v5/programWorkouts', {
-    date,
-    teamId,
-  });
-  const exercise = server.db.get<{ id: number }>`SELECT id FROM exercise WHERE title = 'Back Squat'`;
-  await server.call('coach', 'PUT', `v5/workouts/${workout.id}`, { title });
-  await server.call('coach', 'PUT', `v5/workouts/${workout.id}/addExercises`, {
-    exercises: [{ exerciseId: exercise?.id, order: 1 }],
-  });
-  await server.call('coach', 'PUT', 'v5/programWorkouts/publish', [id]);
 }
 
 async function openMyTraining(page: Page) {

@@ -2,6 +2,7 @@ import { copyFileSync, mkdirSync, mkdtempSync, renameSync, rmSync } from 'node:f
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import dayjs from 'dayjs';
+import type { ProgramWorkoutReply } from '@/planning/api';
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { bundleFolder } from '../scripts/browserBundle.ts';
 import { buildServer } from '../server/app.ts';
@@ -97,4 +98,20 @@ export async function placeNewProgram(server: Pick<JourneyServer, 'call'>) {
   const { teamId } = await server.call('sam', 'GET', 'v5/programs/new');
   const inAWhile = dayjs().add(90, 'day').format('YYYY-MM-DD');
   await server.call('sam', 'PUT', `1.0/athlete/programming/updatePersonalCalendar/${teamId}/${inAWhile}/0`);
+}
+
+/** Today's session of a team, with a single block. */
+export async function planShortSession(server: JourneyServer, team: string, title: string) {
+  const teamId = server.db.get<{ id: number }>`SELECT id FROM team WHERE title = ${team}`?.id;
+  const date = dayjs().format('YYYY-MM-DD');
+  const { id, workout }: ProgramWorkoutReply = await server.call('coach', 'POST', 'v5/programWorkouts', {
+    date,
+    teamId,
+  });
+  const exercise = server.db.get<{ id: number }>`SELECT id FROM exercise WHERE title = 'Back Squat'`;
+  await server.call('coach', 'PUT', `v5/workouts/${workout.id}`, { title });
+  await server.call('coach', 'PUT', `v5/workouts/${workout.id}/addExercises`, {
+    exercises: [{ exerciseId: exercise?.id, order: 1 }],
+  });
+  await server.call('coach', 'PUT', 'v5/programWorkouts/publish', [id]);
 }

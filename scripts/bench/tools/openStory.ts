@@ -37,15 +37,15 @@ async function pagesOf(page: Page) {
   return Number((await place.getAttribute('aria-label'))?.split(' ').at(-1));
 }
 
-/** The longest frame on the way from the first page to the last, under a thumb that leaves no time to look. */
+/** The longest frame of each swipe from the first page to the last, with what is drawn ahead after it. */
 export async function swipeThrough(page: Page, { open }: Story) {
   await open(page);
-  await page.waitForTimeout(1000);
+  // Ten seconds after it has opened a page the browser tidies up its memory, and stands still for that.
+  await page.waitForTimeout(10_000);
   const swipe = await sidewaysThumbOf(page, 450);
   const pages = await pagesOf(page);
-  const longest = await longestFrame(page, async () => {
-    for (let turned = 1; turned < pages; turned += 1) await swipe(-1);
-  });
+  const longest: number[] = [];
+  for (let turned = 1; turned < pages; turned += 1) longest.push(await longestFrame(page, () => swipe(-1)));
   await page.getByRole('img', { name: `Page ${pages} of ${pages}` }).waitFor();
   return longest;
 }

@@ -55,7 +55,7 @@ export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: S
   const [screenHeight, setScreenHeight] = useState(window.height - systemBarsHeight);
   const [pageIndex, setPageIndex] = useState(0);
   const [sharedKey, setSharedKey] = useState<string>();
-  const { width, nearest, hasSettled, scrollViewProps } = usePagedScroll(pageIndex, setPageIndex);
+  const { width, hasSettled, scrollViewProps } = usePagedScroll(pageIndex, setPageIndex);
 
   const page = pages[Math.min(pageIndex, pages.length - 1)];
   const sharedPage = pages.find(({ key }) => key === sharedKey);
@@ -131,7 +131,7 @@ export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: S
       <ScrollView {...scrollViewProps} aria-label="Story" style={styles.pager}>
         {pages.map(({ key, ground, content }, index) => (
           <InertView key={key} isInert={index !== pageIndex} style={[styles.page, { width }]}>
-            <LazyPage isOpen={index === pageIndex} isNear={hasSettled && Math.abs(index - nearest) <= 1}>
+            <LazyPage isOpen={index === pageIndex} isNear={hasSettled && Math.abs(index - pageIndex) <= 2}>
               {ground}
               <View style={[styles.content, { marginTop: controlsBottom, height }]}>
                 <PaperScale value={scale}>{content}</PaperScale>

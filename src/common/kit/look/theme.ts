@@ -41,7 +41,7 @@ const THEMED_COLORS = {
   GRAY04: { light: '#C2C2C2', dark: '#C2C2C2' },
   DISABLED_GRAY: { light: 'rgba(155, 155, 155, 0.5)', dark: '#898989' },
   BLUE_70_PERCENT: { light: 'rgba(237, 245, 253, 0.7)', dark: 'rgba(50, 50, 50, 0.7)' },
-  RED: { light: '#E81017', dark: '#F34C51' },
+  RED: { light: '#E10F16', dark: '#F34C51' },
   GRADIENT_WHITE_FULL_OPACITY: { light: 'rgba(255, 255, 255, 1)', dark: 'rgba(17, 17, 17, 1)' },
   GRADIENT_WHITE_ZERO_OPACITY: { light: 'rgba(255, 255, 255, 0)', dark: 'rgba(17, 17, 17, 0)' },
   GRADIENT_BEDROCK_BLACK_FULL_OPACITY: { light: 'rgba(5, 3, 16, 1)', dark: 'rgba(5, 3, 16, 1)' },
