@@ -1,9 +1,10 @@
-import { STORIES, shareAll } from './tools/openStory.ts';
+import { prepareSession, shareAll } from './tools/openStory.ts';
 import { phoneRow } from './tools/phone.ts';
 
 export default phoneRow({
-  name: 'From "Share" to the sheet in a session\'s story',
+  name: "From “Share” to the sheet in a session's story",
   unit: 'ms',
   aim: 2000,
-  measure: async ({ openApp }) => shareAll(await openApp(), STORIES.session),
+  prepare: prepareSession,
+  measure: shareAll,
 });

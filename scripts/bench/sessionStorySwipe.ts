@@ -1,9 +1,10 @@
-import { STORIES, swipeThrough } from './tools/openStory.ts';
+import { prepareSession, swipeThrough } from './tools/openStory.ts';
 import { phoneRow } from './tools/phone.ts';
 
 export default phoneRow({
   name: "The longest frame while swiping through a session's story",
   unit: 'ms',
   aim: 50,
-  measure: async ({ openApp }) => swipeThrough(await openApp(), STORIES.session),
+  prepare: prepareSession,
+  measure: swipeThrough,
 });

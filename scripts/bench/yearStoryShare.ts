@@ -1,9 +1,10 @@
-import { STORIES, shareAll } from './tools/openStory.ts';
+import { prepareYear, shareAll } from './tools/openStory.ts';
 import { phoneRow } from './tools/phone.ts';
 
 export default phoneRow({
-  name: 'From "Share" to the sheet in the year in review',
+  name: 'From “Share” to the sheet in the year in review',
   unit: 'ms',
   aim: 2000,
-  measure: async ({ openApp }) => shareAll(await openApp(), STORIES.year),
+  prepare: prepareYear,
+  measure: shareAll,
 });

@@ -1,9 +1,10 @@
-import { STORIES, swipeThrough } from './tools/openStory.ts';
+import { prepareYear, swipeThrough } from './tools/openStory.ts';
 import { phoneRow } from './tools/phone.ts';
 
 export default phoneRow({
   name: 'The longest frame while swiping through the year in review',
   unit: 'ms',
   aim: 50,
-  measure: async ({ openApp }) => swipeThrough(await openApp(), STORIES.year),
+  prepare: prepareYear,
+  measure: swipeThrough,
 });

@@ -1,83 +1,77 @@
 import type { Page } from '@playwright/test';
 import { inFront, longestFrame, sidewaysThumbOf } from './pages.ts';
+import type { Phone } from './phone.ts';
 
-const press = (page: Page, name: string | RegExp) =>
+const press = (page: Page, name: string) =>
   inFront(page)
     .and(page.getByRole('button', { name, exact: true }))
-    .first()
+    .last()
     .click();
 
-/** What a person opens, and how it is called there to share a page. */
-export const STORIES = {
-  session: {
-    shareText: 'Share',
-    /** Yesterday's session, from its summary. */
-    async open(page: Page) {
-      await page.getByLabel('Days', { exact: true }).press('ArrowLeft');
-      await press(page, 'View Summary & Insights');
-      await page.getByText(/^\d Personal Records$/).waitFor();
-      await press(page, 'Share');
-      await page.getByText(/^\d Personal Records!$/).waitFor();
-    },
-  },
-  year: {
-    shareText: 'Share this story',
-    async open(page: Page) {
-      await page.getByRole('tab', { name: 'Me', exact: true }).click();
-      await press(page, 'Your Year in Review');
-      await page.getByLabel('Story', { exact: true }).waitFor();
-    },
-  },
-};
+const place = (page: Page, name: string | RegExp) => page.getByRole('img', { name });
 
-type Story = (typeof STORIES)[keyof typeof STORIES];
+/** Yesterday's session. */
+export async function prepareSession({ openApp }: Phone) {
+  const page = await openApp();
+  await page.getByLabel('Days', { exact: true }).press('ArrowLeft');
+  await press(page, 'View Summary & Insights');
+  await page.getByText(/^\d Personal Records$/).waitFor();
+  return { page, opener: 'Share', shareText: 'Share' };
+}
 
-async function pagesOf(page: Page) {
-  const place = page.getByRole('img', { name: /^Page 1 of/ });
-  return Number((await place.getAttribute('aria-label'))?.split(' ').at(-1));
+export async function prepareYear({ openApp }: Phone) {
+  const page = await openApp();
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  return { page, opener: 'Your Year in Review', shareText: 'Share this story' };
+}
+
+type Story = Awaited<ReturnType<typeof prepareSession>>;
+
+/** Opens the story and answers how many pages it has. */
+async function open({ page, opener }: Story) {
+  await press(page, opener);
+  const label = await place(page, /^Page 1 of/).getAttribute('aria-label');
+  // It is looked at first.
+  await page.waitForTimeout(1000);
+  return Number(label?.split(' ').at(-1));
 }
 
 /** The longest frame of each swipe from the first page to the last, with what is drawn ahead after it. */
-export async function swipeThrough(page: Page, { open }: Story) {
-  await open(page);
-  // Ten seconds after it has opened a page the browser tidies up its memory, and stands still for that.
-  await page.waitForTimeout(10_000);
+export async function swipeThrough(story: Story) {
+  const { page } = story;
+  const pages = await open(story);
   const swipe = await sidewaysThumbOf(page, 450);
-  const pages = await pagesOf(page);
   const longest: number[] = [];
   for (let turned = 1; turned < pages; turned += 1) longest.push(await longestFrame(page, () => swipe(-1)));
-  await page.getByRole('img', { name: `Page ${pages} of ${pages}` }).waitFor();
+  await place(page, `Page ${pages} of ${pages}`).waitFor();
+  await press(page, 'Close');
   return longest;
 }
 
 /** The milliseconds from the tap on "Share" until the system's sheet is asked for, for each page that has the button. */
-export async function shareAll(page: Page, { open, shareText }: Story) {
-  await open(page);
+export async function shareAll(story: Story) {
+  const { page, shareText } = story;
+  const pages = await open(story);
   const share = page.getByRole('button', { name: shareText, exact: true }).last();
   const times: number[] = [];
-  for (let left = await pagesOf(page); left > 0; left -= 1) {
-    await page.waitForTimeout(1000);
+  for (let shown = 1; shown <= pages; shown += 1) {
+    await place(page, `Page ${shown} of ${pages}`).waitFor();
     if (await share.isVisible()) {
       const time = page.evaluate(
         () =>
           new Promise<number>((done) => {
-            addEventListener(
-              'click',
-              ({ timeStamp }) => {
-                const sheet = {
-                  canShare: () => true,
-                  share: async () => done(performance.now() - timeStamp),
-                };
-                Object.assign(navigator, sheet);
-              },
-              { once: true, capture: true },
-            );
+            const measure = ({ timeStamp }: Event) => {
+              const openSheet = async () => done(performance.now() - timeStamp);
+              Object.assign(navigator, { canShare: () => true, share: openSheet });
+            };
+            addEventListener('click', measure, { once: true, capture: true });
           }),
       );
       await share.click();
       times.push(await time);
     }
-    if (left > 1) await press(page, 'Next page');
+    if (shown < pages) await press(page, 'Next page');
   }
+  await press(page, 'Close');
   return times;
 }
