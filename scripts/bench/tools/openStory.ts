@@ -15,7 +15,10 @@ export async function prepareSession({ openApp }: Phone) {
   const page = await openApp();
   await page.getByLabel('Days', { exact: true }).press('ArrowLeft');
   await press(page, 'View Summary & Insights');
-  await page.getByText(/^\d Personal Records$/).waitFor();
+  await page
+    .getByText(/^\d+ Personal Records?$/)
+    .first()
+    .waitFor();
   return { page, opener: 'Share', shareText: 'Share' };
 }
 

@@ -75,10 +75,11 @@ export async function timeToTurn(page: Page, pager: string, press: () => Promise
 /** The longest time between two frames while something moves. */
 export async function longestFrame(page: Page, move: () => Promise<unknown>) {
   await page.evaluate(() => {
-    let last = performance.now();
+    let last: number | undefined;
     globalThis.longestFrame = 0;
+    // From the first frame on: this question itself may take longer than one.
     const measure = (now: number) => {
-      globalThis.longestFrame = Math.max(globalThis.longestFrame, now - last);
+      globalThis.longestFrame = Math.max(globalThis.longestFrame, now - (last ?? now));
       last = now;
       requestAnimationFrame(measure);
     };
