@@ -1,5 +1,6 @@
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
+import { setAthleteContext } from './coachContext';
 import { getProgramsInRange } from './loading';
 import { find } from './lookup';
 import { sessionPayload } from './testing';
@@ -36,4 +37,19 @@ test('the days list their sessions as the server does, each once, and keep them 
   expect(await load()).toEqual({ ...loaded, '2024-03-11': [] });
   expect(find(getState().training.sessionLookup, 9)).toBeDefined();
   expect(server.callsOf('GET 3.0/athlete/savedworkout/surveys')).toHaveLength(1);
+});
+
+test('the calendar of an athlete who has left closes, and no other', async () => {
+  const [left, other] = [4, 5];
+  server.answer(`GET 3.0/coach/athlete/programworkout/range/${left}`, {
+    status: 404,
+    body: { status: 404, message: 'Not Found' },
+  });
+  dispatch(setAthleteContext(other, 900));
+  await dispatch(getProgramsInRange(days, left));
+  expect(getState().coachContext.id).toBe(other);
+  dispatch(setAthleteContext(left, 901));
+  await dispatch(getProgramsInRange(days, left));
+  expect(getState().coachContext.id).toBeNull();
+  expect(getState().userFeedback).toMatchObject({ message: 'You don’t coach this athlete any more.' });
 });

@@ -1,6 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { formatDate } from '@/common/time';
 import { getToday, getWeekDays } from '@/common/weeks';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
 import type { Failure } from '@/core/server/ask';
@@ -13,6 +14,7 @@ import {
   getSurveyDataForIds,
   type ProgramWorkoutPayload,
 } from './api';
+import { selectViewedAthleteId, unsetContext } from './coachContext';
 import { keepOpen } from './keepOpen';
 import { keepSaved } from './keepSaved';
 import { tellOfReplacedNotes } from './laterNotes';
@@ -103,6 +105,13 @@ function storeSessions(
   dispatch(surveyDataLoaded({ ...surveys, surveyLookup }));
 }
 
+/** The athlete has left: what the device has kept of them is nothing to plan by any more. */
+const closeCalendarOf = (athleteId: number) => (dispatch: AppDispatch, getState: GetState) => {
+  if (selectViewedAthleteId(getState()) !== athleteId) return;
+  dispatch(unsetContext());
+  dispatch(setFeedback('Calendar Closed', 'You don’t coach this athlete any more.', FEEDBACK_TYPES.INFO));
+};
+
 /**
  * Loads these neighbouring days of the user's own calendar or, with an id, of an athlete's. What is stored of
  * them stays when the server cannot be reached or answers with an error; then it answers why.
@@ -131,6 +140,7 @@ export const getProgramsInRange =
     // In one go: the screens redraw once.
     dispatch({ type: LOADING_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates: marked });
     if (loaded) storeSessions(loaded, dates, athleteId, askedAt, dispatch, getState);
+    if (athleteId && failure?.reason === 'gone') dispatch(closeCalendarOf(athleteId));
     return failure;
   };
 
