@@ -45,8 +45,10 @@ export async function swipeThrough(story: Story) {
   const pages = await open(story);
   const swipe = await sidewaysThumbOf(page, 450);
   const longest: number[] = [];
-  for (let turned = 1; turned < pages; turned += 1) longest.push(await longestFrame(page, () => swipe(-1)));
-  await place(page, `Page ${pages} of ${pages}`).waitFor();
+  for (let turned = 1; turned < pages; turned += 1) {
+    longest.push(await longestFrame(page, () => swipe(-1)));
+    await place(page, `Page ${turned + 1} of ${pages}`).waitFor();
+  }
   await press(page, 'Close');
   return longest;
 }
