@@ -112,3 +112,81 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await reconnect(athlete);
   await expect(openDay(athlete).getByText('From the side, then.')).toBeVisible();
 });
+
+test('a coach writes to an athlete about a session of the feed', async ({
+  page: coach,
+  signIn,
+  openPhoneOf,
+}) => {
+  await signIn('coach');
+  async function writeToSam() {
+    const direct = button(coach, 'Direct Message to Sam Reed').first();
+    await expect(async () => {
+      if (!(await direct.isVisible())) await coach.mouse.wheel(0, 1000);
+      await direct.click({ timeout: 1000 });
+    }).toPass();
+  }
+  await coach.getByText('See More').first().hover();
+  await writeToSam();
+  await expect(button(coach, 'Add a photo or video')).toBeDisabled();
+  await expectAccessible(coach);
+  await button(coach, 'Remove the session').click();
+  await expect(button(coach, 'Send')).toBeDisabled();
+  await button(coach, 'Go back').click();
+
+  await writeToSam();
+  await button(coach, 'Send').click();
+  await expect(button(coach, 'Remove the session')).toHaveCount(0);
+  const athlete = await openPhoneOf('sam');
+  await openChannel(athlete, /^Dana Brooks/);
+  // With its exercises, which the athlete's phone has loaded.
+  const newest = messages(athlete).locator('[data-row]').last();
+  await expect(newest).toContainText('a few seconds');
+  await expect(newest.getByRole('heading').first()).toBeVisible();
+});
+
+test('who reads what was said long ago stays there when something new is said', async ({
+  page: athlete,
+  signIn,
+  openPhoneOf,
+  server: { db },
+}) => {
+  const { id: stream_id = 0 } =
+    db.get<{
+      id: number;
+    }>`SELECT stream.id FROM stream JOIN team ON team.id = team_id WHERE title = 'Varsity'` ?? {};
+  const people = db.all<{ id: number }>`SELECT id FROM user WHERE email LIKE 'ada@%' OR email LIKE 'kim@%'`;
+  db.run`DELETE FROM comment WHERE stream_id = ${stream_id}`;
+  for (let number = 1; number <= 150; number += 1) {
+    const content = `${'Heavier than last time. '.repeat(number % 5)}Set ${number}.`;
+    const user_id = people[number % people.length].id;
+    db.insert('comment', { stream_id, user_id, timestamp: number * 3600, content });
+  }
+  await signIn('sam');
+  await openChannel(athlete, /^Varsity/);
+  await expect(messages(athlete).getByText('Set 150.')).toBeInViewport();
+  const scrollTo = (part: number) =>
+    messages(athlete).evaluate((list, top) => list.scrollTo({ top: -top * list.scrollHeight }), part);
+  await expect(async () => {
+    await scrollTo(1);
+    await expect(messages(athlete).getByText(/Set 1\.$/)).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await scrollTo(0.5);
+  const inView = messages(athlete).getByText(/Set \d+\.$/);
+  await expect(inView.first()).toBeVisible();
+  await athlete.waitForTimeout(500);
+  const middle = await inView.evaluateAll((texts) => {
+    const place = (text: Element) => Math.abs(text.getBoundingClientRect().top - innerHeight / 2);
+    return texts.sort((one, other) => place(one) - place(other))[0].textContent ?? '';
+  });
+  const text = messages(athlete).getByText(middle, { exact: true });
+  const before = await text.boundingBox();
+
+  const coach = await openPhoneOf('coach');
+  await openChannel(coach, /^Varsity/);
+  await write(coach, 'Who is in tomorrow?');
+  await expect(athlete.getByText('Dana Brooks: Who is in tomorrow?')).toBeAttached({ timeout: 30_000 });
+  expect((await text.boundingBox())?.y).toBeCloseTo(before?.y ?? 0, 0);
+  await scrollTo(0);
+  await expect(messages(athlete).getByText('Who is in tomorrow?')).toBeInViewport();
+});
