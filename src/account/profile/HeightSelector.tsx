@@ -35,7 +35,7 @@ export function HeightSelector({ height, setHeight, errorText }: HeightSelectorP
         onPress={() => setChosen(Number(height) || 66)}
         style={styles.value}
       >
-        <Paragraph maxFontSizeMultiplier={1.5}>{text}</Paragraph>
+        <Paragraph maxFontSizeMultiplier={1.2}>{text}</Paragraph>
       </Pressable>
       <SelectSheet
         isOpen={chosen !== undefined}
@@ -70,7 +70,9 @@ export function HeightSelector({ height, setHeight, errorText }: HeightSelectorP
 const styles = StyleSheet.create({
   value: {
     minHeight: 44,
-    justifyContent: 'center',
+    // Large text grows away from the label.
+    justifyContent: 'flex-end',
+    paddingBottom: 6,
     borderBottomWidth: 1,
     borderBottomColor: COLORS.FOREGROUND,
   },

@@ -18,7 +18,7 @@ export function LiftPersonalRecord({ reps, weight, exercise }: SessionLiftPerson
           {use_metric ? imperialToMetric(weight) : weight}
           <Paragraph style={styles.unit}>{use_metric ? ' KG' : ' LB'}</Paragraph>
         </Paragraph>
-        <Paragraph numberOfLines={2} style={styles.lift}>{`${reps}RM ${exercise.title}`}</Paragraph>
+        <Paragraph numberOfLines={3} style={styles.lift}>{`${reps}RM ${exercise.title}`}</Paragraph>
       </View>
     </View>
   );

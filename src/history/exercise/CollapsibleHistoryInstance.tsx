@@ -43,7 +43,9 @@ export function CollapsibleHistoryInstance({
             onPress={editing.toggle}
             style={styles.edit}
           >
-            <Paragraph style={styles.editText}>{editing.isEditing ? 'Done' : 'Edit'}</Paragraph>
+            <Paragraph maxFontSizeMultiplier={1.2} style={styles.editText}>
+              {editing.isEditing ? 'Done' : 'Edit'}
+            </Paragraph>
           </TouchArea>
         ) : (
           sets.length > 0 && (

@@ -68,11 +68,12 @@ export function Stats({ title, goToHistory, lastPerformance, best, isLoading }: 
 type FigureProps = { name: string; value?: number | string | null; share: number };
 
 const Figure = ({ name, value, share }: FigureProps) => (
-  <View style={{ flex: share }}>
-    <Paragraph maxFontSizeMultiplier={1.2} style={styles.name}>
+  // No narrower than "WORKING".
+  <View style={{ flex: share, minWidth: 64 }}>
+    <Paragraph maxFontSizeMultiplier={1.1} style={styles.name}>
       {name}
     </Paragraph>
-    <Paragraph maxFontSizeMultiplier={1.2} style={value != null ? styles.value : styles.none}>
+    <Paragraph maxFontSizeMultiplier={1.1} style={value != null ? styles.value : styles.none}>
       {value ?? 'None'}
     </Paragraph>
   </View>

@@ -65,7 +65,7 @@ function RoundCounter() {
         onPress={() => dispatch(countRounds(Math.max(0, rounds - 1)))}
         {...style}
       />
-      <Paragraph style={styles.rounds}>{`Rounds: ${rounds}`}</Paragraph>
+      <Paragraph maxFontSizeMultiplier={1.1} style={styles.rounds}>{`Rounds: ${rounds}`}</Paragraph>
       <IconButton
         iconKey="plus"
         aria-label="One round more"
@@ -86,6 +86,6 @@ const styles = StyleSheet.create({
   round: { fontSize: 30 },
   rounds: { fontSize: 30, fontWeight: 'bold' },
   control: { margin: 2 * PADDING_INCREMENT },
-  counterButton: { width: 60, height: 60, borderRadius: 30, borderWidth: 4, margin: 2 * PADDING_INCREMENT },
+  counterButton: { width: 60, height: 60, borderRadius: 30, borderWidth: 4, margin: PADDING_INCREMENT },
   counterIcon: { fontSize: 40 },
 });

@@ -91,6 +91,6 @@ const styles = StyleSheet.create({
     borderBottomColor: COLORS.WHITE,
   },
   openTab: { borderBottomColor: COLORS.BLUE },
-  title: { padding: 6, fontSize: 14, fontWeight: 'bold' },
+  title: { paddingVertical: 6, paddingHorizontal: 2, fontSize: 14, fontWeight: 'bold' },
   openTitle: { color: COLORS.BLUE },
 });
