@@ -110,6 +110,11 @@ export async function openApp() {
       );
       said.length = 0;
     },
+    /** Changes a slider as a screen reader does, which can't drag. */
+    async adjust(name: string, actionName: 'increment' | 'decrement') {
+      const slider = await find(() => screen.queryAllByLabelText(name), name);
+      await fireEvent(slider, 'accessibilityAction', { nativeEvent: { actionName } });
+    },
     /** Puts a finger on these words, whatever takes the touch there. */
     tap: (text: string | RegExp) => touch(() => screen.queryAllByText(text), text),
     /** Swipes a pager to its next page, or with -1 to the one before. */

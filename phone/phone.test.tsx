@@ -95,6 +95,8 @@ test('an athlete trains with it', async () => {
   await app.press(/^(Go|.*,) back$/);
   while (!app.screen.queryByRole('button', { name: 'Done Training' })) await app.press('Next');
   await app.press('Done Training');
+  for (const step of ['increment', 'increment', 'decrement'] as const) await app.adjust('Intensity', step);
+  await app.see('1 - Very, very easy');
   await app.press('Finish Session');
   await app.press('Close');
 
