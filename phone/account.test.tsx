@@ -20,7 +20,7 @@ test('somebody signs up with it, and tells more of themselves later', async () =
   await app.press(/^I agree to the Terms of Use/);
   await app.press('Create Account');
 
-  await app.press(/^Log your own/);
+  await app.press(/^Log your own/i);
   await app.press('Next');
   await app.press('kg');
   await app.press('Next');

@@ -69,7 +69,6 @@ type CoachDecisionButtonProps = {
 const CoachDecisionButton = ({ title, subtitle, selected, onPress, testID }: CoachDecisionButtonProps) => (
   <Pressable
     role="radio"
-    aria-label={title}
     aria-checked={selected}
     onPress={onPress}
     testID={testID}
