@@ -54,7 +54,7 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await expect(messages(athlete)).toContainText('Front or side?');
   await expectAccessible(athlete);
 
-  await button(athlete, 'Reply to the message of Dana Brooks').click();
+  await button(athlete, /^Reply to the message of Dana Brooks/).click();
   await write(athlete, 'Side it is.');
   await button(athlete, 'Back to all messages').click();
   await button(athlete, 'View +1 Replies').click();
@@ -77,12 +77,14 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await openDay(coach)
     .getByRole('button', { name: /^View All Comments/ })
     .click();
-  await button(coach, 'React to the message of Sam Reed').last().click();
+  await button(coach, /^React to the message of Sam Reed/)
+    .last()
+    .click();
   await button(coach, 'React with 🔥').click();
   await expect(messages(coach).getByRole('button', { name: '1 Reaction' })).toHaveText('🔥1');
   // The coach runs the team.
   await button(coach, 'View +1 Replies').click();
-  await button(coach, 'Delete the message of Kim Larsen').click();
+  await button(coach, /^Delete the message of Kim Larsen/).click();
   await button(coach, 'Delete').click();
   await expect(messages(coach)).not.toContainText('Will do.');
 
@@ -94,9 +96,9 @@ test('a session is talked about from its card, by athlete and coach', async ({
 
   // An answer to what is deleted before it goes out stays with the reason.
   await athlete.context().setOffline(true);
-  await button(athlete, 'Reply to the message of Dana Brooks').click();
+  await button(athlete, /^Reply to the message of Dana Brooks/).click();
   await write(athlete, 'From above?');
-  await button(coach, 'Delete your message').click();
+  await button(coach, /^Delete your message/).click();
   await button(coach, 'Delete').click();
   await expect(messages(coach)).toHaveCount(0);
   await reconnect(athlete);

@@ -68,7 +68,7 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await button(coach, 'Latest').click();
   await button(coach, 'Session Comment for Jo Lindgren').click();
   await expect(messages(coach)).toContainText('The door is stuck.');
-  await button(coach, 'Reply to the message of Jo Lindgren').click();
+  await button(coach, /^Reply to the message of Jo Lindgren/).click();
   await write(coach, 'Pull harder.');
   await expect(coach.getByText('Pull harder.').last()).toBeVisible();
   await button(coach, 'Back to all messages').click();

@@ -123,7 +123,7 @@ test('an athlete trains with it', async () => {
   await app.press(/^Dana Brooks/);
   await app.type('Message Dana Brooks', 'Carry was heavy.');
   await app.press('Send');
-  await app.press('React to your message');
+  await app.press(/^React to your message/);
   await app.press('React with 🔥');
   await app.press('1 Reaction');
   await app.press('Close');

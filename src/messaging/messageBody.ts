@@ -46,3 +46,9 @@ export function readBody(content: string): Attached & { text: string } {
   const text = content.split(GIF)[0].split(SESSION)[0];
   return session ? { text, session } : { text, gif };
 }
+
+const LONGEST = 30;
+
+/** The beginning of a text, which does not end within a character that takes two places, such as an emoji. */
+export const shorten = (text: string) =>
+  text.length > LONGEST ? `${text.slice(0, LONGEST).replace(/[\ud800-\udbff]$/, '')}...` : text;

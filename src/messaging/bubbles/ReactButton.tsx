@@ -3,6 +3,7 @@ import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import type { StreamComment } from '../api';
+import { readBody, shorten } from '../messageBody';
 
 type ReactButtonProps = {
   message: StreamComment;
@@ -18,5 +19,7 @@ export const ReactButton = ({ message, color = QUIET_TEXT_COLOR, onPress }: Reac
 );
 
 /** What a control is about, for who does not see beside what it stands. */
-export const nameOfMessage = ({ isAuthor, authorName }: StreamComment) =>
-  isAuthor ? 'your message' : `the message of ${authorName}`;
+export function nameOfMessage({ isAuthor, authorName, content }: StreamComment) {
+  const { text } = readBody(content);
+  return `${isAuthor ? 'your message' : `the message of ${authorName}`}${text && `, ${shorten(text)}`}`;
+}

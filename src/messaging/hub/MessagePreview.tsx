@@ -1,9 +1,8 @@
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { readBody } from '../messageBody';
+import { readBody, shorten } from '../messageBody';
 import { useReactions } from '../reactions/useReactions';
 
 const REACTION = 'Reaction: ';
-const LONGEST = 30;
 
 /** What the server writes in place of a message where somebody has reacted to one. */
 function readReaction(text: string): { id: number; name: string } | undefined {
@@ -15,10 +14,6 @@ function readReaction(text: string): { id: number; name: string } | undefined {
     return undefined;
   }
 }
-
-/** Not within a character that takes two places, such as an emoji. */
-const shorten = (text: string) =>
-  text.length > LONGEST ? `${text.slice(0, LONGEST).replace(/[\ud800-\udbff]$/, '')}...` : text;
 
 /** One line about a message or a reaction. */
 export function MessagePreview({ text: content = '' }: { text?: string }) {
