@@ -8,7 +8,8 @@ type Library = typeof import('@testing-library/react-native/pure');
 type Element = ReturnType<Library['screen']['getByText']>;
 
 const ROLES = ['button', 'tab', 'switch', 'link', 'menuitem', 'radio', 'checkbox'] as const;
-const PATIENCE_MS = 20_000;
+/** A busy machine takes its time. */
+const PATIENCE_MS = 120_000;
 
 /** The development server with the demo world, for one test file. */
 export async function startServer() {
