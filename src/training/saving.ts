@@ -46,7 +46,10 @@ const KINDS = {
 type Saved = keyof typeof KINDS;
 
 /** What the server will not take as it is. It stays on the device, and goes out again once it has changed. */
-const refusals: { name: Saved; id: number; value: unknown; failure: Failure }[] = [];
+const refusals: { name: Saved; id: number; entry: unknown; failure: Failure }[] = [];
+
+/** What tells an entry from the next one. A load may change the rest of the record. */
+const entryIn = (value: unknown) => (value as { enteredAt?: unknown }).enteredAt ?? value;
 
 /** One call at a time for each record: two on the way at once could arrive in the wrong order. */
 async function inTurn<Result>(record: `${Kind} ${number}` | 'all moves', call: () => Promise<Result>) {
@@ -78,8 +81,9 @@ const save =
     return inTurn(`${kind} ${id}`, async () => {
       const value = unsaved(getState());
       if (value === undefined) return undefined;
+      const entry = entryIn(value);
       const known = refusals.find(
-        (refused) => refused.name === name && refused.id === id && refused.value === value,
+        (refused) => refused.name === name && refused.id === id && refused.entry === entry,
       );
       if (known) return known.failure;
       const { data, error } = await send(value, getState());
@@ -87,7 +91,7 @@ const save =
       if (error && error.reason !== 'gone') {
         console.warn(`${name} failed to save:`, id, error);
         if (isFinal(error)) {
-          refusals.push({ name, id, value, failure: error });
+          refusals.push({ name, id, entry, failure: error });
           dispatch(tellOfRefusal(name, titleOf(getState().training, kind, id), error));
         } else resendLater();
         return error;

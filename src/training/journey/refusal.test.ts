@@ -35,15 +35,20 @@ test('what the server will not take stays on the phone, is told once, and goes o
   const told = ({ getState }: App) => getState().userFeedback?.message;
 
   let app = await open();
-  const [[id]] = entries(app.getState().training.exerciseLookup);
+  const [[id, { blockId }]] = entries(app.getState().training.exerciseLookup);
   const read = ({ getState }: App) => find(getState().training.exerciseLookup, id);
   const changes = { id, notes: TOO_LONG, param_1_data_1: '7', param_1_made: MADE } as const;
   app.dispatch(app.updateExerciseAndBlock(changes));
   await seconds(10);
   expect(told(app)).toContain('notes');
+  app.dispatch(app.updateBlock({ id: blockId, notes: TOO_LONG }));
+  await seconds(10);
   app.dispatch({ type: 'clear-user-feedback' });
   saves = 0;
+  // The coach adds an exercise to the block.
+  server.replan(person.session, (limit) => (limit === 5 ? 4 : 0));
   for (const _refresh of [1, 2]) await load(app);
+  expect(find(app.getState().training.blockLookup, blockId)?.exercises).toHaveLength(2);
   await seconds(600);
   expect([saves, told(app)]).toEqual([0, undefined]);
   expect(read(app)).toMatchObject(changes);
@@ -54,6 +59,7 @@ test('what the server will not take stays on the phone, is told once, and goes o
   expect(read(app)).toMatchObject(changes);
 
   app.dispatch(app.updateExerciseAndBlock({ id, notes: 'So heavy' }));
+  app.dispatch(app.updateBlock({ id: blockId, notes: 'Slow' }));
   await seconds(10);
   expect(app.getUnsavedItems(app.getState().training)).toMatchObject({ unsavedItemCount: 0 });
   app.kill();
