@@ -4,7 +4,12 @@ import type { ProgramWorkoutPayload, SavedExercisePayload } from './api';
 import type { Person, Server } from './journey/server';
 import { SETS } from './sets';
 import { sessionPayload } from './testing';
-import { convertParamForWeight, type TrainingExercise, TrainingTransform } from './trainingTransform';
+import {
+  convertParamForWeight,
+  convertWeight,
+  type TrainingExercise,
+  TrainingTransform,
+} from './trainingTransform';
 
 declare const server: Server;
 
@@ -168,6 +173,10 @@ test('an edit in the other unit is sent in the unit of the user', () => {
   expect(serializeExercise(exercise, false)).toMatchObject({ param_2_data_1: 220.5, param_2_data_2: 'MAX' });
   expect(serializeExercise(exercise, true)).toMatchObject({ param_2_data_1: 100 });
   expect(convertParamForWeight(exercise, 2, false, 0)).toEqual({ param_2_data_3: 297.6 });
+});
+
+test('a load of plates that the server has rounded to kilograms is whole again in pounds', () => {
+  expect([45.4, 625.1].map((kilograms) => convertWeight(kilograms, false))).toEqual([100, 1378]);
 });
 
 // The server takes a score in the unit of `isMetric` while this is the unit it began with, else in the user's.

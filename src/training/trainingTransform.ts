@@ -193,13 +193,17 @@ export function inOneUnit(exercise: TrainingExercise, changes: Partial<TrainingE
   return { ...converted, inOtherUnit: Object.fromEntries(before), ...changes };
 }
 
+const KILOGRAMS_PER_POUND = 0.45359237;
+
+/** As the server does, or a weight would be another after a load. */
 export function convertWeight(weight: number, toMetric: boolean) {
-  const { imperialToMetricWeight, metricToImperialWeight } = UnitConversionUtility;
-  if (toMetric) return imperialToMetricWeight(weight);
-  const pounds = metricToImperialWeight(weight);
+  const { round } = UnitConversionUtility;
+  const toKilograms = (pounds: number) => round(pounds * KILOGRAMS_PER_POUND, 1);
+  if (toMetric) return toKilograms(weight);
+  const pounds = weight / KILOGRAMS_PER_POUND;
   // 100 lb are shown as 45.4 kg, and these are 100 lb again, not 100.1: plates come in half pounds.
   const plates = Math.round(2 * pounds) / 2;
-  return imperialToMetricWeight(plates) === weight ? plates : pounds;
+  return toKilograms(plates) === weight ? plates : round(pounds, 1);
 }
 
 /**
