@@ -95,9 +95,10 @@ export async function sidewaysThumbOf(page: Page, y: number) {
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     thumb.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] });
   return async (direction: 1 | -1) => {
-    const start = 200 - direction * 120;
+    // Well past the middle: a page that lags behind the finger would turn back.
+    const start = 206 - direction * 160;
     await touch('touchStart', start);
-    for (let moved = 20; moved <= 240; moved += 20) await touch('touchMove', start + direction * moved);
+    for (let moved = 20; moved <= 320; moved += 20) await touch('touchMove', start + direction * moved);
     await touch('touchEnd');
     await page.waitForTimeout(1000);
   };
