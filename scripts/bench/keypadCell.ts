@@ -11,7 +11,8 @@ export default phoneRow({
     return { page, set: 1 };
   },
   async measure(open) {
-    open.set = (open.set % 4) + 1;
+    // The keypad covers those below.
+    open.set = 3 - open.set;
     const time = await timeToType(open.page, `Set ${open.set}, Lb`);
     await timeToType(open.page, `Set ${open.set}, Reps`);
     return time;
