@@ -6,6 +6,7 @@ export const VideoFrame = ({ address, height }: VideoFrameProps) => (
     title="Video"
     src={address}
     allow="autoplay; encrypted-media; fullscreen; picture-in-picture"
-    style={{ width: '100%', height, border: 0 }}
+    // In a dark app the browser puts white behind a page that knows of no theme. Players are black before they play.
+    style={{ width: '100%', height, border: 0, background: '#000', colorScheme: 'light' }}
   />
 );
