@@ -119,6 +119,7 @@ function problemOf([{ keyword, instancePath, params, message }]: FastifySchemaVa
   const [missing] = (params.requiredProperties ?? []) as string[];
   const field = [...instancePath.split('/').slice(1), ...(missing ? [missing] : [])].join('.');
   if (missing) return { field, problem: 'is missing' };
+  if (keyword === 'maxLength') return { field, problem: `has more than ${params.limit} characters` };
   return { field, problem: keyword === 'boolean' ? 'is not accepted here' : String(message) };
 }
 

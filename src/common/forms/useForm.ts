@@ -71,8 +71,10 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     isUnderWay.current = false;
     setIsSending(false);
     if (!isShown.current) return;
-    if (error) showFailure(error);
-    else options.onSent?.(values);
+    if (error) return showFailure(error);
+    // A form that stays open for the next entry begins anew.
+    setHasTried(false);
+    options.onSent?.(values);
   }
 
   return {
