@@ -8,13 +8,12 @@ export default phoneRow({
   async prepare(phone) {
     const page = await openSession(phone);
     await timeToType(page, 'Set 1, Reps');
-    return { page, set: 1 };
+    return page;
   },
-  async measure(open) {
-    // The keypad covers those below.
-    open.set = 3 - open.set;
-    const time = await timeToType(open.page, `Set ${open.set}, Lb`);
-    await timeToType(open.page, `Set ${open.set}, Reps`);
+  async measure(page) {
+    // The keypad may cover the sets below.
+    const time = await timeToType(page, 'Set 1, Lb');
+    await timeToType(page, 'Set 1, Reps');
     return time;
   },
 });
