@@ -199,6 +199,7 @@ export const accountRoutes: Routes = (app, context) => {
 
   const Display = Type.Partial(
     Type.Object({ isStreaksEnabled: Switch, isNutritionEnabled: Switch, shareNutritionWithCoach: Switch }),
+    { additionalProperties: false },
   );
   app.post('/v5/altivo/settings', { schema: { body: Display } }, ({ user, body }) => {
     db.update('user', user.id, {
