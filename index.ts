@@ -2,6 +2,7 @@
 import '@/platform/device/splash';
 import '@/platform/device/forcedColors';
 import '@/platform/device/withResolvers';
+import '@/platform/scrolling/hiddenLists';
 // A browser's place for what is said has to be there before there is something to say.
 import '@/platform/text/say';
 import '@/platform/touch/busyFocus';

@@ -1,0 +1,2 @@
+// Only a browser takes the size of what is hidden.
+export {};

@@ -1,0 +1,19 @@
+// A list that still moves when its screen is left reads its place once more while it is hidden, and takes it for the
+// start: back on the screen it would draw nothing where it really stands. So it is told as soon as it has a size again.
+
+const shown = new ResizeObserver((lists) => {
+  for (const { target, contentRect } of lists) {
+    if (contentRect.height > 0) target.dispatchEvent(new Event('scroll'));
+  }
+});
+const known = new WeakSet<EventTarget>();
+
+addEventListener(
+  'scroll',
+  ({ target }) => {
+    if (!(target instanceof Element) || known.has(target)) return;
+    known.add(target);
+    shown.observe(target);
+  },
+  { capture: true, passive: true },
+);
