@@ -1,5 +1,5 @@
 import { ask } from '@/core/server/ask';
-import { serverData, serverDataStore } from '@/core/server/serverData';
+import { outdate, serverData, serverDataStore } from '@/core/server/serverData';
 
 /** One athlete's score of a block. */
 export type BlockResult = {
@@ -171,6 +171,7 @@ export const {
 
 /** Gives a like or takes it back: shown at once, and taken back here as well when the server has not heard of it. */
 export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: BlockResult) {
+  const { status } = boards.endpoints.blockBoards.select(shown)(serverDataStore.getState());
   const change = serverDataStore.dispatch(
     boards.util.updateQueryData('blockBoards', shown, ({ leaderboardData, userResults }) => {
       const own = userResults[workoutSetId];
@@ -184,6 +185,8 @@ export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: B
   const path = `1.0/athlete/leaderboard/likeResult/${shown.teamId}/${shown.programWorkoutId}/${sws_id}`;
   const { error } = await ask(path, { method: 'POST' });
   if (error) change.undo();
+  // What was on its way at the tap may not know of it, and would have taken it off the screen.
+  else if (status === 'pending') outdate('BlockBoards');
   return error;
 }
 
