@@ -8,7 +8,7 @@ import { useEntrance } from '@/common/kit/look/useEntrance';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { clearFeedback, type UserFeedback } from '@/core/feedback';
-import { sayShown } from '@/platform/text/say';
+import { useSayShown } from '@/platform/text/say';
 import { NoticeLayer } from '@/platform/windows/NoticeLayer';
 
 const subscribe = (onChange: () => void) => getStore().subscribe(onChange);
@@ -23,9 +23,7 @@ export function FeedbackAlert() {
     return () => clearTimeout(closing ?? undefined);
   }, [feedback]);
   const text = [feedback?.title, feedback?.message].filter(Boolean).join('. ');
-  useEffect(() => {
-    if (text) sayShown(text);
-  }, [text]);
+  useSayShown(text);
   return (
     feedback && (
       <NoticeLayer>

@@ -6,7 +6,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { isMotionReduced } from '@/platform/device/motion';
-import { sayShown } from '@/platform/text/say';
+import { useSayShown } from '@/platform/text/say';
 import type { NewLiftRecord } from './newLiftRecord';
 
 /** Where a value goes at which time, in milliseconds from the start. */
@@ -45,7 +45,7 @@ export function PersonalRecordCelebrationAnimation({
   });
   const recordText = `New ${reps} Rep Max!`;
   const passedText = passed && `You passed ${passed} ${passed === 1 ? 'person' : 'people'}`;
-  useEffect(() => sayShown([recordText, passedText].filter(Boolean).join(' ')), [recordText, passedText]);
+  useSayShown([recordText, passedText].filter(Boolean).join(' '));
   const close = useEffectEvent(onClose);
   useEffect(() => {
     const recordEnds = passed ? PASSED_AT : CLOSING_AT;

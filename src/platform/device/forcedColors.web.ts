@@ -1,8 +1,7 @@
 import { addStyles } from './addStyles.web';
 
 // Whoever has a browser use a few strong colours loses all backgrounds: what is a control and what is chosen has to
-// show by lines, a drawing by an edge around it, and an icon by the colours of
-// the text.
+// show by lines, a drawing by an edge around it, and an icon by the colours of the text.
 addStyles(`
   @media (forced-colors: active) {
     :is([role=button], [role=checkbox], [role=radio], [role=switch], [role=tab], [role=slider]):not(:focus-visible) {

@@ -23,4 +23,4 @@ export function say(text: string) {
 }
 
 /** The same for a text that shows: a browser reads that by itself, by its role or `aria-live`. */
-export function sayShown(_text: string) {}
+export function useSayShown(_text: string | false | null | undefined) {}

@@ -1,10 +1,10 @@
-import { useEffect, useId, useImperativeHandle, useState } from 'react';
+import { useId, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { sayShown } from '@/platform/text/say';
+import { useSayShown } from '@/platform/text/say';
 import type { TextInputProps } from '@/platform/text/TextInput';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { ParagraphInput } from './ParagraphInput';
@@ -37,9 +37,7 @@ export function FormInputField({
   const [isHidden, setIsHidden] = useState(secureTextEntry);
   const errorId = useId();
   const shownError = hasError ? errorText : '';
-  useEffect(() => {
-    if (shownError) sayShown(shownError);
-  }, [shownError]);
+  useSayShown(shownError);
 
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={setFocus} style={styles.container}>

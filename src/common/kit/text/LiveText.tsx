@@ -1,15 +1,12 @@
-import { useEffect } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
-import { sayShown } from '@/platform/text/say';
+import { useSayShown } from '@/platform/text/say';
 import { Paragraph } from './Paragraph';
 
 type LiveTextProps = { id?: string; text?: string | false | null; style?: StyleProp<TextStyle> };
 
 /** A line that comes when something has happened, such as what is wrong with a field: a screen reader says it then. */
 export function LiveText({ id, text, style }: LiveTextProps) {
-  useEffect(() => {
-    if (text) sayShown(text);
-  }, [text]);
+  useSayShown(text);
   // A browser listens to a place, which has to be there before.
   return (
     <View id={id} role="status">
