@@ -3,6 +3,13 @@ import 'fake-indexeddb/auto';
 // Sends the log to a development server and looks up components for it, which fails once a test file is done.
 jest.mock('expo/build/async-require/setupHMR', () => ({}));
 
+// A second is soon over on a busy machine: what never comes is still told, later.
+jest.mock('@testing-library/react', () => {
+  const library = jest.requireActual('@testing-library/react');
+  library.configure({ asyncUtilTimeout: 60_000 });
+  return library;
+});
+
 // What a browser has and jsdom lacks.
 window.matchMedia ??= ((query: string) => ({
   matches: false,

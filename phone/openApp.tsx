@@ -8,8 +8,6 @@ type Library = typeof import('@testing-library/react-native/pure');
 type Element = ReturnType<Library['screen']['getByText']>;
 
 const ROLES = ['button', 'tab', 'switch', 'link', 'menuitem', 'radio', 'checkbox'] as const;
-/** A busy machine takes its time. */
-const PATIENCE_MS = 120_000;
 
 /** The development server with the demo world, for one test file. */
 export async function startServer() {
@@ -74,17 +72,14 @@ export async function openApp() {
 
   /** Waits until what is looked for is on the screen, and not behind something else. */
   const find = (look: () => Element[], what: string | RegExp, isThere = isInSight) =>
-    waitFor(
-      () => {
-        const all = look();
-        const found = all.find(isThere);
-        if (found) return found;
-        const texts = screen.queryAllByText(/./).map((text) => text.props.children);
-        const where = all.length > 0 ? 'behind another window or the keyboard' : 'not on the screen';
-        throw new Error(`"${what}" is ${where}. There is: ${texts.flat(9).join(' | ')}`);
-      },
-      { timeout: PATIENCE_MS },
-    );
+    waitFor(() => {
+      const all = look();
+      const found = all.find(isThere);
+      if (found) return found;
+      const texts = screen.queryAllByText(/./).map((text) => text.props.children);
+      const where = all.length > 0 ? 'behind another window or the keyboard' : 'not on the screen';
+      throw new Error(`"${what}" is ${where}. There is: ${texts.flat(9).join(' | ')}`);
+    });
 
   async function touch(look: () => Element[], what: string | RegExp) {
     const touched = findTouched(await find(look, what, isInReach));
@@ -96,7 +91,7 @@ export async function openApp() {
   return {
     screen,
     /** Waits until something is true outside of the screen. */
-    until: (check: () => void) => waitFor(check, { timeout: PATIENCE_MS }),
+    until: waitFor,
     /** Waits for a text, or for a field that holds it. */
     see: (text: string | RegExp) =>
       find(() => [...screen.queryAllByText(text), ...screen.queryAllByDisplayValue(text)], text),
@@ -105,9 +100,8 @@ export async function openApp() {
       touch(() => ROLES.flatMap((role) => screen.queryAllByRole(role, { name })), name),
     /** Waits until a screen reader is given these words, once since the last time that the test listened. */
     async hear(words: string | RegExp) {
-      await waitFor(
-        () => expect(said.filter(([text]) => text.match(words)).map(([text]) => text)).toHaveLength(1),
-        { timeout: PATIENCE_MS },
+      await waitFor(() =>
+        expect(said.filter(([text]) => text.match(words)).map(([text]) => text)).toHaveLength(1),
       );
       said.length = 0;
     },

@@ -192,11 +192,7 @@ test('links and notifications lead to what they are about, and past no login', a
   const { id, date } = server.logged;
   const link = `https://vantorix.example/#/training?pwId=${id}`;
   const seeDay = (app: App, day: string | dayjs.Dayjs) =>
-    app.screen.findByRole(
-      'tab',
-      { name: new RegExp(dayjs(day).format('dddd, MMMM D,')), selected: true },
-      { timeout: 20_000 },
-    );
+    app.screen.findByRole('tab', { name: new RegExp(dayjs(day).format('dddd, MMMM D,')), selected: true });
 
   device.openLink(link);
   let app = await openApp();

@@ -21,6 +21,13 @@ for (const name of ['setTimeout', 'setInterval'] as const) {
   });
 }
 
+// A busy machine takes its time.
+jest.doMock('@testing-library/react-native/pure', () => {
+  const library = jest.requireActual('@testing-library/react-native/pure');
+  library.configure({ asyncUtilTimeout: 120_000 });
+  return library;
+});
+
 // It outlives the app, which is loaded anew at each start.
 jest.doMock('./device/device', () => ({ device }));
 

@@ -1,4 +1,4 @@
-import { act, configure, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Text } from 'react-native';
 import { focusField } from '@/platform/text/focusField';
@@ -9,8 +9,6 @@ import { TopLayer } from '@/platform/windows/TopLayer';
 import { showSystemWindow } from '@/platform/windows/windows';
 import { device } from './device/device';
 import { isInReach } from './device/touch';
-
-configure({ asyncUtilTimeout: 10_000 });
 
 const inReach = (text: string) =>
   waitFor(() => expect(screen.queryAllByText(text).some(isInReach)).toBe(true));

@@ -37,7 +37,7 @@ const leavePage = () => window.dispatchEvent(new Event('pagehide'));
 
 /** Waits for the write that a change has set off. */
 const untilStored = (app: App, prefix: string, count: number) =>
-  waitFor(async () => expect(await app.storage.readRows(prefix)).toHaveLength(count), { timeout: 5000 });
+  waitFor(async () => expect(await app.storage.readRows(prefix)).toHaveLength(count));
 
 const session = (id: number, changes: Partial<TrainingSession> = {}) =>
   ({ id, title: `Session ${id}`, blocks: [], saved: true, ...changes }) as unknown as TrainingSession;

@@ -122,7 +122,7 @@ test('an app that is too old asks for the update, and nothing but the update clo
   server.answer('GET v5/users/12', { body: { status: 426, username: 'sam' } });
   signIn(12);
   await waitFor(() => expect(getState().user.username).toBe('sam'));
-  await waitFor(() => expect(alerts.current()).toBeDefined(), { timeout: 3000 });
+  await waitFor(() => expect(alerts.current()).toBeDefined());
   const dialog = alerts.current();
   expect(dialog).toMatchObject({
     title: 'Update Required',

@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, configure, render, waitFor } from '@testing-library/react';
+import { act, render, waitFor } from '@testing-library/react';
 import { fakeServer } from '@/app/fakeServer';
 import '@/app/rectifiers/rectifiers';
 import { getState, getStore, type RootState } from '@/app/store';
@@ -8,9 +8,6 @@ import { navigate, navigationRef, whenAppIsOpen } from '@/core/navigation';
 import { type AuthState, getAuthState, signIn, signOut } from '@/core/user/authStore';
 import { useFirstState } from './followSteps';
 import { nextStep, type Step } from './nextStep';
-
-// The machine may be busy with other things.
-configure({ asyncUtilTimeout: 20_000 });
 
 const session = { id: 12, session_id: 'token' };
 const flags = { mobile_streaks_v1: true };
