@@ -74,6 +74,7 @@ function Card({ shown, entry, noteLeaving }: CardProps) {
   const [isExpanded, setIsExpanded] = useState(false);
   const { athleteFullName } = shown.session;
   const name = athleteFullName || athlete?.fullName || `${user.name_first} ${user.name_last}`.trim();
+  const date = dayjs(entry.date).format('dddd, MMMM DD, YYYY');
 
   function toggle() {
     setIsExpanded(!isExpanded);
@@ -82,8 +83,9 @@ function Card({ shown, entry, noteLeaving }: CardProps) {
 
   return (
     <View testID="activity-card" style={styles.card}>
-      <Heading level={2} style={styles.date}>
-        {dayjs(entry.date).format('dddd, MMMM DD, YYYY')}
+      {/* Who goes from heading to heading looks for people, not for days. */}
+      <Heading level={2} aria-label={`${name}, ${date}`} style={styles.date}>
+        {date}
       </Heading>
       <CardHeader
         shown={shown}
