@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
-import { FullScreenView } from '@/common/kit/screens/FullScreenView';
+import { COLORS } from '@/common/kit/look/theme';
 import { H3 } from '@/common/kit/text/H3';
 import { restart } from '@/platform/device/restart';
 
@@ -11,12 +11,12 @@ import { restart } from '@/platform/device/restart';
 export function DeletedUserGoodBye() {
   usePreventBackNavigation();
   return (
-    <FullScreenView style={styles.screen}>
+    <View style={styles.screen}>
       <H3>Sorry to see you go!</H3>
       <View style={styles.button}>
         <PrimaryButton text="Go to welcome screen" onPress={() => restart()} />
       </View>
-    </FullScreenView>
+    </View>
   );
 }
 
@@ -26,6 +26,6 @@ function usePreventBackNavigation() {
 }
 
 const styles = StyleSheet.create({
-  screen: { padding: 3 * PADDING_INCREMENT },
+  screen: { flex: 1, padding: 3 * PADDING_INCREMENT, backgroundColor: COLORS.BACKGROUND },
   button: { marginTop: 'auto', marginBottom: 26 },
 });

@@ -6,6 +6,7 @@ import { Group, OneToOne } from '@/common/kit/art/Together';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { move } from '@/common/kit/look/move';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { ScrollWithButtons } from '@/common/kit/screens/ScrollWithButtons';
@@ -83,7 +84,7 @@ const MARKER_WIDTH = 75;
 function Highlight({ isSelected }: { isSelected: boolean }) {
   const [progress] = useState(() => new Animated.Value(isSelected ? 1 : 0));
   useEffect(() => {
-    const stroke = Animated.timing(progress, { toValue: isSelected ? 1 : 0, useNativeDriver: true });
+    const stroke = move(progress, { toValue: isSelected ? 1 : 0, useNativeDriver: true });
     stroke.start();
     return () => stroke.stop();
   }, [progress, isSelected]);

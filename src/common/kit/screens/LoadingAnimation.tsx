@@ -5,8 +5,10 @@ import { Dumbbell } from '@/common/kit/art/Dumbbell';
 import { Kettlebell } from '@/common/kit/art/Kettlebell';
 import { Stopwatch } from '@/common/kit/art/Stopwatch';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { move } from '@/common/kit/look/move';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { isMotionReduced } from '@/platform/device/motion';
 
 const CYCLE_TIME_MS = 1500;
 const SHOWN_MS = 1200;
@@ -32,8 +34,8 @@ export function LoadingAnimation() {
     const show = (isShown: 0 | 1) =>
       Animated.parallel([
         Animated.timing(opacity, { toValue: isShown, duration: 300, useNativeDriver: true }),
-        Animated.spring(scale, { toValue: isShown * 0.8, ...SPRING }),
-        Animated.timing(highlightWidth, {
+        move(scale, { toValue: isShown * 0.8, ...SPRING }),
+        move(highlightWidth, {
           toValue: isShown * WIDTH,
           duration: 0.15 * CYCLE_TIME_MS,
           useNativeDriver: false,
@@ -44,7 +46,9 @@ export function LoadingAnimation() {
       setFrameIndex((index = 0) => (index + 1) % frames.length);
       show(1);
       Animated.timing(textOpacity, { toValue: 1, duration: 300, useNativeDriver: true }).start();
-      hiding = setTimeout(() => show(0), SHOWN_MS);
+      // Whom movement makes sick keeps the first drawing.
+      if (isMotionReduced()) clearInterval(turning);
+      else hiding = setTimeout(() => show(0), SHOWN_MS);
     }, CYCLE_TIME_MS);
     return () => {
       clearInterval(turning);
