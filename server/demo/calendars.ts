@@ -76,6 +76,7 @@ export function addCalendars(db: Database, { day, today }: Clock, people: People
   const programs = {
     base: addProgram({
       title: 'Base',
+      access_code: 'BASE1',
       logo: 'base.png',
       lengthWeeks: 6,
       teamDifficulty: 'Beginner',

@@ -31,8 +31,9 @@ export const activityRoutes: Routes = (app, { db }) => {
         SELECT id FROM team JOIN team_coach ON team_id = team.id WHERE coach_id = ${user.id} AND type IN (0, 5)`;
       const wanted = query.teamIds === undefined ? null : idsOf(query.teamIds);
       const athletes = db.all<{ id: number }>`
-        SELECT DISTINCT user_id AS id FROM running_license
-        WHERE team_id IN (SELECT value FROM json_each(${teams.map(({ id }) => id).filter((id) => wanted?.includes(id) ?? true)}))`;
+        SELECT user_id AS id FROM running_license
+        WHERE team_id IN (SELECT value FROM json_each(${teams.map(({ id }) => id).filter((id) => wanted?.includes(id) ?? true)}))
+        UNION SELECT ${user.id} WHERE ${wanted === null}`;
       return activityOf(
         db,
         athletes.map(({ id }) => id),
@@ -62,7 +63,7 @@ export const activityRoutes: Routes = (app, { db }) => {
       const athletes = db.all<{ id: number }>`
         SELECT user_id AS id FROM chosen_license JOIN team ON team.id = team_id
         JOIN team_coach USING (team_id)
-        WHERE coach_id = ${user.id} AND type IN (0, 5) GROUP BY user_id HAVING min(joined_on) >= ${since}`;
+        WHERE coach_id = ${user.id} AND user_id <> coach_id AND type IN (0, 5) GROUP BY user_id HAVING min(joined_on) >= ${since}`;
       return activityOf(
         db,
         athletes.map(({ id }) => id),

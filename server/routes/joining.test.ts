@@ -2,7 +2,8 @@ import { addSession } from '../demo/planning.ts';
 import { createAccount } from '../rules/accounts.ts';
 import { testTraining } from '../testTraining.ts';
 
-const { db, as, team, coach, ana, kai, stranger, otherCoach, squats, today, log } = testTraining();
+const { db, as, team, coach, ana, kai, stranger, otherCoach, squats, today, log, ownCalendar } =
+  testTraining();
 
 db.run`UPDATE team SET access_code = 'VARSITY1' WHERE id = ${team}`;
 const join = (user: number, code: string, id: number) =>
@@ -36,6 +37,20 @@ test('what a coach sees of somebody, and somebody of the team, begins with joini
     [
       'its board',
       async () => (await member.get(`3.0/athlete/leaderboard/${team}/${planned}`)).status === 200,
+    ],
+    [
+      'that of everybody who did it',
+      async () => (await member.get(`3.0/athlete/leaderboard/${planned}`)).status === 200,
+    ],
+    [
+      'copying it',
+      async () =>
+        (
+          await member.post(`v5/programWorkouts/${planned}/paste`, {
+            teamId: ownCalendar(stranger),
+            date: today,
+          })
+        ).status === 200,
     ],
     [
       'the channel',
@@ -152,6 +167,9 @@ test('an invitation brings the code by mail, waits for its address alone, and is
   const { body: access } = await pending(newcomer, 'Newcomer@example.com');
   expect(access).toMatchObject({ program_type: 5, coach_name_first: 'coach', is_subscribed: 0 });
 
+  // A coach who tries the code leaves the place to the invited.
+  expect(await lookUp(coach, access.access_code)).toMatchObject({ is_subscribed: 1, deleted: null });
+  await join(coach, access.access_code, access.team_id);
   await join(newcomer, access.access_code, access.team_id);
   expect((await pending(newcomer, 'newcomer@example.com')).body).toEqual({});
   expect((await as(newcomer).get('user/mobile')).body.onetoone).toMatchObject([{ id: access.team_id }]);
@@ -181,4 +199,10 @@ test('the feed brings each session once, whatever comes or moves while somebody 
   expect(
     (await as(otherCoach).get(`v5/coaches/activity/athletes/1?athleteIds=${ana}`)).body.activity,
   ).toEqual([]);
+
+  // Coaches read of themselves, too, also without a membership of their own. A new team makes them no new member.
+  const { id: sessionId } = log(today, [[5, 135]], { athlete: coach });
+  expect((await read(1))[0]).toMatchObject({ sessionId });
+  await as(coach).post('1.0/coach/team/createWithTitleAndCode', { title: 'Early Birds' });
+  expect((await as(coach).get('v5/coaches/activity/newAthletes/1')).body.activity).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { TeamAccess } from '@/teams/api';
 import type { Routes } from '../frame.ts';
-import { describeAccess, invitationOf, teamOfCode } from '../rules/accessCodes.ts';
+import { belongsTo, describeAccess, invitationOf, teamOfCode } from '../rules/accessCodes.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { Id, Line } from '../rules/inputs.ts';
 import { joinCalendar } from '../rules/memberships.ts';
@@ -45,8 +45,7 @@ export const joiningRoutes: Routes = (app, { db, throttle }) => {
     ({ user, body }) => {
       const team = guess(user, body.code);
       if (!team || team.id !== body.id) throw new Refusal(404, 'Access code is incorrect');
-      const isMember = db.get`SELECT 1 FROM chosen_license WHERE user_id = ${user.id} AND team_id = ${team.id}`;
-      if (isMember) return;
+      if (belongsTo(db, user, team)) return;
       if (team.code_withdrawn) throw new Refusal(409, 'This access code is no longer valid');
       joinCalendar(db, user, team.id);
       // From now on it is the calendar of these two, and nobody else's to join.

@@ -36,12 +36,12 @@ export function calendarToChange(db: Database, caller: UserRow, teamId: number):
 }
 
 /**
- * Whether a session of a calendar concerns the caller: it is planned for the caller, it was made for the
- * caller or an athlete of the caller, or the caller coaches its calendar.
+ * Whether a session of a calendar concerns the caller: it is planned for the caller, it stands on the calendar of the
+ * caller or an athlete of the caller, or the caller coaches its calendar. To have looked at it as a member is not enough.
  */
 export const mayReadProgramWorkout = (db: Database, { id }: UserRow, programWorkoutId: number) =>
   db.get`
-    SELECT 1 FROM saved_workout
+    SELECT 1 FROM calendar_session
     WHERE program_workout_id = ${programWorkoutId} AND (
       user_id = ${id} OR user_id IN (SELECT athlete_id FROM coached_athlete WHERE coach_id = ${id})
     )

@@ -31,12 +31,15 @@ export const invitationOf = (db: Database, { id, email }: UserRow) =>
 const INVITED = 6;
 const ONE_TO_ONE = 5;
 
+/** A coach who tries the code of an invitation must not take the place of the invited. */
+export const belongsTo = (db: Database, { id }: UserRow, team: TeamRow) =>
+  (team.type === INVITED && team.owner_id === id) ||
+  db.get`SELECT 1 FROM chosen_license WHERE user_id = ${id} AND team_id = ${team.id}` !== undefined;
+
 /** What somebody with a code or an invitation is told of the team and its coach before joining. */
 export function describeAccess(db: Database, request: FastifyRequest, team: TeamRow): TeamAccess {
   const coach = found(db.get<UserRow>`SELECT * FROM user WHERE id = ${team.owner_id}`);
-  const isMember =
-    db.get`SELECT 1 FROM chosen_license WHERE user_id = ${request.user.id} AND team_id = ${team.id}` !==
-    undefined;
+  const isMember = belongsTo(db, request.user, team);
   return {
     team_id: team.id,
     is_subscribed: isMember ? 1 : 0,
