@@ -32,13 +32,13 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await expectAccessible(coach);
   await button(coach, 'Next').click();
   await button(coach, 'Create New Team').click();
-  await button(coach, 'Create Team & Invite').click();
-  await expect(coach.getByText('You must provide a team name.')).toBeVisible();
-  await coach.getByRole('textbox', { name: 'New Team' }).fill('Barn Crew');
   await coach.getByRole('textbox', { name: 'To', exact: true }).fill('jo@example.com, nonsense');
   await button(coach, 'Create Team & Invite').click();
   await expect(coach.getByText('nonsense is not a valid email address')).toBeVisible();
   await coach.getByRole('textbox', { name: 'To', exact: true }).fill('jo@example.com');
+  await button(coach, 'Create Team & Invite').click();
+  await expect(coach.getByText('You must provide a team name.')).toBeVisible();
+  await coach.getByRole('textbox', { name: 'New Team' }).fill('Barn Crew');
   await expectAccessible(coach);
   await button(coach, 'Create Team & Invite').click();
   await expect(coach.getByRole('tab', { name: 'Teams' })).toBeVisible();
@@ -113,11 +113,58 @@ test('an athlete puts a program on other days, and reads its real days when that
   await expect(start).toHaveValue(day(100));
   await reconnect(page);
   await start.fill(day(107));
-  await expect(page.getByText('Program Moved')).toBeVisible();
+  await expect(button(page, `Delete Peak from ${day(107)}`)).toBeEnabled();
   expect(placements()).toEqual([placed, day(107)]);
 
   await button(page, `Delete Peak from ${day(107)}`).click();
   await button(page, 'Delete').click();
   await expect(page.getByText('Program Deleted')).toBeVisible();
   expect(placements()).toEqual([placed]);
+});
+
+test.describe('where the clocks change at midnight', () => {
+  test.use({ timezoneId: 'Africa/Cairo' });
+
+  test('a program that is joined by its code stands on exactly its days', async ({
+    page,
+    signIn,
+    server,
+  }) => {
+    const daysOf = (title: string) =>
+      server.db.all<{ day: string }>`
+        SELECT program_workout.date AS day FROM program_workout
+        JOIN placement ON placement.id = placement_id JOIN team ON team.id = program_id
+        WHERE title = ${title} AND start_date = '2027-04-23' ORDER BY day`.map(({ day }) => day);
+    await signIn('kim');
+    await openMyTraining(page);
+    await button(page, 'Enter Access Code').click();
+    await page.getByRole('textbox').fill('base 1');
+    await button(page, 'Next').click();
+    await expect(page.getByText('Coach Brooks and join')).toBeVisible();
+    await button(page, 'Connect').click();
+    await expect(page.getByText('Get With The Program')).toBeVisible();
+    await expectAccessible(page);
+    // Six weeks before it, beyond the night of the change.
+    await page.getByLabel('Set End Date').fill('2027-06-04');
+    await expect(page.getByLabel('Set Start Date')).toHaveValue('2027-04-23');
+    await button(page, 'Next').click();
+    await expect(openDay(page).getByText('Base').first()).toBeVisible();
+    expect(daysOf('Base').slice(0, 4)).toEqual(['2027-04-23', '2027-04-25', '2027-04-27', '2027-04-30']);
+  });
+});
+
+test('a coach reads of a day, of those beside it, and of the latest again', async ({ page, signIn }) => {
+  const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD');
+  const wheel = page.getByRole('combobox');
+  await signIn('coach');
+  await button(page, 'Choose a day').click();
+  await wheel.selectOption(day(-3));
+  await button(page, 'Select').click();
+  await button(page, 'Day before').click();
+  await button(page, dayjs().subtract(4, 'day').format('ddd · MMM DD')).click();
+  await expect(wheel).toHaveValue(day(-4));
+  await button(page, 'Cancel').click();
+  await button(page, 'Latest').click();
+  await expect(button(page, 'Day before')).toHaveCount(0);
+  await expect(page.getByTestId('activity-card').first()).toBeVisible();
 });

@@ -24,7 +24,7 @@ export function getCalendarListEntries(coached: CoachedLists, user: UserState) {
   const self: PersonEntry = {
     kind: 'self',
     id: user.id ?? 0,
-    title: `${user.name_last}, ${user.name_first}`,
+    title: [user.name_last, user.name_first].filter(Boolean).join(', '),
     profileImage: user.profileThumb,
   };
   const athletes = coached.athletes

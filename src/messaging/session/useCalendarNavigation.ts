@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import type { AppDispatch, RootState } from '@/app/store';
 import { useGoToDate } from '@/calendar/weeks/useGoToDate';
 import { reportFailure } from '@/core/feedback';
@@ -9,12 +10,13 @@ import type { TrainingSession } from '@/training/trainingTransform';
 
 type Shown = Pick<TrainingSession, 'athleteId' | 'teamId' | 'dateString'>;
 
-/** Opens the calendar on which a session stands; answers whether it is open. */
+/** Opens the calendar on which a session stands, if it is still wanted by then; answers whether it is open. */
 const openCalendarOf =
-  ({ athleteId, teamId }: Shown) =>
+  ({ athleteId, teamId }: Shown, isStillWanted: () => boolean) =>
   async (dispatch: AppDispatch, getState: () => RootState) => {
     if (athleteId) {
       const { data: team, error } = await getTeamForAthlete(athleteId);
+      if (!isStillWanted()) return false;
       if (error) dispatch(reportFailure('Calendar Not Opened', error));
       else dispatch(setAthleteContext(athleteId, team.id));
       return !error;
@@ -28,8 +30,10 @@ const openCalendarOf =
 /** Shows a session on the calendar that it belongs to: the user's own, or that of an athlete whom they coach. */
 export function useCalendarNavigation() {
   const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const goToDate = useGoToDate();
   return async (session: Shown) => {
-    if (await dispatch(openCalendarOf(session))) goToDate(session.dateString);
+    // Whoever has gone elsewhere meanwhile stays there.
+    if (await dispatch(openCalendarOf(session, navigation.isFocused))) goToDate(session.dateString);
   };
 }

@@ -34,7 +34,12 @@ export function Activity() {
   const dayPicker = useDayPicker((day) => {
     feed.chooseDate(day);
     return true;
-  }, feed.date);
+  });
+  function stepTo(day: string) {
+    // The wheel opens on the day that is shown.
+    dayPicker.props.setAddToCalendarDate(day);
+    feed.chooseDate(day);
+  }
   return (
     <FullScreenView>
       <View style={styles.header}>
@@ -58,7 +63,7 @@ export function Activity() {
         </TouchArea>
       </View>
       <Feed key={key} {...feed} />
-      {feed.date && <DayBar day={feed.date} choose={feed.chooseDate} openPicker={dayPicker.open} />}
+      {feed.date && <DayBar day={feed.date} choose={stepTo} openPicker={dayPicker.open} />}
       <AudienceSheet
         isOpen={isChoosingAudience}
         close={() => setIsChoosingAudience(false)}
@@ -80,7 +85,13 @@ function Feed({
   readOn,
 }: Omit<ReturnType<typeof useActivity>, 'key'>) {
   if (!entries) {
-    return error ? <LoadFailed what="Sessions" error={error} retry={refresh} /> : <CardPlaceholder />;
+    if (error) return <LoadFailed what="Sessions" error={error} retry={refresh} />;
+    return (
+      <>
+        <ExpandAll />
+        <CardPlaceholder />
+      </>
+    );
   }
   if (entries.length === 0) {
     return (
@@ -161,7 +172,7 @@ function DayBar({ day, choose, openPicker }: DayBarProps) {
   return (
     <View style={styles.dayBar}>
       {step('chevron-left', 'Day before', -1)}
-      <TouchArea reach={12} onPress={openPicker}>
+      <TouchArea onPress={openPicker} style={styles.dayButton}>
         <Paragraph style={styles.day}>{dayjs(day).format('ddd · MMM DD')}</Paragraph>
       </TouchArea>
       {step('chevron-right', 'Day after', 1)}
@@ -200,5 +211,7 @@ const styles = StyleSheet.create({
   end: { fontSize: 14, fontStyle: 'italic', textAlign: 'center' },
   retry: { fontSize: 14, fontWeight: 'bold', textAlign: 'center', color: COLORS.BLUE },
   dayBar: { ...Layout.rowJustifiedCentered, paddingVertical: 2 * PADDING_INCREMENT },
-  day: { marginHorizontal: 24, fontSize: 14, fontWeight: 'bold' },
+  // Outside of it, or it would take the taps of the arrows.
+  dayButton: { marginHorizontal: 24, paddingVertical: 2 },
+  day: { fontSize: 14, fontWeight: 'bold' },
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
@@ -23,9 +23,22 @@ export function useActivity() {
     setIsRefreshing(false);
   }
 
+  useEffect(() => {
+    EventTrackingService.track(SEGMENT_EVENTS.HomeDateFilterChanged.key, { date: date ?? '' });
+  }, [date]);
+  useEffect(() => {
+    const { of: _kind, ...ids } = audience;
+    EventTrackingService.track(SEGMENT_EVENTS.HomeCalendarFilterChanged.key, {
+      teamIds: null,
+      athleteIds: null,
+      ...ids,
+    });
+  }, [audience]);
+
+  // What is chosen once more is loaded once more.
   function chooseDate(day: string | undefined) {
+    if (day === date) refresh();
     setDate(day);
-    EventTrackingService.track(SEGMENT_EVENTS.HomeDateFilterChanged.key, { date: day ?? '' });
   }
 
   useForegroundEvent(() => {
@@ -36,7 +49,7 @@ export function useActivity() {
     title,
     date,
     /** Changes with what begins at its top again. */
-    key: [title, date, latest].join(),
+    key: JSON.stringify([filter, latest]),
     entries: feed.currentData && listOnce(feed.currentData.pages.flatMap(({ activity }) => activity)),
     error: feed.error,
     isRefreshing,
@@ -52,12 +65,8 @@ export function useActivity() {
       if (feed.hasNextPage && !feed.isFetching) feed.fetchNextPage();
     },
     chooseAudience(choice: TitledAudience) {
+      if (JSON.stringify(choice.audience) === JSON.stringify(audience)) refresh();
       setAudience(choice);
-      const { teamIds = null, athleteIds = null } = { ...choice.audience } as {
-        teamIds?: number[];
-        athleteIds?: number[];
-      };
-      EventTrackingService.track(SEGMENT_EVENTS.HomeCalendarFilterChanged.key, { teamIds, athleteIds });
     },
     chooseDate,
   };

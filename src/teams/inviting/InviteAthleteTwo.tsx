@@ -5,8 +5,9 @@ import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { DropDownField } from '@/common/kit/fields/DropDownField';
 import { MultipleLineTextInput } from '@/common/kit/fields/MultipleLineTextInput';
-import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { Loading } from '@/common/kit/screens/Loading';
@@ -70,7 +71,7 @@ function Invitation({ kind, organisations, teams }: InvitationProps) {
         {!isToTeam && organisations.length > 1 && (
           <Choice
             label="Org"
-            options={organisations.map(({ id, name }) => ({ id, title: name }))}
+            options={organisations.map(({ id, name, logo }) => ({ id, title: name, logo }))}
             value={values.orgId}
             choose={(id) => set('orgId', id)}
           />
@@ -86,7 +87,8 @@ function Invitation({ kind, organisations, teams }: InvitationProps) {
             autoFocus={teams.length > 0}
             maxLength={75}
             value={values.teamName}
-            onChangeText={(text) => set('teamName', text)}
+            // A long name wraps, but it is one line.
+            onChangeText={(text) => set('teamName', text.replace(/\n/g, ' '))}
             error={errorOf('teamName')}
           />
         )}
@@ -123,23 +125,27 @@ function Invitation({ kind, organisations, teams }: InvitationProps) {
 
 type ChoiceProps = {
   label: string;
-  options: { id: number; title: string }[];
+  options: { id: number; title: string; logo?: string | null }[];
   value: number;
   choose: (id: number) => void;
 };
 
-const Choice = ({ label, options, value, choose }: ChoiceProps) => (
-  <View style={styles.field}>
-    <Paragraph style={styles.label}>{label}</Paragraph>
-    <DropDownField
-      aria-label={label}
-      options={options}
-      value={value}
-      text={options.find(({ id }) => id === value)?.title ?? ''}
-      onChange={choose}
-    />
-  </View>
-);
+function Choice({ label, options, value, choose }: ChoiceProps) {
+  const chosen = options.find(({ id }) => id === value);
+  return (
+    <View style={styles.field}>
+      <Paragraph style={styles.label}>{label}</Paragraph>
+      <DropDownField
+        aria-label={label}
+        options={options}
+        value={value}
+        text={chosen?.title ?? ''}
+        picture={chosen?.logo && <RemoteImage url={chosen.logo} style={styles.logo} />}
+        onChange={choose}
+      />
+    </View>
+  );
+}
 
 function Field({ label, error, ...input }: TextInputProps & { label: string; error: string | undefined }) {
   const errorId = useId();
@@ -162,6 +168,7 @@ function Field({ label, error, ...input }: TextInputProps & { label: string; err
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 24 },
   field: { marginBottom: 2 * PADDING_INCREMENT },
+  logo: { width: 36, height: 36, marginVertical: 4, borderRadius: TEAM_LOGO_RADIUS_MEDIUM },
   label: { marginBottom: PADDING_INCREMENT / 2, fontSize: 14, fontWeight: 'bold' },
   box: {
     paddingHorizontal: PADDING_INCREMENT,

@@ -1,6 +1,7 @@
 import { useForm } from '@/common/forms/useForm';
 import { useAppDispatch } from '@/core/hooks';
 import type { Failure } from '@/core/server/ask';
+import { HTTP_STATUS } from '@/core/server/client';
 import { outdate } from '@/core/server/serverData';
 import { showAlert } from '@/platform/windows/dialog';
 import { afterWindows } from '@/platform/windows/windows';
@@ -14,6 +15,13 @@ import {
 import { followMemberships } from '@/teams/followMemberships';
 import type { TeamEntry } from '@/training/api';
 import { INVITE_KINDS, type InviteKind } from './inviteKinds';
+
+/** Said once the addresses are right: one thing after the other. */
+const NAMELESS: Failure = {
+  reason: 'refused',
+  status: HTTP_STATUS.BAD_REQUEST,
+  fields: { teamName: 'You must provide a team name.' },
+};
 
 const WELCOME = 'Follow these steps and you’ll be set up and ready to go';
 
@@ -37,10 +45,15 @@ export function useInvitationForm(
   type Values = typeof initial;
 
   /** The chosen team, or the new one. From then on it is an existing one, also if the invitations fail. */
-  async function findTeam({ isNewTeam, teamName, teamId }: Values) {
+  async function findTeam({
+    isNewTeam,
+    teamName,
+    teamId,
+  }: Values): Promise<{ team?: TeamEntry; error?: Failure }> {
     if (!isNewTeam) {
       return { team: teams.find(({ id }) => id === teamId) };
     }
+    if (!teamName.trim()) return { error: NAMELESS };
     const { data: team, error } = await createTeam(teamName.trim());
     if (!team) return { error };
     form.set('teamId', team.id);
@@ -53,8 +66,6 @@ export function useInvitationForm(
     initial,
     rules: {
       emails: (text) => (text.trim() ? undefined : 'Enter at least one email address'),
-      teamName: (name, { isNewTeam }) =>
-        isNewTeam && !name.trim() ? 'You must provide a team name.' : undefined,
     },
     async send(values): Promise<{ error?: Failure }> {
       const { data: emails, error: mistake } = await validateEmails(values.emails);

@@ -5,7 +5,7 @@ import { AccessCode } from '@/common/kit/art/AccessCode';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { FormInputField } from '@/common/kit/fields/FormInputField';
-import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
+import { Loading } from '@/common/kit/screens/Loading';
 import { StepScreen } from '@/common/kit/screens/StepScreen';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import type { Failure } from '@/core/server/ask';
@@ -44,7 +44,7 @@ export function AccessCodeEntry({ route }: AccessCodeEntryProps) {
     failureTitle: 'Code Not Checked',
   });
 
-  if (invitation === 'sought') return <FullLoadingScreen />;
+  if (invitation === 'sought') return <Loading text="LOADING..." />;
   return (
     <StepScreen
       picture={<AccessCode size={100} />}

@@ -13,13 +13,14 @@ import { followMemberships } from '@/teams/followMemberships';
 export const saveProgramPlacement =
   ({ id: teamId }: SubscriptionEntry, startDate: string, placement?: CalendarInstanceEntry) =>
   async (dispatch: AppDispatch) => {
+    dispatch(setFeedback('', 'Adding Program to Calendar', FEEDBACK_TYPES.INFO));
     const { data, error } = await placeProgramOnCalendar(teamId, startDate, placement?.id);
     if (error) {
       dispatch(reportFailure(placement ? 'Program Not Moved' : 'Program Not Added', error));
       return undefined;
     }
     showPlacement(teamId, placement?.id ?? data.id, data);
-    dispatch(setFeedback('', placement ? 'Program Moved' : 'Program Added', FEEDBACK_TYPES.SUCCESS));
+    dispatch(setFeedback('', 'Program Added', FEEDBACK_TYPES.SUCCESS));
     const earlier = placement?.start_date ?? startDate;
     dispatch(followMemberships({ teamId, from: earlier < startDate ? earlier : startDate }));
     return data;
@@ -28,6 +29,7 @@ export const saveProgramPlacement =
 export const removeProgramPlacement =
   ({ id: teamId }: SubscriptionEntry, { id, start_date }: CalendarInstanceEntry) =>
   async (dispatch: AppDispatch) => {
+    dispatch(setFeedback('', 'Deleting program from calendar.', FEEDBACK_TYPES.INFO));
     const { error } = await removeProgramInstance(id);
     if (error) {
       dispatch(reportFailure('Program Not Deleted', error));

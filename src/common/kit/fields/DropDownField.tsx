@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { Layout } from '@/common/kit/look/layout';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -14,12 +14,14 @@ type DropDownFieldProps = {
   /** The name of the value, which may be none of the options. */
   text: string;
   onChange: (value: number) => void;
+  /** Of the value, before its name. */
+  picture?: React.ReactNode;
   testID?: string;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A line of a form that shows a choice and opens the others. */
-export function DropDownField({ text, onChange, style, ...choice }: DropDownFieldProps) {
+export function DropDownField({ text, onChange, picture, style, ...choice }: DropDownFieldProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
@@ -29,6 +31,7 @@ export function DropDownField({ text, onChange, style, ...choice }: DropDownFiel
         onPress={() => setIsOpen(true)}
         style={[styles.row, style]}
       >
+        {picture}
         <Paragraph numberOfLines={1} style={styles.text}>
           {text}
         </Paragraph>
@@ -40,6 +43,12 @@ export function DropDownField({ text, onChange, style, ...choice }: DropDownFiel
 }
 
 const styles = StyleSheet.create({
-  row: { ...Layout.rowRowSpaceBetween, minHeight: 44, borderBottomWidth: 2, borderBottomColor: COLORS.GRAY },
-  text: { flexShrink: 1, fontSize: 14 },
+  row: {
+    ...Layout.rowRowSpaceBetween,
+    gap: PADDING_INCREMENT,
+    minHeight: 44,
+    borderBottomWidth: 2,
+    borderBottomColor: COLORS.GRAY,
+  },
+  text: { flex: 1, fontSize: 14 },
 });
