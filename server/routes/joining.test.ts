@@ -1,5 +1,6 @@
 import { addSession } from '../demo/planning.ts';
 import { createAccount } from '../rules/accounts.ts';
+import { found } from '../rules/errors.ts';
 import { testTraining } from '../testTraining.ts';
 
 const { db, as, team, coach, ana, kai, stranger, otherCoach, squats, today, log, ownCalendar } =
@@ -110,6 +111,23 @@ test('what a coach sees of somebody, and somebody of the team, begins with joini
     expect((await as(stranger).post(`v5/userLicenses/${license}/cancelLicense`)).status).toBe(200);
   }
   expect(await allowed()).toEqual([]);
+
+  // Nor do they hear of each other: by notes, a like of an old result, or a reaction to what was once said.
+  const { id: block } = found(
+    db.get<{ id: number }>`SELECT id FROM saved_workout_set WHERE saved_workout_id = ${own.id}`,
+  );
+  db.run`UPDATE saved_workout_set SET test_data_1 = 90 WHERE id = ${block}`;
+  const said = db.get<{ id: number }>`SELECT id FROM comment WHERE user_id = ${stranger}`?.id;
+  const told = () => db.all`SELECT * FROM notification WHERE user_id IN (${stranger}, ${coach}, ${ana})`;
+  const heard = told();
+  const replies = [
+    await member.put(`1.0/athlete/savedworkout/${own.id}`, { notes: 'Alone now', postToFeed: true }),
+    await other.post(`1.0/athlete/leaderboard/likeResult/${team}/${planned}/${block}`),
+    await other.put(`v5/messaging/streams/${channel}/comments/${said}/reactions`, { reactionId: 1 }),
+  ];
+  expect(replies.map(({ status }) => status)).toEqual([200, 200, 200]);
+  expect(told()).toEqual(heard);
+  expect(db.get`SELECT * FROM comment WHERE saved_workout_id = ${own.id}`).toBeUndefined();
 });
 
 test('a stopped subscription runs until its last day, a bundled one says why it can’t be left', async () => {

@@ -7,6 +7,8 @@ import { Id } from '../rules/inputs.ts';
 import { notify, takeBackNotifications } from '../rules/notify.ts';
 import { thumbnailAddress } from '../rules/pictures.ts';
 import { compareScores, scoreText } from '../rules/scores.ts';
+import { mayCommentIn } from '../rules/streams.ts';
+import type { TeamRow } from '../tables.ts';
 
 const Gender = Type.Object({ gender: Type.Optional(Type.Integer({ minimum: 0, maximum: 3 })) });
 
@@ -23,6 +25,14 @@ type Result = {
   image: string | null;
   like_count: number;
   liked: number;
+};
+
+type Liked = {
+  id: number;
+  user_id: number;
+  saved_workout_id: number;
+  program_workout_id: number;
+  team_id: number;
 };
 
 export const leaderboardRoutes: Routes = (app, { db }) => {
@@ -96,9 +106,9 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
     },
     ({ user, params }) => {
       const result = found(
-        db.get<{ id: number; user_id: number; saved_workout_id: number; program_workout_id: number }>`
-          SELECT result.id, user_id, saved_workout_id, program_workout_id
-          FROM saved_workout_set AS result JOIN saved_workout ON saved_workout.id = saved_workout_id
+        db.get<Liked>`
+          SELECT result.id, user_id, saved_workout_id, program_workout_id, team_id
+          FROM saved_workout_set AS result JOIN session ON session.id = saved_workout_id
           WHERE result.id = ${params.swsId} AND test_data_1 > 0`,
       );
       if (!mayReadProgramWorkout(db, user, result.program_workout_id)) throw notFound();
@@ -110,7 +120,9 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
         return;
       }
       db.run`INSERT INTO result_like (saved_workout_set_id, user_id) VALUES (${result.id}, ${user.id})`;
-      notify(db, user.id, cause, [result.user_id], {
+      // Whoever has left the team hears no more of it.
+      const calendar = found(db.get<TeamRow>`SELECT * FROM team WHERE id = ${result.team_id}`);
+      notify(db, user.id, cause, mayCommentIn(db, result.user_id, calendar) ? [result.user_id] : [], {
         type: LEADERBOARD_LIKE,
         title: 'Leaderboard',
         body: `${user.name_first} liked your result`,

@@ -2,7 +2,7 @@ import type { Database } from '../database.ts';
 import type { TeamRow, UserRow } from '../tables.ts';
 import { found, notFound } from './errors.ts';
 
-const coachesAthlete = (db: Database, coachId: number, athleteId: number) =>
+export const coachesAthlete = (db: Database, coachId: number, athleteId: number) =>
   db.get`SELECT 1 FROM coached_athlete WHERE coach_id = ${coachId} AND athlete_id = ${athleteId}` !==
   undefined;
 

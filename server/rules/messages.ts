@@ -230,7 +230,9 @@ export function addReaction(
   markViewed(db, user.id, stream.id);
   const types = TYPES[placeOf(stream)];
   const metadata = metadataFor(db, stream, user.id, message);
-  notify(db, user.id, `reaction ${id}`, [message.user_id], (to) => ({
+  // Not whoever has left since.
+  const listeners = membersOf(db, stream).filter((member) => member === message.user_id);
+  notify(db, user.id, `reaction ${id}`, listeners, (to) => ({
     type: message.parent_id ? types.replyLike : types.like,
     title: placeName(db, stream) || nameOf(user),
     body: reactionPreview(reactionId, nameOf(user)),

@@ -1,5 +1,6 @@
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
+import { coachesAthlete } from './access.ts';
 import { found } from './errors.ts';
 import { nameOf } from './messages.ts';
 import { notify, takeBackNotifications } from './notify.ts';
@@ -71,12 +72,14 @@ export function tellOfTraining(db: Database, caller: UserRow, sessionId: number)
     savedWorkoutId: session.id,
     sessionDate: session.day,
   };
-  const coaches =
+  const coachesOfCalendar =
     session.type === 5
       ? [session.owner_id]
       : db.all<{ id: number }>`SELECT coach_id AS id FROM team_coach WHERE team_id = ${session.team_id}`.map(
           ({ id }) => id,
         );
+  // Whoever has left the team trains on for themselves.
+  const coaches = coachesOfCalendar.filter((coach) => coachesAthlete(db, coach, session.user_id));
   const members = () =>
     db.all<{ id: number }>`SELECT user_id AS id FROM running_license WHERE team_id = ${session.team_id}`.map(
       ({ id }) => id,
@@ -91,7 +94,7 @@ export function tellOfTraining(db: Database, caller: UserRow, sessionId: number)
       type === SHARED_SESSION_NOTES
         ? db.get<{ id: number }>`SELECT id FROM comment WHERE saved_workout_id = ${session.id}`
         : undefined;
-    notify(db, caller.id, cause, [...coaches, ...(type === SHARED_SESSION_NOTES ? members() : [])], {
+    notify(db, caller.id, cause, [...coaches, ...(comment ? members() : [])], {
       type,
       title: `${nameOf(caller)} commented on ${about || 'a session'}`,
       body: notes,
