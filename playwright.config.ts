@@ -6,8 +6,6 @@ export default defineConfig({
   globalSetup: './e2e/prepare.ts',
   fullyParallel: true,
   workers: '75%',
-  // A machine that is shared may stumble: what then passes is named by "npm test".
-  retries: process.env.CI ? 1 : 0,
   timeout: 180_000,
   expect: { timeout: 30_000 },
   outputDir: 'dist/journeys',

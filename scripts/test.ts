@@ -60,7 +60,7 @@ async function unitTests(): Promise<Outcome> {
 
 type Suite = {
   suites?: Suite[];
-  specs?: { title: string; file: string; line: number; ok: boolean; tests: { status: string }[] }[];
+  specs?: { title: string; file: string; line: number; ok: boolean }[];
 };
 
 const journeysOf = ({ suites = [], specs = [] }: Suite): NonNullable<Suite['specs']> => [
@@ -71,19 +71,15 @@ const journeysOf = ({ suites = [], specs = [] }: Suite): NonNullable<Suite['spec
 const nameOf = ({ file, line, title }: NonNullable<Suite['specs']>[number]) =>
   `e2e/${file}:${line}: ${title}`;
 
-/** Journeys that failed and then passed: nobody is held up by them, and somebody should look at them. */
-const unsteady: string[] = [];
-
 async function journeys(): Promise<Outcome> {
   await buildBrowserBundle();
   const { ok, output } = await run('playwright', ['test']);
   if (!existsSync(JOURNEYS)) return { ok: false, passed: 0, failed: [], details: output };
   const report = JSON.parse(readFileSync(JOURNEYS, 'utf8'));
   const all = journeysOf(report);
-  unsteady.push(...all.filter(({ tests }) => tests.some(({ status }) => status === 'flaky')).map(nameOf));
   return {
     ok,
-    passed: report.stats.expected + report.stats.flaky,
+    passed: report.stats.expected,
     failed: all.filter((journey) => !journey.ok).map(nameOf),
     // What has failed is numbered, below the list of all.
     details: output.slice(Math.max(0, output.search(/^ {2}1\) /m))),
@@ -151,7 +147,6 @@ for (const [name, test] of parts) {
 }
 
 writeFileSync(TIMES, JSON.stringify(times));
-for (const name of unsteady) console.log(`\npassed only when run again: ${name}`);
 console.log(`\n${passed} passed, ${failed.length} failed`);
 for (const name of failed) console.log(`  ${name}`);
 process.exitCode = failed.length > 0 ? 1 : 0;
