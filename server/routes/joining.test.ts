@@ -194,6 +194,13 @@ test('an invitation brings the code by mail, waits for its address alone, and is
   expect(await lookUp(newcomer, access.access_code)).toMatchObject({ is_subscribed: 1, deleted: null });
   expect(await lookUp(kai, access.access_code)).toMatchObject({ is_subscribed: 0, deleted: 1 });
   expect((await join(kai, access.access_code, access.team_id)).status).toBe(409);
+
+  // It reached somebody at another address than that of the account.
+  await invite('v5/athletes/inviteToOrg', 'at.work@example.com', { orgId: null });
+  const [, code = ''] = mailsTo('at.work@example.com')[0].body.match(/code: (\w+)/) ?? [];
+  await join(stranger, code, (await lookUp(stranger, code)).team_id);
+  const { body: invites } = await as(coach).get('v5/athletes/invites');
+  expect(invites).toEqual([expect.objectContaining({ email: 'Guest@Example.com' })]);
 });
 
 test('the feed brings each session once, whatever comes or moves while somebody reads', async () => {

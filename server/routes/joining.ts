@@ -48,9 +48,10 @@ export const joiningRoutes: Routes = (app, { db, throttle }) => {
       if (belongsTo(db, user, team)) return;
       if (team.code_withdrawn) throw new Refusal(409, 'This access code is no longer valid');
       joinCalendar(db, user, team.id);
-      // From now on it is the calendar of these two, and nobody else's to join.
-      if (team.type === INVITED) db.update('team', team.id, { type: 5, code_withdrawn: true });
-      db.run`DELETE FROM invitation WHERE team_id = ${team.id} AND email = ${user.email} COLLATE NOCASE`;
+      // From now on it is the calendar of these two, and nobody else's to join, whatever address was invited.
+      const isForOne = team.type === INVITED;
+      if (isForOne) db.update('team', team.id, { type: 5, code_withdrawn: true });
+      db.run`DELETE FROM invitation WHERE team_id = ${team.id} AND (${isForOne} OR email = ${user.email} COLLATE NOCASE)`;
     },
   );
 
