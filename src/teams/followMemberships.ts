@@ -28,7 +28,8 @@ export const followMemberships =
     if (isCoach && personalTeam) await dispatch(getTeamCalendarForWeek(personalTeam.id, from));
   };
 
-const reloadRights = async (dispatch: AppDispatch) => {
+/** To which teams the user belongs, and whom they coach one to one. */
+export const reloadRights = async (dispatch: AppDispatch) => {
   const { data } = await getMobileUser();
   if (!data) return;
   const { teams, programs, onetoone: oneToOne, orgIds } = data;

@@ -1,13 +1,16 @@
+import { useEffect } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useAppDispatch } from '@/core/hooks';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import type { Audience } from '@/teams/api';
 import { useCoachedTeamsQuery } from '@/teams/coached';
+import { reloadRights } from '@/teams/followMemberships';
 
 export type TitledAudience = { title: string; audience: Audience };
 
@@ -49,6 +52,9 @@ export function AudienceSheet({ isOpen, close, choose }: AudienceSheetProps) {
 function Choices({ choose }: Pick<AudienceSheetProps, 'choose'>) {
   const { id = 0, oneToOne = [] } = useCurrentUser();
   const { data: teams = [] } = useCoachedTeamsQuery();
+  const dispatch = useAppDispatch();
+  // Somebody may have joined since the app was opened.
+  useEffect(() => void dispatch(reloadRights), [dispatch]);
   const choices: (TitledAudience & { key: string })[] = [
     { key: 'all', title: 'All', audience: { of: 'teams' } },
     { key: '1:1', title: '1:1', audience: { of: 'teams', teamIds: oneToOne.map((team) => team.id) } },
