@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { availableParallelism, loadavg } from 'node:os';
 import { join } from 'node:path';
 import prepare from '../e2e/prepare.ts';
-import { takePhone } from './bench/tools/phone.ts';
+import { type Phone, takePhone } from './bench/tools/phone.ts';
 import { measureRow, type Result } from './bench/tools/row.ts';
 import { ensureChromium } from './chromium.ts';
 
@@ -23,19 +23,21 @@ const rows = await Promise.all(files.map(async (file) => (await import(join(fold
 const results: Result[] = [];
 // One phone after the other: no second browser runs beside the one that is measured.
 for (const [account, rowsOfAccount] of Map.groupBy(rows, (row) => row.account ?? 'sam')) {
-  const phone = await takePhone(account);
+  let phone: Phone | undefined;
   for (const row of rowsOfAccount) {
     console.log(`Measuring: ${row.name}`);
-    try {
-      results.push(await measureRow(row, phone));
-    } catch (error) {
-      // The others are still worth measuring.
-      console.log(error);
-      process.exitCode = 1;
+    phone ??= await takePhone(account);
+    const result = await measureRow(row, phone);
+    results.push(result);
+    if ('failure' in result) {
+      // What it has left behind would spoil the next one.
+      await phone.putAway();
+      phone = undefined;
+    } else {
+      await phone.closePages();
     }
-    await phone.closePages();
   }
-  await phone.putAway();
+  await phone?.putAway();
 }
 
 console.log('Measuring modules, at full speed');
@@ -47,11 +49,20 @@ results.push(
 );
 await phone.putAway();
 
+for (const result of results) {
+  if ('failure' in result) {
+    console.log(`\n${result.name}:\n${result.failure}`);
+    process.exitCode = 1;
+  }
+}
 console.table(
-  results.map(({ name, value, unit, aim }) => ({
-    ' ': name,
-    median: `${value.toFixed(value < 10 ? 2 : 0)} ${unit}`,
-    aim: aim === undefined ? '' : `${aim} ${unit}`,
-    met: aim === undefined ? '' : value <= aim ? 'yes' : 'NO',
-  })),
+  results.map(({ name, unit, aim, ...result }) => {
+    const hasFailed = 'failure' in result;
+    return {
+      ' ': name,
+      median: hasFailed ? 'FAILED' : `${result.value.toFixed(result.value < 10 ? 2 : 0)} ${unit}`,
+      aim: aim === undefined ? '' : `${aim} ${unit}`,
+      met: aim === undefined ? '' : !hasFailed && result.value <= aim ? 'yes' : 'NO',
+    };
+  }),
 );

@@ -12,9 +12,8 @@ export default phoneRow({
     await plot.evaluate((node) => node.scrollIntoView({ block: 'center' }));
     // What moves in by itself has done so.
     await page.waitForTimeout(2000);
-    const box = await plot.boundingBox();
-    return { page, y: Number(box?.y) + 80 };
+    return page;
   },
   // To the right first: it begins at the newest session.
-  measure: ({ page, y }) => longestFrame(page, () => pageBothWays(page, y)),
+  measure: (page) => longestFrame(page, () => pageBothWays(page, 'Readiness by session')),
 });

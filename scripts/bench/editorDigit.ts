@@ -1,26 +1,6 @@
-import type { Page } from '@playwright/test';
 import { openEditor } from './tools/openEditor.ts';
+import { timeFromPress } from './tools/pages.ts';
 import { phoneRow } from './tools/phone.ts';
-
-/** The milliseconds from the next press until the set shows a digit. */
-const timeUntilSetShows = (page: Page, digit: number) =>
-  page.evaluate(
-    (label) =>
-      new Promise<number>((done) => {
-        addEventListener(
-          'click',
-          ({ timeStamp }) => {
-            const look = () => {
-              if (document.querySelector(`[aria-label="${label}"]`)) done(performance.now() - timeStamp);
-              else requestAnimationFrame(look);
-            };
-            requestAnimationFrame(look);
-          },
-          { once: true, capture: true },
-        );
-      }),
-    `Set 1, Reps: ${digit}`,
-  );
 
 export default phoneRow({
   name: 'A digit on the keypad of an editor of 160 exercises',
@@ -35,10 +15,13 @@ export default phoneRow({
   },
   async measure(open) {
     open.digit += 1;
-    const time = timeUntilSetShows(open.page, open.digit);
-    await open.press(new RegExp(`^${open.digit}$`));
-    const result = await time;
+    const time = await timeFromPress(
+      open.page,
+      () => open.press(new RegExp(`^${open.digit}$`)),
+      (label) => document.querySelector(`[aria-label="${label}"]`),
+      `Set 1, Reps: ${open.digit}`,
+    );
     await open.press(/^Delete$/);
-    return result;
+    return time;
   },
 });

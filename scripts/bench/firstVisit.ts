@@ -1,6 +1,6 @@
 import { chromium } from '@playwright/test';
 import { findChromium } from '../chromium.ts';
-import { slowDown, timeUntilShown, watchTexts } from './tools/pages.ts';
+import { slowDown, timeUntilShown } from './tools/pages.ts';
 import { phoneRow } from './tools/phone.ts';
 
 /** As where a phone has one bar of signal. */
@@ -14,7 +14,6 @@ export default phoneRow({
     // A browser that has never seen the app.
     const browser = await chromium.launch({ executablePath: findChromium() });
     const page = await browser.newPage();
-    await watchTexts(page);
     await slowDown(page);
     const network = await page.context().newCDPSession(page);
     await network.send('Network.enable');

@@ -1,5 +1,5 @@
 import { openHistory } from './tools/openHistory.ts';
-import { longestFrame } from './tools/pages.ts';
+import { longestFrame, thumbOf } from './tools/pages.ts';
 import { phoneRow } from './tools/phone.ts';
 
 export default phoneRow({
@@ -11,16 +11,7 @@ export default phoneRow({
     const { page } = await openHistory(phone);
     await page.getByRole('button', { name: /^Show All/ }).click();
     await page.waitForTimeout(2000);
-    return { page, thumb: await page.context().newCDPSession(page) };
+    return { page, scroll: await thumbOf(page) };
   },
-  measure: ({ page, thumb }) =>
-    longestFrame(page, async () => {
-      for (const yDistance of [-1500, -1500, 1500, 1500]) {
-        await thumb.send('Input.synthesizeScrollGesture', {
-          ...{ x: 200, y: 450, yDistance, speed: 1500 },
-          gestureSourceType: 'touch',
-        });
-        await page.waitForTimeout(300);
-      }
-    }),
+  measure: ({ page, scroll }) => longestFrame(page, scroll),
 });

@@ -9,10 +9,12 @@ export default phoneRow({
   async prepare(phone) {
     const { page } = await openConversation(phone);
     await readBack(page);
-    await page.getByRole('textbox').last().focus();
-    return page;
+    const composer = page.getByRole('textbox').last();
+    await composer.focus();
+    return { page, composer };
   },
-  async measure(page) {
+  async measure({ page, composer }) {
+    const before = await composer.inputValue();
     // First to be there, then to press: the letter would be quicker.
     await page.evaluate(() => {
       globalThis.letterDrawn = new Promise<number>((done) => {
@@ -23,6 +25,8 @@ export default phoneRow({
       });
     });
     await page.keyboard.press('k');
-    return page.evaluate(() => globalThis.letterDrawn);
+    const time = await page.evaluate(() => globalThis.letterDrawn);
+    if ((await composer.inputValue()) !== `${before}k`) throw new Error('The letter did not arrive');
+    return time;
   },
 });

@@ -6,5 +6,5 @@ export default phoneRow({
   unit: 'ms',
   aim: 100,
   prepare: ({ openApp }) => openApp(),
-  measure: (page) => longestFrame(page, () => pageBothWays(page, 75)),
+  measure: (page) => longestFrame(page, () => pageBothWays(page, 'Weeks')),
 });

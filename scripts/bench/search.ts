@@ -65,6 +65,7 @@ export default phoneRow({
   async measure({ page, field }) {
     const letters: number[] = [];
     for (const letter of 'db bench') letters.push(await longestStandstill(page, letter));
+    await page.getByText('DB Bench Press').first().waitFor();
     await field.fill('');
     await page.waitForTimeout(LETTER_MS);
     return letters;

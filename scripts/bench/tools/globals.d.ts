@@ -1,10 +1,12 @@
 import type { Result, Row } from './row';
 
 declare global {
-  /** The page's own time when it first shows a text. */
-  var whenShown: (text: string) => Promise<number>;
-  /** Between two frames, in milliseconds, since the measurement began. */
-  var longestFrame: number;
+  /** When the control of this measurement was pressed, by the page's own clock. */
+  var pressedAt: number | undefined;
+  /** Since the measurement began: the milliseconds between two frames, and how far something was scrolled. */
+  var motion: { longestFrame: number; scrolled: number };
+  /** Whether the system was asked for its sheet to share with. */
+  var isSheetOpen: boolean;
   /** The longest time in which the page answered nobody, in milliseconds, once the measurement is over. */
   var standstill: Promise<number>;
   /** From the press of a key until its letter shows, in milliseconds. */

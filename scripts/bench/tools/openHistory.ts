@@ -46,9 +46,11 @@ function logSquats({ db }: JourneyServer) {
 export async function openHistory({ server, openApp }: Phone) {
   logSquats(server);
   const page = await openApp();
-  // The last of the scripts that are loaded ahead.
+  // The scripts that are loaded ahead have come: they begin to three seconds after the start.
   await page.waitForFunction(() =>
-    performance.getEntriesByType('resource').some(({ name }) => /LibraryNav/.test(name)),
+    performance
+      .getEntriesByType('resource')
+      .every((entry) => !entry.name.endsWith('.js') || performance.now() - entry.startTime > 5000),
   );
   await page.getByRole('tab', { name: 'History' }).click();
   const exercise = page.getByRole('button', { name: TITLE, exact: true }).first();

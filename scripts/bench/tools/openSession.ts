@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { inFront } from './pages.ts';
+import { inFront, timeFromPress } from './pages.ts';
 import type { Phone } from './phone.ts';
 
 /** A session of fifteen blocks, being logged. */
@@ -10,25 +10,16 @@ export async function openSession({ openApp }: Phone) {
   return page;
 }
 
-/** The milliseconds from the press of a key or a cell until the number above the keys is another one, and drawn. */
-export async function timeToType(page: Page, button: string) {
-  const time = page.evaluate(() => {
-    const read = () => document.querySelector('[data-testid="keypad-value"]')?.textContent;
-    const before = read();
-    return new Promise<number>((done) => {
-      const measure = ({ timeStamp }: Event) => {
-        const look = () => {
-          if (read() === before) requestAnimationFrame(look);
-          else requestAnimationFrame(() => done(performance.now() - timeStamp));
-        };
-        look();
-      };
-      addEventListener('click', measure, { once: true, capture: true });
-    });
-  });
-  await inFront(page)
-    .and(page.locator(`[aria-label^="${button}"]`))
-    .first()
-    .click();
-  return time;
+/** The milliseconds from the press of a key or a cell until the number above the keys is another one. */
+export async function timeToType(page: Page, name: string) {
+  const button = inFront(page)
+    .and(page.locator(`[aria-label^="${name}"]`))
+    .first();
+  const number = page.getByTestId('keypad-value');
+  const before = (await number.isVisible()) ? await number.textContent() : undefined;
+  const isAnother = (previous?: string | null) => {
+    const shown = document.querySelector('[data-testid="keypad-value"]');
+    return shown && shown.textContent !== previous;
+  };
+  return timeFromPress(page, () => button.click(), isAnother, before);
 }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { inFront, longestFrame, sidewaysThumbOf } from './pages.ts';
+import { inFront, longestFrame, sidewaysThumbOf, timeFromPress } from './pages.ts';
 import type { Phone } from './phone.ts';
 
 const press = (page: Page, name: string) =>
@@ -62,18 +62,21 @@ export async function shareAll(story: Story) {
   for (let shown = 1; shown <= pages; shown += 1) {
     await place(page, `Page ${shown} of ${pages}`).waitFor();
     if (await share.isVisible()) {
-      const time = page.evaluate(
-        () =>
-          new Promise<number>((done) => {
-            const measure = ({ timeStamp }: Event) => {
-              const openSheet = async () => done(performance.now() - timeStamp);
-              Object.assign(navigator, { canShare: () => true, share: openSheet });
-            };
-            addEventListener('click', measure, { once: true, capture: true });
-          }),
+      await page.evaluate(() => {
+        globalThis.isSheetOpen = false;
+        const openSheet = async () => {
+          globalThis.isSheetOpen = true;
+        };
+        Object.assign(navigator, { canShare: () => true, share: openSheet });
+      });
+      times.push(
+        await timeFromPress(
+          page,
+          () => share.click(),
+          () => globalThis.isSheetOpen,
+          null,
+        ),
       );
-      await share.click();
-      times.push(await time);
     }
     if (shown < pages) await press(page, 'Next page');
   }

@@ -8,85 +8,99 @@ export async function slowDown(page: Page) {
   await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
 }
 
-/** Lets the page tell by its own clock when it shows a text; what it keeps out of sight does not count. */
-export async function watchTexts(page: Page) {
-  await page.addInitScript(() => {
-    globalThis.whenShown = (text) =>
-      new Promise((done, fail) => {
-        const started = performance.now();
-        const look = () => {
-          if (performance.now() - started > 30_000) return fail(new Error(`"${text}" is not shown`));
-          const found = document.evaluate(`//*[contains(text(), "${text}")]`, document, null, 5);
-          for (let node = found.iterateNext(); node; node = found.iterateNext()) {
-            if ((node as Element).checkVisibility()) return done(performance.now());
-          }
-          requestAnimationFrame(look);
-        };
-        look();
-      });
-  });
+/** Whether the page shows a text; what it keeps out of sight or behind the open screen does not count. */
+function isShown(text: string) {
+  const found = document.evaluate(`//*[contains(text(), "${text}")]`, document, null, 5);
+  for (let node = found.iterateNext(); node; node = found.iterateNext()) {
+    const element = node as Element;
+    if (element.checkVisibility() && !element.closest('[inert]')) return true;
+  }
+  return false;
 }
 
-/** The milliseconds from the start of the page until it shows a text. */
-export const timeUntilShown = (page: Page, text: string) =>
-  page.evaluate((awaited) => globalThis.whenShown(awaited), text);
+/** The milliseconds from the start of the page until it shows a text, by its own clock. */
+export async function timeUntilShown(page: Page, text: string) {
+  const time = await page.waitForFunction(`(${isShown})(${JSON.stringify(text)}) && performance.now()`);
+  return Number(await time.jsonValue());
+}
+
+/**
+ * The milliseconds from the press of a control until the page has drawn what is awaited. `isThere` runs in the page,
+ * and knows nothing but what it is given.
+ */
+export async function timeFromPress<Given>(
+  page: Page,
+  press: () => Promise<unknown>,
+  isThere: (given: Given) => unknown,
+  given: Given,
+) {
+  const answer = `(${isThere})(${JSON.stringify(given)})`;
+  if (await page.evaluate(answer)) throw new Error(`Was there before the press: ${JSON.stringify(given)}`);
+  await page.evaluate(() => {
+    globalThis.pressedAt = undefined;
+    const press = ({ timeStamp }: Event) => {
+      globalThis.pressedAt = timeStamp;
+    };
+    addEventListener('click', press, { once: true, capture: true });
+  });
+  const timeDrawn = 'new Promise((done) => requestAnimationFrame(() => done(performance.now() - pressedAt)))';
+  const [time] = await Promise.all([
+    page.waitForFunction(`globalThis.pressedAt && ${answer} && ${timeDrawn}`),
+    press(),
+  ]);
+  return Number(await time.jsonValue());
+}
 
 /** The milliseconds from the press of a control until the page shows a text. */
-export async function timeUntil(page: Page, text: string, press: () => Promise<unknown>) {
-  const time = page.evaluate(
-    (awaited) =>
-      new Promise<number>((done) => {
-        const measure = async ({ timeStamp }: Event) =>
-          done((await globalThis.whenShown(awaited)) - timeStamp);
-        addEventListener('click', measure, { once: true, capture: true });
-      }),
-    text,
-  );
-  await press();
-  return time;
-}
+export const timeUntil = (page: Page, text: string, press: () => Promise<unknown>) =>
+  timeFromPress(page, press, isShown, text);
 
 /** The milliseconds from a press until another page of a pager is in view with all that stands on it. */
 export async function timeToTurn(page: Page, pager: string, press: () => Promise<unknown>) {
-  const time = page.evaluate((label) => {
-    const getOpenPage = () => document.querySelector(`[aria-label="${label}"] > * > :not([inert])`);
-    const before = getOpenPage();
-    return new Promise<number>((done) => {
-      addEventListener(
-        'click',
-        ({ timeStamp }) => {
-          const look = () => {
-            const opened = getOpenPage();
-            const isThere =
-              opened !== before && opened?.textContent && opened.getBoundingClientRect().left === 0;
-            if (isThere) done(performance.now() - timeStamp);
-            else requestAnimationFrame(look);
-          };
-          requestAnimationFrame(look);
-        },
-        { once: true, capture: true },
-      );
-    });
-  }, pager);
-  await press();
-  return time;
+  const pages = `[aria-label="${pager}"] > * > *`;
+  const before = await page.evaluate(
+    (selector) => [...document.querySelectorAll<HTMLElement>(selector)].findIndex(({ inert }) => !inert),
+    pages,
+  );
+  const isTurned = (given: { pages: string; before: number }) =>
+    [...document.querySelectorAll<HTMLElement>(given.pages)].some(
+      (opened, index) =>
+        index !== given.before &&
+        !opened.inert &&
+        opened.textContent &&
+        opened.getBoundingClientRect().left === 0,
+    );
+  return timeFromPress(page, press, isTurned, { pages, before });
 }
 
-/** The longest time between two frames while something moves. */
+/** The longest time between two frames while a thumb scrolls something. */
 export async function longestFrame(page: Page, move: () => Promise<unknown>) {
   await page.evaluate(() => {
+    const motion = { longestFrame: 0, scrolled: 0 };
+    globalThis.motion = motion;
     let last: number | undefined;
-    globalThis.longestFrame = 0;
     // From the first frame on: this question itself may take longer than one.
     const measure = (now: number) => {
-      globalThis.longestFrame = Math.max(globalThis.longestFrame, now - (last ?? now));
+      motion.longestFrame = Math.max(motion.longestFrame, now - (last ?? now));
       last = now;
-      requestAnimationFrame(measure);
+      if (globalThis.motion === motion) requestAnimationFrame(measure);
     };
     requestAnimationFrame(measure);
+
+    const places = new Map<EventTarget | null, number>();
+    const follow = ({ target }: Event) => {
+      const { scrollLeft, scrollTop } = target as Element;
+      const place = scrollLeft + scrollTop;
+      motion.scrolled += Math.abs(place - (places.get(target) ?? place));
+      places.set(target, place);
+    };
+    addEventListener('scroll', follow, { capture: true });
   });
   await move();
-  return page.evaluate(() => globalThis.longestFrame);
+  const { longestFrame, scrolled } = await page.evaluate(() => globalThis.motion);
+  if (scrolled < 300) throw new Error(`The thumb has moved the page by ${scrolled} points only`);
+  // The clock of frames goes in tenths: three of them take 50.0 or 50.1.
+  return Math.round(longestFrame);
 }
 
 /** A thumb that swipes to the right (1) or to the left (-1), at a height of the screen. */
@@ -94,7 +108,7 @@ export async function sidewaysThumbOf(page: Page, y: number) {
   const thumb = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     thumb.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] });
-  return async (direction: 1 | -1) => {
+  return async (direction: number) => {
     // Well past the middle: a page that lags behind the finger would turn back.
     const start = 206 - direction * 160;
     await touch('touchStart', start);
@@ -104,10 +118,17 @@ export async function sidewaysThumbOf(page: Page, y: number) {
   };
 }
 
-export async function pageBothWays(page: Page, y: number) {
-  const swipe = await sidewaysThumbOf(page, y);
-  await swipe(1);
-  await swipe(-1);
+/** Swipes to the page beside the open one, and back again. */
+export async function pageBothWays(page: Page, name: string) {
+  const pager = page.getByLabel(name, { exact: true });
+  const box = await pager.boundingBox();
+  const swipe = await sidewaysThumbOf(page, Number(box?.y) + Number(box?.height) / 2);
+  const getPlace = () => pager.evaluate((node) => node.scrollLeft);
+  const before = await getPlace();
+  const direction = before > 0 ? 1 : -1;
+  await swipe(direction);
+  if (Math.abs((await getPlace()) - before) < 200) throw new Error(`A swipe has not turned "${name}"`);
+  await swipe(-direction);
 }
 
 /** What can be reached: the page of a pager that is in view, the screen in front. */

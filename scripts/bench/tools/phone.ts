@@ -6,7 +6,7 @@ import { type JourneyServer, placeNewProgram, startServer } from '../../../e2e/w
 import { bundleFolder } from '../../browserBundle.ts';
 import { buildPage } from '../../buildPage.ts';
 import { findChromium } from '../../chromium.ts';
-import { slowDown, timeUntilShown, watchTexts } from './pages.ts';
+import { slowDown, timeUntilShown } from './pages.ts';
 import type { Row } from './row.ts';
 
 export const WIDTH = 412;
@@ -17,9 +17,10 @@ const WEEKS_STORED = 104;
 async function storeTwoYears(page: Page) {
   const strip = page.getByLabel('Weeks', { exact: true });
   for (let week = 0; week < WEEKS_STORED; week += 3) {
-    const loaded = page.waitForResponse((response) => response.url().includes('programworkout/range'));
-    await strip.evaluate((node, width) => node.scrollBy({ left: -3 * width, behavior: 'instant' }), WIDTH);
-    await loaded;
+    await Promise.all([
+      page.waitForResponse((response) => response.url().includes('programworkout/range')),
+      strip.evaluate((node, width) => node.scrollBy({ left: -3 * width, behavior: 'instant' }), WIDTH),
+    ]);
   }
   await page.getByRole('button', { name: 'Today', exact: true }).click();
   // Until the last of it is written.
@@ -44,7 +45,6 @@ export async function takePhone(account: string) {
 
   async function openApp() {
     const page = await context.newPage();
-    await watchTexts(page);
     await page.goto(`${server.url}/app/`);
     await page.getByRole('tab').first().waitFor();
     await page.waitForLoadState('networkidle');
@@ -77,7 +77,6 @@ export async function takePhone(account: string) {
     /** The milliseconds from the start of loading an address until the page shows a text. */
     async timeToOpen(address: string, text: string) {
       const page = await context.newPage();
-      await watchTexts(page);
       await slowDown(page);
       await page.goto(address, { waitUntil: 'commit' });
       const time = await timeUntilShown(page, text);
