@@ -20,6 +20,9 @@ await prepare();
 const files = readdirSync(folder).filter((name) => name.endsWith('.ts') && chosen.test(name));
 const rows = await Promise.all(files.map(async (file) => (await import(join(folder, file))).default));
 
+// What a failed row still waited for fails a little later, which would end the run.
+process.on('unhandledRejection', (error) => console.log(error));
+
 const results: Result[] = [];
 // One phone after the other: no second browser runs beside the one that is measured.
 for (const [account, rowsOfAccount] of Map.groupBy(rows, (row) => row.account ?? 'sam')) {
