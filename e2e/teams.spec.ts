@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
 import { button, expect, expectAccessible, openDay, openPage, reconnect, test } from './fixtures.ts';
-import { planShortSession } from './world.ts';
+import { planShortSession, sessionsOf } from './world.ts';
 
 const messages = (page: Page) => page.getByLabel('Messages', { exact: true });
 
@@ -113,7 +113,7 @@ test('an athlete puts a program on other days, and reads its real days when that
   await expect(start).toHaveValue(day(100));
   await reconnect(page);
   await start.fill(day(107));
-  await expect(button(page, `Delete Peak from ${day(107)}`)).toBeEnabled();
+  await expect(page.getByText('Program Added')).toBeVisible();
   expect(placements()).toEqual([placed, day(107)]);
 
   await button(page, `Delete Peak from ${day(107)}`).click();
@@ -130,11 +130,6 @@ test.describe('where the clocks change at midnight', () => {
     signIn,
     server,
   }) => {
-    const daysOf = (title: string) =>
-      server.db.all<{ day: string }>`
-        SELECT program_workout.date AS day FROM program_workout
-        JOIN placement ON placement.id = placement_id JOIN team ON team.id = program_id
-        WHERE title = ${title} AND start_date = '2027-04-23' ORDER BY day`.map(({ day }) => day);
     await signIn('kim');
     await openMyTraining(page);
     await button(page, 'Enter Access Code').click();
@@ -149,7 +144,14 @@ test.describe('where the clocks change at midnight', () => {
     await expect(page.getByLabel('Set Start Date')).toHaveValue('2027-04-23');
     await button(page, 'Next').click();
     await expect(openDay(page).getByText('Base').first()).toBeVisible();
-    expect(daysOf('Base').slice(0, 4)).toEqual(['2027-04-23', '2027-04-25', '2027-04-27', '2027-04-30']);
+    const sessions = await sessionsOf(server, 'kim', '2027-04-20', '2027-05-01');
+    const ofProgram = sessions.filter(({ team_title }) => team_title === 'Base');
+    expect(ofProgram.map(({ date }) => date)).toEqual([
+      '2027-04-23',
+      '2027-04-25',
+      '2027-04-27',
+      '2027-04-30',
+    ]);
   });
 });
 
