@@ -55,6 +55,33 @@ test('an athlete comes back to the app, sees that the coach has commented, and g
   await expect(bell(page)).toHaveAccessibleName('Notifications');
 });
 
+test('a liked result opens on its board with the session beneath, and over nothing that was opened since', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('sam');
+  await bell(page).click();
+  const answers = Promise.withResolvers<void>();
+  await page.route('**/sessionDate', async (route) => {
+    await answers.promise;
+    await route.continue();
+  });
+  const like = button(page, /Dana liked your result/);
+  await like.click();
+  await button(page, 'Notification Settings').click();
+  const answer = page.waitForResponse('**/sessionDate');
+  answers.resolve();
+  await answer;
+  await expect(page.getByRole('switch', { name: 'Replies as push' })).toBeVisible();
+  await button(page, 'Go back').click();
+  await expect(like).toHaveAttribute('aria-busy', 'false');
+
+  await like.click();
+  await expect(page.getByText('Rosa Silva')).toBeVisible();
+  await button(page, 'Go back').click();
+  await expect(page.getByLabel('Session', { exact: true })).toBeVisible();
+});
+
 test('what was moved is found on its new day, and only of what is gone one is told', async ({
   page,
   server,

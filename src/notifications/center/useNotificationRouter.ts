@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
 import { useBusy } from '@/common/useBusy';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -15,11 +14,11 @@ import { findTarget, type Target } from './findTarget';
 
 /** What a tap on a notification does. */
 export function useNotificationRouter(notification: NotificationItem, showNeedsProgramming?: () => void) {
+  const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const { isBusy: isRouting, run } = useBusy();
   const open = useOpenTarget(showNeedsProgramming);
-  const isStillWanted = useIsShown();
   const { id, notificationEvent } = notification;
   const isNotificationRoutable = SUPPORTED_NOTIFICATION_TYPES.includes(
     notificationEvent.notificationEventEnum,
@@ -31,8 +30,8 @@ export function useNotificationRouter(notification: NotificationItem, showNeedsP
     if (!isNotificationRoutable) return;
     await run(async () => {
       const { target, error } = await dispatch(findTarget(notification));
-      // Whoever has closed the list meanwhile is somewhere else.
-      if (!isStillWanted.current) return;
+      // Whoever has closed the list meanwhile, or opened something from it, is somewhere else.
+      if (!navigation.isFocused()) return;
       if (target) open(target);
       else if (error.reason === 'gone') open('gone');
       else dispatch(reportFailure('Not Opened', error));
@@ -63,9 +62,12 @@ function useOpenTarget(showNeedsProgramming?: () => void) {
         // The session lies beneath, on the page of the block.
         dispatch(startLogging(target.session.id, target.blockId));
         return navigation.navigate('Logging', {
-          screen: 'BlockLeaderboard',
-          params: { blockId: target.blockId },
-          initial: false,
+          state: {
+            routes: [
+              { name: 'LoggingModal', params: { sessionId: target.session.id } },
+              { name: 'BlockLeaderboard', params: { blockId: target.blockId } },
+            ],
+          },
         });
       case 'conversation':
         return navigation.navigate('DirectMessage', { userId: target.userId, teamId: target.teamId });
@@ -75,15 +77,4 @@ function useOpenTarget(showNeedsProgramming?: () => void) {
         return showNeedsProgramming?.();
     }
   };
-}
-
-function useIsShown() {
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
-  return isShown;
 }
