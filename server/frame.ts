@@ -15,7 +15,7 @@ import { isWaitingForConsent } from './rules/consent.ts';
 import { isTimeZone } from './rules/dates.ts';
 import { Refusal, RefusedFields } from './rules/errors.ts';
 import { createRepeats } from './rules/repeats.ts';
-import { type Caller, hashOf, userOfSession } from './rules/sessions.ts';
+import { type Caller, hashOf, isOfClosedAccount, userOfSession } from './rules/sessions.ts';
 import type { createThrottle } from './rules/throttle.ts';
 import { createTurns } from './rules/turns.ts';
 
@@ -189,7 +189,13 @@ export function frameCalls(app: App, { db, switches }: Context) {
     if (token) request.device = hashOf(token).slice(0, 12);
     if (access !== 'open') {
       if (!token) throw new Refusal(401, 'Not Authenticated');
-      if (!user) throw new Refusal(403, 'This session has ended');
+      // The app tells the two apart by these words.
+      if (!user) {
+        throw new Refusal(
+          403,
+          isOfClosedAccount(db, token) ? 'This account was deleted' : 'This session has ended',
+        );
+      }
       if (access !== 'awaitingConsent' && isWaitingForConsent(db, user.id)) {
         throw new Refusal(401, 'This account waits for the consent of a parent or guardian');
       }

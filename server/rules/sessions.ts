@@ -26,6 +26,11 @@ export const userOfSession = (db: Database, token: string) =>
   db.get<Caller>`SELECT user.*, admin_id FROM login JOIN user ON user.id = user_id
                   WHERE token_hash = ${hashOf(token)} AND expires_at > ${now()} AND disabled_at IS NULL`;
 
+/** Whether the session ended with its account: there is nothing to log in to any more. */
+export const isOfClosedAccount = (db: Database, token: string) =>
+  db.get`SELECT 1 FROM login JOIN user ON user.id = user_id
+         WHERE token_hash = ${hashOf(token)} AND disabled_at IS NOT NULL` !== undefined;
+
 /**
  * Also those in which this administrator is somebody else. For good: had they only expired now, a clock that is set
  * back would bring them to life again.

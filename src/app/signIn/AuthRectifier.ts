@@ -61,11 +61,11 @@ export class AuthRectifier {
   }
 
   private changed() {
-    const { session, wasForcedOut } = getAuthState();
+    const { session, wasForcedOut, wasDeleted } = getAuthState();
     if (!session) {
       resetStore();
       crashReports.setUser();
-      if (wasForcedOut) getStore().dispatch(askToLogIn());
+      if (wasForcedOut) getStore().dispatch(wasDeleted ? tellOfDeletion() : askToLogIn());
     } else if (!getState().user.id && this.fetchingFor !== session) {
       this.loadInUser(session);
     }
@@ -156,6 +156,13 @@ export class AuthRectifier {
 
 const answerInvitation = (invitation: string | null) =>
   getAuthStore().dispatch({ type: AUTH_ACTIONS.INVITATION_ANSWERED, invitation });
+
+const tellOfDeletion = () =>
+  setFeedback(
+    'Account Deleted',
+    'This account was deleted. You can no longer log in with it.',
+    FEEDBACK_TYPES.INFO,
+  );
 
 const askToLogIn = () =>
   setFeedback(

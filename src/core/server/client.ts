@@ -63,6 +63,9 @@ export const isVerdict = (reply: object) =>
     ? reply.length > 0
     : !('errorText' in reply) && 'status' in reply && typeof reply.status === 'number';
 
+/** The server's words for why a session has ended. */
+const ACCOUNT_DELETED = 'This account was deleted';
+
 const LONGEST_CALL_MS = 30_000;
 
 /** Sends a call and reads the whole answer. For calls that follow rules of their own; the others go below. */
@@ -112,7 +115,7 @@ export async function callServer<T>(
   Object.defineProperty(reply, 'hasHttpError', { value: response.status !== HTTP_STATUS.OK });
   if (reply === response) Object.defineProperty(reply, 'errorText', { value: text || 'Unknown Error' });
   if (response.status === HTTP_STATUS.FORBIDDEN && !isOpen && isVerdict(reply)) {
-    if (token) endSession();
+    if (token) endSession((reply as Refusal).message === ACCOUNT_DELETED);
     return undefined;
   }
   // Not off what a gateway or a router says: theirs may stand at 1970.
@@ -134,10 +137,10 @@ export function noteServerState(status: number, outagesBefore: number) {
   }
 }
 
-/** For a session that the server takes no longer: the user has to start again. */
-export function endSession() {
+/** For a session that the server takes no longer: the user has to start again, unless the account itself is gone. */
+export function endSession(isDeleted = false) {
   // All screens go at once.
-  closeWindows(() => signOut({ isForced: true }));
+  closeWindows(() => signOut({ isForced: true, isDeleted }));
 }
 
 function parse(text: string): unknown {

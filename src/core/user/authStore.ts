@@ -25,7 +25,7 @@ type Action =
   | { type: typeof AUTH_ACTIONS.CONSENT_ANSWERED; consent: Consent; isNewUser: boolean }
   | { type: typeof AUTH_ACTIONS.INVITATION_ANSWERED; invitation: string | null }
   /** Forced by the server, not by the user. */
-  | { type: typeof AUTH_ACTIONS.LOGOUT; isForced?: boolean }
+  | { type: typeof AUTH_ACTIONS.LOGOUT; isForced?: boolean; isDeleted?: boolean }
   | { type: typeof AUTH_ACTIONS.USER_INFO_RECEIVED; user: UserRecord };
 
 export type AuthState = {
@@ -40,6 +40,8 @@ export type AuthState = {
   invitation?: string | null;
   /** How the last session ended. */
   wasForcedOut: boolean;
+  /** With the account, which somebody may have deleted on another device. */
+  wasDeleted: boolean;
 };
 
 const signedOut: AuthState = {
@@ -49,6 +51,7 @@ const signedOut: AuthState = {
   isNewUser: false,
   hasSignedUp: false,
   wasForcedOut: false,
+  wasDeleted: false,
 };
 
 function auth(state: AuthState = signedOut, action: Action): AuthState {
@@ -66,7 +69,11 @@ function auth(state: AuthState = signedOut, action: Action): AuthState {
     case AUTH_ACTIONS.INVITATION_ANSWERED:
       return { ...state, invitation: action.invitation };
     case AUTH_ACTIONS.LOGOUT:
-      return { ...signedOut, wasForcedOut: action.isForced ?? false };
+      return {
+        ...signedOut,
+        wasForcedOut: action.isForced ?? false,
+        wasDeleted: action.isDeleted ?? false,
+      };
     case AUTH_ACTIONS.USER_INFO_RECEIVED:
       return { ...state, user: action.user };
     default:
@@ -86,9 +93,9 @@ export const signIn = (session: SessionRecord, { hasSignedUp = false } = {}) =>
  * Ends the session on this device. What belongs to the user goes with it, and what was not sent yet waits for their
  * next login. The root then shows the first screen.
  */
-export function signOut({ isForced = false } = {}) {
+export function signOut({ isForced = false, isDeleted = false } = {}) {
   if (getAuthState().session) for (const farewell of farewells) farewell();
-  store.dispatch({ type: AUTH_ACTIONS.LOGOUT, isForced });
+  store.dispatch({ type: AUTH_ACTIONS.LOGOUT, isForced, isDeleted });
 }
 
 const farewells = new Set<() => void>();
