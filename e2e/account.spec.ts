@@ -316,6 +316,55 @@ test('the profile sends what was edited, the theme restarts the app, and a delet
   await expect(page.getByText('Email or password is incorrect')).toBeVisible();
 });
 
+test('of two pictures the one chosen last stays, and who does not hear of a deletion learns of it all the same', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn('kim');
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await button(page, 'Settings').click();
+  const choosePhoto = async (name: string) => {
+    await button(page, 'Profile').click();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByTestId('profile-image').click();
+    await (await chooser).setFiles(`docs/${name}.png`);
+  };
+  const answers = Promise.withResolvers<void>();
+  await page.route(
+    '**/profileImage',
+    async (route) => {
+      await answers.promise;
+      // The app may have given it up.
+      await route.continue().catch(() => {});
+    },
+    { times: 1 },
+  );
+  await choosePhoto('athlete');
+  await page.goBack();
+  const stored = page.waitForResponse('**/profileImage');
+  await choosePhoto('coach');
+  const { fullPath } = await (await stored).json();
+  answers.resolve();
+  const image = () => server.db.get<{ image: string }>`SELECT image FROM user WHERE username = 'kim'`?.image;
+  await expect(page.getByTestId('profile-image')).toHaveAttribute('aria-busy', 'false');
+  expect(fullPath).toContain(image());
+
+  await page.route(
+    '**/disable',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await button(page, 'Delete my account').click();
+  await button(page, 'Yes, delete my account').click();
+  await button(page, 'Retry').click();
+  await expect(page.getByText('This account was deleted.')).toBeVisible();
+  await expect(page.getByTestId('welcome')).toBeVisible();
+});
+
 test('new terms are asked for once', async ({ page, signIn }) => {
   await signIn('pat');
   const dialog = page.getByRole('dialog');

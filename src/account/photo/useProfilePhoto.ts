@@ -1,4 +1,6 @@
+import { useNavigation } from '@react-navigation/native';
 import { useBusy } from '@/common/useBusy';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { upload } from '@/core/server/upload';
 import { getAuthState } from '@/core/user/authStore';
@@ -14,10 +16,17 @@ const warnOfLowMemory = () =>
     }),
   );
 
+/** The picture that is going up, also after its screen was left, and the one that the server has until then. */
+let underWay: { userId?: number; former: string; ending: AbortController } | undefined;
+
+const FAILED = 'Image Failed to Upload';
+const WHAT_TO_DO = 'Something went wrong. Check your internet connection or reduce file size, and try again.';
+
 /** Lets the person choose a picture of themselves. It shows at once, and the former one again if it can't be stored. */
 export function useProfilePhoto(onStored?: () => void) {
+  const navigation = useNavigation();
   const dispatch = useAppDispatch();
-  const { id, profileThumb: former = '' } = useAppSelector((state) => state.user);
+  const { id, profileThumb = '' } = useAppSelector((state) => state.user);
   const { isBusy, run } = useBusy();
 
   async function choose() {
@@ -26,21 +35,26 @@ export function useProfilePhoto(onStored?: () => void) {
     const photo = await pickMedia('choose photo').catch(() => 'unreadable' as const);
     if (photo === 'cancelled' || photo === 'not allowed') return;
     if (photo === 'unreadable') {
-      showAlert('Image Failed to Upload', 'This picture can’t be read. Please choose another one.');
+      showAlert(FAILED, 'This picture can’t be read. Please choose another one.');
       return;
     }
+    // The one that was chosen last counts, whichever would get there first.
+    const earlier = underWay?.userId === id ? underWay : undefined;
+    earlier?.ending.abort();
+    const own = { userId: id, former: earlier?.former ?? profileThumb, ending: new AbortController() };
+    underWay = own;
     dispatch(profilePictureUpdated(photo.uri));
-    const { data, error } = await upload(`v5/users/${id}/profileImage`, photo);
+    const { data, error } = await upload(`v5/users/${id}/profileImage`, photo, { signal: own.ending.signal });
+    if (underWay !== own) return;
+    underWay = undefined;
     // Somebody else may have signed in meanwhile.
     if (getAuthState().session?.id !== id) return;
-    dispatch(profilePictureUpdated(data ? (data.thumbFullPath ?? data.fullPath) : former));
+    dispatch(profilePictureUpdated(data ? (data.thumbFullPath ?? data.fullPath) : own.former));
     if (data) onStored?.();
-    else if (error.reason !== 'signedOut') {
-      showAlert(
-        'Image Failed to Upload',
-        'Something went wrong. Check your internet connection or reduce file size, and try again.',
-      );
-    }
+    else if (error.reason === 'signedOut') return;
+    else if (navigation.isFocused()) showAlert(FAILED, WHAT_TO_DO);
+    // Whoever has gone on to something else is told beside it.
+    else dispatch(setFeedback(FAILED, WHAT_TO_DO, FEEDBACK_TYPES.ERROR));
   }
 
   return { isUploading: isBusy, choosePhoto: () => run(choose) };
