@@ -5,9 +5,8 @@ import { Scales } from '@/common/kit/art/Scales';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { StepScreen } from '@/common/kit/screens/StepScreen';
-import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
-import { updateUserSettings } from '@/core/server/api';
+import { post } from '@/core/outbox/post';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
@@ -31,10 +30,10 @@ export function MeasurementSystemSelection() {
       buttonText: button,
     });
 
-  async function save() {
-    const { error } = await updateUserSettings(user, { use_metric: useMetric });
-    if (error) dispatch(reportFailure('Unit Not Saved', error));
-    else dispatch({ type: ACTIONS.UPDATED, key: 'use_metric', value: useMetric });
+  function save() {
+    dispatch({ type: ACTIONS.UPDATED, key: 'use_metric', value: useMetric });
+    const call = { path: `v5/users/${user.id}`, method: 'PUT', body: { use_metric: useMetric } } as const;
+    dispatch(post('onboarding', 'Unit', call));
   }
 
   function goOn() {

@@ -45,6 +45,15 @@ test.each<[Partial<ProfileValues>, object]>([
   expect(changesOf({ ...valuesOf(user), ...edit }, user)).toEqual(changes);
 });
 
+test('what is taken back after a save without an answer is sent, as it was stored', () => {
+  const sent = changesOf({ ...valuesOf(user), email: 'mia@example.org', weight: '90' }, user);
+  expect(changesOf(valuesOf(user), user, sent)).toEqual({ email: 'mia@example.com', weight_lbs: 180 });
+  expect(changesOf({ ...valuesOf(user), weight: '80' }, user, sent)).toEqual({
+    email: 'mia@example.com',
+    weight_lbs: 176.4,
+  });
+});
+
 test('what was typed in one unit is taken along to the other', () => {
   const heavier = { ...valuesOf(user), weight: '90', height: '180' };
   expect(switchUnit(heavier, user, false)).toMatchObject({ weight: '198.4', height: '71' });

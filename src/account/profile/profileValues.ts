@@ -20,7 +20,7 @@ export type ProfileValues = Pick<
 > & { gender: number; weight: string; height: string };
 
 /** The server's names of what it is sent. */
-type ProfileChanges = Partial<Omit<ProfileValues, 'weight' | 'height'>> & {
+export type ProfileChanges = Partial<Omit<ProfileValues, 'weight' | 'height'>> & {
   weight_lbs?: number | null;
   height_inches?: number | null;
 };
@@ -86,8 +86,33 @@ export function switchUnit(values: ProfileValues, user: UserState, useMetric: bo
   return { ...values, use_metric: useMetric, weight: after.weight, height: after.height };
 }
 
-/** Only what was edited: another device may have saved the rest anew. */
-export function changesOf(values: ProfileValues, user: UserState): ProfileChanges {
+/**
+ * Only what was edited: another device may have saved the rest anew. What was sent before without an answer is sent
+ * again, also when it was taken back since: the server may have it.
+ */
+export function changesOf(
+  values: ProfileValues,
+  user: UserState,
+  unanswered: ProfileChanges = {},
+): ProfileChanges {
+  const stored = sentFor(user);
+  const takenBack = Object.fromEntries(
+    Object.keys(unanswered).map((name) => [name, stored[name as keyof typeof stored]]),
+  );
+  return { ...takenBack, ...editsOf(values, user) };
+}
+
+/** The record under the names by which it is sent. */
+function sentFor(user: UserState) {
+  const { weight, height, ...others } = valuesOf(user);
+  return {
+    ...others,
+    weight_lbs: user.weight?.value ?? null,
+    height_inches: user.height?.value ?? null,
+  };
+}
+
+function editsOf(values: ProfileValues, user: UserState): ProfileChanges {
   const { weight, height, use_metric, ...others } = valuesOf(user, values.use_metric);
   const changes = Object.fromEntries(
     Object.keys(others)

@@ -10,7 +10,7 @@ import { ask } from '@/core/server/ask';
 import { KEYS } from '@/core/user/accountTexts';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { ACTIONS } from '@/core/user/user';
-import { changesOf, readNumber, recordOf, switchUnit, valuesOf } from './profileValues';
+import { changesOf, type ProfileChanges, readNumber, recordOf, switchUnit, valuesOf } from './profileValues';
 
 const isNumber = (text: string) => (readNumber(text) === undefined ? 'Enter a number' : undefined);
 
@@ -21,16 +21,19 @@ export function useUserProfile() {
   const current = useCurrentUser();
   /** What the fields are compared with: the record as it was when they showed it. */
   const [user, setUser] = useState(current);
+  const [unanswered, setUnanswered] = useState<ProfileChanges>({});
 
   const form = useForm({
     initial: valuesOf(user),
     rules: { weight: isNumber, height: isNumber },
     serverNames: { weight: 'weight_lbs', height: 'height_inches' },
     send: async (values) => {
-      const changes = changesOf(values, user);
+      const changes = changesOf(values, user, unanswered);
       if (Object.keys(changes).length === 0) return {};
       const { error } = await ask(`v5/users/${user.id}/profile`, { method: 'POST', body: changes });
+      if (error?.reason === 'offline' || error?.reason === 'outage') setUnanswered(changes);
       if (error) return { error };
+      setUnanswered({});
       const saved = recordOf(changes);
       setUser((known) => ({ ...known, ...saved }));
       dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: saved });
@@ -54,7 +57,7 @@ export function useUserProfile() {
         />
       ),
     });
-  }, [navigation, form.values, form.isSending, user]);
+  }, [navigation, form.values, form.isSending, user, unanswered]);
 
   function changeUnit(useMetric: boolean) {
     const { weight, height, use_metric } = switchUnit(form.values, user, useMetric);

@@ -3,21 +3,31 @@ import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getState, getStore } from '@/app/store';
 import { AppReady } from '@/core/device/AppReady';
+import { clearFeedback } from '@/core/feedback';
 import { signIn } from '@/core/user/authStore';
 import { useAltivoSettings } from './useAltivoSettings';
 
-test('a card shows at once, and goes again when the server refuses it', async () => {
+test.each([
+  ['goes again when the server refuses it', [{ status: 400 }], [true], false],
+  ['stands as it did when two taps are refused', [{ status: 400 }], [true, false], false],
+  ['stands as it was tapped last', [{}], [true, false, true], true],
+  ['goes back to what was saved when a later tap is refused', [{}, { status: 400 }], [true, false], true],
+])('a card shows at once, and %s', async (_, answers, taps, expected) => {
   await AppReady.getInstance().ready();
   const server = fakeServer();
-  server.answer('POST v5/altivo/settings', { status: 400 });
+  server.answer('POST v5/altivo/settings', ...answers);
   signIn({ id: 12, session_id: 'token' });
+  getStore().dispatch({ type: 'RESET_ALL' });
+  getStore().dispatch(clearFeedback());
   const { result } = renderHook(useAltivoSettings, {
     wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
   });
   const isShown = () => getState().user.altivoAccess?.settings?.isStreaksEnabled;
 
-  act(() => void result.current.handleStreaksToggle(true));
-  expect(isShown()).toBe(true);
-  await waitFor(() => expect(getState().userFeedback?.title).toBe('Whoops'));
-  expect(isShown()).toBe(false);
+  for (const isOn of taps) {
+    act(() => void result.current.handleStreaksToggle(isOn));
+    expect(isShown()).toBe(isOn);
+  }
+  await waitFor(() => expect(getState().userFeedback).not.toBeNull());
+  expect(isShown()).toBe(expected);
 });

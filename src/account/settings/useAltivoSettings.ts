@@ -1,28 +1,46 @@
+import type { AppDispatch, RootState } from '@/app/store';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { Locale } from '@/core/locale';
-import { ask } from '@/core/server/ask';
+import { ask, type Failure } from '@/core/server/ask';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { KEYS } from '@/core/user/accountTexts';
 import { ACTIONS, type AltivoSettings } from '@/core/user/user';
 
-/** Which cards the calendar shows, and who sees the nutrition. They change at once, and back if the server says no. */
-export function useAltivoSettings() {
-  const dispatch = useAppDispatch();
+/** Those whose call is under way. */
+const underWay = new Set<keyof AltivoSettings>();
 
-  async function change(key: keyof AltivoSettings, isOn: boolean, feature: string) {
+/**
+ * Shows a setting at once and saves it. What is turned again meanwhile goes out next, and what the server refuses goes
+ * back to what it has.
+ */
+const change =
+  (key: keyof AltivoSettings, isOn: boolean, feature: string) =>
+  async (dispatch: AppDispatch, getState: () => RootState) => {
+    const shown = () => getState().user.altivoAccess?.settings?.[key] ?? false;
     const show = (value: boolean) =>
       dispatch({ type: ACTIONS.UPDATE_ALTIVO_SETTINGS, settings: { [key]: value } });
+    let stored = shown();
     show(isOn);
     EventTrackingService.track(SEGMENT_EVENTS.FeatureEngaged.key, {
       feature: `${feature} ${isOn ? 'Enabled' : 'Disabled'}`,
       location: 'Altivo Settings',
     });
-    const { error } = await ask('v5/altivo/settings', { method: 'POST', body: { [key]: isOn } });
-    if (error?.reason === 'signedOut') return;
-    if (error) show(!isOn);
-    const [title, message, status] = error
+    if (underWay.has(key)) return;
+
+    underWay.add(key);
+    let failure: Failure | undefined;
+    while (!failure && shown() !== stored) {
+      const wanted = shown();
+      const { error } = await ask('v5/altivo/settings', { method: 'POST', body: { [key]: wanted } });
+      if (error) failure = error;
+      else stored = wanted;
+    }
+    underWay.delete(key);
+    if (failure?.reason === 'signedOut') return;
+    if (failure) show(stored);
+    const [title, message, status] = failure
       ? [KEYS.USER_SETTINGS_SAVE_ERROR_TITLE, KEYS.USER_SETTINGS_SAVE_ERROR_PROMPT, FEEDBACK_TYPES.ERROR]
       : [
           KEYS.USER_SETTINGS_SAVE_SUCCESS_TITLE,
@@ -30,12 +48,16 @@ export function useAltivoSettings() {
           FEEDBACK_TYPES.SUCCESS,
         ];
     dispatch(setFeedback(Locale.translate(title), Locale.translate(message), status));
-  }
+  };
 
+/** Which cards the calendar shows, and who sees the nutrition. */
+export function useAltivoSettings() {
+  const dispatch = useAppDispatch();
   return {
-    handleStreaksToggle: (isOn: boolean) => change('isStreaksEnabled', isOn, 'Streaks - Card'),
-    handleNutritionToggle: (isOn: boolean) => change('isNutritionEnabled', isOn, 'Nutrition - Card'),
+    handleStreaksToggle: (isOn: boolean) => dispatch(change('isStreaksEnabled', isOn, 'Streaks - Card')),
+    handleNutritionToggle: (isOn: boolean) =>
+      dispatch(change('isNutritionEnabled', isOn, 'Nutrition - Card')),
     handleShareNutritionToggle: (isOn: boolean) =>
-      change('shareNutritionWithCoach', isOn, 'Nutrition - Share With Coach'),
+      dispatch(change('shareNutritionWithCoach', isOn, 'Nutrition - Share With Coach')),
   };
 }
