@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { button, expect, expectAccessible, test } from './fixtures.ts';
+import { button, expect, expectAccessible, openYesterday, test } from './fixtures.ts';
 
 const formatNumber = (value: number) => Math.trunc(value).toLocaleString('en-US');
 
@@ -59,9 +59,7 @@ test('an athlete looks at what the training has come to', async ({ page, server,
 
 test('a session has a summary, and behind it the athlete’s readiness', async ({ page, signIn }) => {
   await signIn('sam');
-  // Yesterday may lie in another week.
-  await button(page, /, select a date$/).click();
-  await button(page, dayjs().subtract(1, 'day').format('dddd, MMMM D, YYYY')).click();
+  await openYesterday(page);
   await button(page, 'View Summary & Insights').click();
   await expect(page.getByText('3 Personal Records')).toBeVisible();
   await expect(button(page, 'Share')).toBeVisible();

@@ -8,6 +8,7 @@ import {
   type Page,
   type Response,
 } from '@playwright/test';
+import dayjs from 'dayjs';
 import { signIn } from './signIn.ts';
 import { type JourneyServer, placeNewProgram, startServer } from './world.ts';
 
@@ -91,6 +92,12 @@ export const openPage = (page: Page) =>
 /** The day that the calendar shows. */
 export const openDay = (page: Page) =>
   page.getByLabel('Days', { exact: true }).locator('> * > :not([inert])');
+
+/** Shows the day before, which may lie in another week. */
+export async function openYesterday(page: Page) {
+  await button(page, /, select a date$/).click();
+  await button(page, dayjs().subtract(1, 'day').format('dddd, MMMM D, YYYY')).click();
+}
 
 /** Whether this is the script of the screens that say so. Its name tells nothing. */
 export const isScriptWith = async (text: string, script: Response | APIResponse) =>

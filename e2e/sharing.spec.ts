@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
-import { button, expect, expectAccessible, isScriptWith, test } from './fixtures';
+import { button, expect, expectAccessible, isScriptWith, openYesterday, test } from './fixtures.ts';
 
 /** What a person finds among the downloads after sharing the open page: this browser has no other way. */
 async function share(page: Page, name: string) {
@@ -51,7 +51,7 @@ test('a year without training ends with the next one', async ({ page, signIn }) 
 test('a session is shared without a signal', async ({ page, context, signIn }) => {
   const isStoryLoaded = page.waitForResponse((script) => isScriptWith('Vantorix-', script));
   await signIn('sam');
-  await page.getByLabel('Days', { exact: true }).press('ArrowLeft');
+  await openYesterday(page);
   await button(page, 'View Summary & Insights').first().click();
   await expect(page.getByText('3 Personal Records')).toBeVisible();
   await isStoryLoaded;
