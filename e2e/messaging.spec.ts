@@ -27,6 +27,9 @@ test('a coach and an athlete talk, each on a phone of their own, and one of them
 
   await write(athlete, 'My knee clicks.');
   await expect(messages(coach).getByText('My knee clicks.')).toBeVisible();
+  // The side where it stands is not heard.
+  await expect(messages(athlete)).toContainText(/You\s*My knee clicks\./);
+  await expect(messages(coach)).toContainText(/Sam Reed\s*My knee clicks\./);
   await athlete.context().setOffline(true);
   // Two equal messages are two, and the first one stands first.
   for (const text of ['ok', 'ok', 'But it does not hurt.']) await write(athlete, text);

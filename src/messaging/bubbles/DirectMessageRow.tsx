@@ -7,6 +7,7 @@ import { ConversationContext } from '../conversation/ConversationContext';
 import { readBody } from '../messageBody';
 import { ReactionChips } from '../reactions/ReactionChips';
 import { Age } from './Age';
+import { HeardAuthor } from './HeardAuthor';
 import { MessageContent } from './MessageContent';
 import { ReactButton } from './ReactButton';
 
@@ -22,7 +23,7 @@ export const DirectMessageRow = memo(function DirectMessageRow({
   isEndOfGrouping,
 }: DirectMessageRowProps) {
   const { streamId, react } = use(ConversationContext);
-  const { isAuthor, authorLogo } = message;
+  const { isAuthor, authorName, authorLogo } = message;
   const { gif, session } = readBody(message.content);
   const hasAttachment = Boolean(message.imageUrl || gif || session);
   const openReactions = ({ nativeEvent }: GestureResponderEvent) =>
@@ -33,6 +34,7 @@ export const DirectMessageRow = memo(function DirectMessageRow({
     });
   return (
     <View style={styles.row}>
+      <HeardAuthor name={isAuthor ? 'You' : authorName} />
       {!isAuthor && (
         <View style={[styles.face, hasAttachment && styles.besideText]}>
           {isEndOfGrouping && <Avatar url={authorLogo} />}

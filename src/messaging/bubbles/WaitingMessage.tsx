@@ -14,6 +14,7 @@ import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { messageIn } from '../conversation/conversation';
+import { HeardAuthor } from './HeardAuthor';
 import { MessageContent } from './MessageContent';
 
 type WaitingMessageProps = {
@@ -30,7 +31,7 @@ export function WaitingMessage({ posted, isAnswer = false, isDirect = false }: W
   const { content, photo_url } = messageIn(posted);
   return (
     <View style={[styles.row, isAnswer && styles.answer, isDirect && styles.direct]}>
-      {!isDirect && <Avatar url={picture} diameter={isAnswer ? 24 : 40} />}
+      {isDirect ? <HeardAuthor name="You" /> : <Avatar url={picture} diameter={isAnswer ? 24 : 40} />}
       <View style={[styles.message, isDirect && styles.directMessage]}>
         <MessageContent
           message={{ content, imageUrl: photo_url }}
