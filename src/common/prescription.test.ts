@@ -41,6 +41,7 @@ function logged(types: [number, number], first: Value[], second: Value[] = [], m
 test.each([
   ['3 x 5 @ 225lb', logged([REPS, WEIGHT], [5, 5, 5], [225, 225, 225])],
   ['3 x 5 @ 102.1kg', logged([REPS, WEIGHT], [5, 5, 5], [102.1, 102.1, 102.1], { isMetric: true })],
+  ['2 x 15 @ 24kg', logged([REPS, KILOGRAMS], [15, 15], [24, 24])],
   ['5,5,3 @ 185,205,225lb', logged([REPS, WEIGHT], [5, 5, 3], [185, 205, 225])],
   ['2 x 5', logged([REPS, NONE], ['5', 5, 5], [], { param_3_made: 0 })],
   ['2 x 8', logged([NONE, REPS], [], [8, 8])],

@@ -60,9 +60,11 @@ const areAllEqual = (values: unknown[]) => values.every((value) => value === val
 function loggedUnit(type: number, isMetric: boolean, isStarted: boolean) {
   switch (type) {
     case PARAM_TYPE_WEIGHT:
-    case PARAM_TYPE_WEIGHT_KG:
     case PARAM_TYPE_LINEAR:
       return weightUnit(isMetric);
+    // For everybody, such as those of kettlebells.
+    case PARAM_TYPE_WEIGHT_KG:
+      return 'kg';
     case PARAM_TYPE_WEIGHT_PERCENT:
       return isStarted ? weightUnit(isMetric) : '%';
     case PARAM_TYPE_TIME:
