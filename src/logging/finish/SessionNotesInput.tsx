@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   hint: { textAlign: 'center' },
   field: {
     width: '100%',
-    height: 100,
+    minHeight: 100,
     marginVertical: 2 * PADDING_INCREMENT,
     padding: PADDING_INCREMENT,
     borderWidth: 1,

@@ -1,12 +1,18 @@
+import { useEffect, useEffectEvent } from 'react';
 import type { TextInput, TextInputProps } from 'react-native';
 
 type Field = React.RefObject<React.ComponentRef<typeof TextInput> | null>;
 
 /** Reports how high the text of a multi-line field is: spread the result on the field. */
-export const useContentHeight = (
+export function useContentHeight(
   _field: Field,
-  _text: string,
+  text: string,
   onChange: (height: number) => void,
-): Pick<TextInputProps, 'onContentSizeChange'> => ({
-  onContentSizeChange: ({ nativeEvent }) => onChange(nativeEvent.contentSize.height),
-});
+): Pick<TextInputProps, 'onContentSizeChange'> {
+  const report = useEffectEvent(onChange);
+  // Not every phone tells of a field that was emptied.
+  useEffect(() => {
+    if (text === '') report(0);
+  }, [text]);
+  return { onContentSizeChange: ({ nativeEvent }) => onChange(nativeEvent.contentSize.height) };
+}

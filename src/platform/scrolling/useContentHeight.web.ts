@@ -3,7 +3,7 @@ import type { TextInput } from 'react-native';
 
 type Field = React.RefObject<React.ComponentRef<typeof TextInput> | null>;
 
-/** A browser's field never reports less than its own height, so it is measured without one. */
+/** Of its hint while it is empty. A browser's field never reports less than its own height, so it is measured without one. */
 function measureText(field: HTMLTextAreaElement) {
   const { height } = field.style;
   field.style.height = '0';
@@ -17,9 +17,10 @@ export function useContentHeight(field: Field, text: string, onChange: (height: 
   const lastHeight = useRef(0);
   const report = useEffectEvent(onChange);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text has another height.
   useLayoutEffect(() => {
     const node = field.current as unknown as HTMLTextAreaElement | null;
-    if (!node || !text) return;
+    if (!node) return;
     const update = () => {
       const height = measureText(node);
       if (height !== lastHeight.current) report(height);

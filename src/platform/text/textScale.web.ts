@@ -1,4 +1,11 @@
 import { StyleSheet, type TextProps } from 'react-native';
+import { addStyles } from '@/platform/device/addStyles.web';
+
+// As on a phone, a field of several lines grows with its text and with its hint, and a hint that is cut says so.
+addStyles(`
+  textarea { field-sizing: content; }
+  input { text-overflow: ellipsis; }
+`);
 
 type ScalingProps = Pick<TextProps, 'allowFontScaling' | 'maxFontSizeMultiplier'>;
 

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
@@ -11,7 +11,7 @@ const MAX_HEIGHT = 250;
 
 type MultipleLineTextInputProps = TextInputProps & { onChangeHeight?: (height: number) => void };
 
-/** A text field that grows with its text, then scrolls. A caller's `style` replaces all of its own. */
+/** A text field that grows with its text or its hint, then scrolls. A caller's `style` replaces all of its own. */
 export function MultipleLineTextInput({
   ref,
   value = '',
@@ -24,18 +24,12 @@ export function MultipleLineTextInput({
 
   const [height, setHeight] = useState(MIN_HEIGHT);
   const sizeProps = useContentHeight(field, value, (contentHeight) => {
-    animateNextLayout();
-    setHeight(Math.min(MAX_HEIGHT, Math.max(MIN_HEIGHT, contentHeight)));
-    onChangeHeight?.(contentHeight);
+    const needed = Math.max(MIN_HEIGHT, contentHeight);
+    const next = Math.min(MAX_HEIGHT, needed);
+    if (next !== height) animateNextLayout();
+    setHeight(next);
+    onChangeHeight?.(needed);
   });
-
-  const shrink = useEffectEvent(() => {
-    setHeight(MIN_HEIGHT);
-    onChangeHeight?.(MIN_HEIGHT);
-  });
-  useEffect(() => {
-    if (value === '') shrink();
-  }, [value]);
 
   return (
     <TextInput
