@@ -4,6 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { isMotionReduced } from '@/platform/device/motion';
 import { ChartFrame, useChartSize } from './ChartFrame';
 import { getLinePoints } from './ProgressChart';
 import { createArea, createLine } from './paths';
@@ -44,7 +45,7 @@ export function ChartPlaceholder({ text, isPulsing = false }: ChartPlaceholderPr
 function usePulse(isPulsing: boolean) {
   const [scale] = useState(() => new Animated.Value(1));
   useEffect(() => {
-    if (!isPulsing) return;
+    if (!isPulsing || isMotionReduced()) return;
     const swell = (toValue: number) =>
       Animated.timing(scale, { toValue, duration: 750, useNativeDriver: true });
     const pulsing = Animated.loop(Animated.sequence([swell(1.3), swell(1)]));

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { move } from '@/common/kit/look/move';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 
@@ -19,7 +20,7 @@ const OFF_COLOR = '#868686';
 export function ToggleButton({ text, width, isOn, onPress, onSwitchColor }: ToggleButtonProps) {
   const [position] = useState(() => new Animated.Value(isOn ? 1 : 0));
   useEffect(() => {
-    Animated.spring(position, {
+    move(position, {
       toValue: isOn ? 1 : 0,
       stiffness: 100,
       damping: 100,
