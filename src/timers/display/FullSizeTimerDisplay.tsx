@@ -15,6 +15,13 @@ type FullSizeTimerDisplayProps = { setup: TimerSetup; openTimerMenu: () => void 
 export function FullSizeTimerDisplay({ setup, openTimerMenu }: FullSizeTimerDisplayProps) {
   return (
     <View style={styles.card}>
+      <View style={styles.header}>
+        <H2>{TITLES[setup.kind]}</H2>
+        <Pressable role="button" onPress={openTimerMenu} style={styles.switch}>
+          <Icon name="timer" size={26} color={COLORS.BLUE} />
+          <Paragraph style={styles.switchText}>Switch</Paragraph>
+        </Pressable>
+      </View>
       <ScrollView
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
@@ -22,11 +29,6 @@ export function FullSizeTimerDisplay({ setup, openTimerMenu }: FullSizeTimerDisp
       >
         <Face setup={setup} />
       </ScrollView>
-      <H2 style={styles.title}>{TITLES[setup.kind]}</H2>
-      <Pressable role="button" onPress={openTimerMenu} style={styles.switch}>
-        <Icon name="timer" size={26} color={COLORS.BLUE} />
-        <Paragraph style={styles.switchText}>Switch</Paragraph>
-      </Pressable>
     </View>
   );
 }
@@ -46,9 +48,15 @@ function Face({ setup }: { setup: TimerSetup }) {
 
 const styles = StyleSheet.create({
   card: { flex: 1, alignSelf: 'stretch' },
-  body: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 72, paddingBottom: 20 },
   // Below the handle of the card, and clear of its round corners.
-  title: { position: 'absolute', top: 16, left: 8 },
-  switch: { position: 'absolute', top: 12, right: 8, alignItems: 'center' },
+  header: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    minHeight: 72,
+    paddingTop: 12,
+    paddingHorizontal: 8,
+  },
+  switch: { alignItems: 'center' },
+  body: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 20 },
   switchText: { fontSize: 14, color: COLORS.BLUE },
 });

@@ -62,7 +62,8 @@ export function TimerSelectionMenu({ setup, close }: TimerSelectionMenuProps) {
 
 const styles = StyleSheet.create({
   card: { flex: 1, alignSelf: 'stretch' },
-  rows: { flexGrow: 1, justifyContent: 'space-evenly' },
+  // Clear of the card's handle.
+  rows: { flexGrow: 1, justifyContent: 'space-evenly', paddingTop: 1.5 * PADDING_INCREMENT },
   row: { flexDirection: 'row', justifyContent: 'space-evenly' },
   kind: { width: 130, alignItems: 'center', padding: PADDING_INCREMENT },
   label: { marginTop: PADDING_INCREMENT, fontWeight: 'bold', textAlign: 'center' },
