@@ -9,14 +9,19 @@ type FinishScreenStatProps = ViewProps & {
   denominator?: string | number;
 };
 
+/** Four of them stand in a row. */
+const MOST = 1.2;
+
 /** One figure under its name; "-" where there is none. */
 export function FinishScreenStat({ numerator, denominator, label, ...props }: FinishScreenStatProps) {
   return (
     <View {...props}>
       <H4 role="none">{label}</H4>
-      <Paragraph maxFontSizeMultiplier={1.5} style={styles.numerator}>
+      <Paragraph maxFontSizeMultiplier={MOST} style={styles.numerator}>
         {numerator ?? '-'}
-        {denominator ? <Paragraph style={styles.denominator}>{`/${denominator}`}</Paragraph> : null}
+        {denominator ? (
+          <Paragraph maxFontSizeMultiplier={MOST} style={styles.denominator}>{`/${denominator}`}</Paragraph>
+        ) : null}
       </Paragraph>
     </View>
   );

@@ -1,5 +1,4 @@
-import { SCREEN_WIDTH } from '@/common/kit/look/layout';
-import { H1Styles } from '@/common/kit/look/typography';
+import { longTitleStyle } from '@/common/kit/screens/RouterOptions';
 import { screen } from '@/common/kit/screens/screen';
 
 const NotificationSettings = screen(() => import('./NotificationSettings'), 'NotificationSettings', {
@@ -16,8 +15,7 @@ export const notificationScreens = {
       options: {
         presentation: 'modal',
         title: 'NOTIFICATION SETTINGS',
-        // The longest of all titles.
-        headerTitleStyle: SCREEN_WIDTH < 380 ? { ...H1Styles.text, fontSize: 20 } : H1Styles.text,
+        headerTitleStyle: longTitleStyle,
       } as const,
     },
     NotificationRoutingError: screen(() => import('./NotificationRoutingError'), 'NotificationRoutingError', {

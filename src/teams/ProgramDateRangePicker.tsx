@@ -32,7 +32,7 @@ export function ProgramDateRangePicker({
         onDateChange={onStartDateChange}
         buttonStyle={buttonStyle}
       />
-      <Paragraph aria-hidden style={styles.dash}>
+      <Paragraph aria-hidden allowFontScaling={false} style={styles.dash}>
         -
       </Paragraph>
       <ProgramDatePickerButton

@@ -69,7 +69,7 @@ export function HeightSelector({ height, setHeight, errorText }: HeightSelectorP
 
 const styles = StyleSheet.create({
   value: {
-    minHeight: 44,
+    minHeight: 45,
     // Large text grows away from the label.
     justifyContent: 'flex-end',
     paddingBottom: 6,

@@ -214,7 +214,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 3 * PADDING_INCREMENT },
   cell: { flex: 1 },
   date: { justifyContent: 'center' },
-  line: { minHeight: 44, borderBottomWidth: 1, borderBottomColor: COLORS.FOREGROUND },
+  // The text stands as low as in the fields that are typed in.
+  line: { minHeight: 45, paddingTop: 5, borderBottomWidth: 1, borderBottomColor: COLORS.FOREGROUND },
   choice: { fontSize: 12, marginTop: PADDING_INCREMENT },
   visibility: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT, marginTop: 2 * PADDING_INCREMENT },
   visibilityText: { flex: 1, fontSize: 14 },

@@ -45,7 +45,7 @@ export function TrendCarousel<Key extends string>({
   return (
     <View style={styles.carousel}>
       <View style={styles.header}>
-        <View>
+        <View style={styles.titles}>
           <View style={styles.heading}>
             <H4>{heading}</H4>
             {info}
@@ -95,7 +95,8 @@ const PageDots = ({ count, current }: { count: number; current: number }) => (
 
 const styles = StyleSheet.create({
   carousel: { paddingTop: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
-  header: { ...Layout.rowRowSpaceBetween, marginHorizontal: 3 * PADDING_INCREMENT },
+  header: { ...Layout.rowRowSpaceBetween, gap: PADDING_INCREMENT, marginHorizontal: 3 * PADDING_INCREMENT },
+  titles: { flexShrink: 1 },
   heading: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT },
   dots: { ...Layout.rowJustifiedCentered, margin: 2 * PADDING_INCREMENT },
   dot: {

@@ -69,7 +69,7 @@ type FigureProps = { name: string; value?: number | string | null; share: number
 
 const Figure = ({ name, value, share }: FigureProps) => (
   // No narrower than "WORKING".
-  <View style={{ flex: share, minWidth: 64 }}>
+  <View style={{ flex: share, minWidth: 68 }}>
     <Paragraph maxFontSizeMultiplier={1.1} style={styles.name}>
       {name}
     </Paragraph>
@@ -99,13 +99,13 @@ const styles = StyleSheet.create({
     flex: 1,
     marginVertical: PADDING_INCREMENT,
     paddingVertical: PADDING_INCREMENT,
-    paddingLeft: 2 * PADDING_INCREMENT,
+    paddingLeft: 1.5 * PADDING_INCREMENT,
     paddingRight: PADDING_INCREMENT,
     borderRadius: 6,
     backgroundColor: currentTheme === 'dark' ? COLORS.BLUE_70_PERCENT : COLORS.BACKGROUND_GRAY,
   },
   row: { flexDirection: 'row', minHeight: 44 },
-  figures: { ...Layout.rowRowJustifiedLeft, flex: 2, gap: PADDING_INCREMENT },
+  figures: { ...Layout.rowRowJustifiedLeft, flex: 1.6, gap: PADDING_INCREMENT },
   add: { flex: 1, justifyContent: 'center', marginLeft: PADDING_INCREMENT },
   pressed: { opacity: 0.6 },
   name: { fontSize: 12, fontWeight: 'bold', color: COLORS.FOREGROUND },

@@ -88,7 +88,7 @@ function ResultRow({ result, shown }: { result: BlockResult; shown?: BlockBoards
     <View style={styles.row}>
       <LeaderboardRank rank={ranking} isOwn={isCurrentUser} />
       <Avatar url={profileImageUrl} diameter={36} />
-      <Paragraph numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.name}>
+      <Paragraph numberOfLines={2} maxFontSizeMultiplier={1.2} style={styles.name}>
         {athleteName}
       </Paragraph>
       <Paragraph numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.result}>
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     borderBottomColor: COLORS.LIGHT_GRAY,
     backgroundColor: COLORS.WHITE,
   },
-  name: { flex: 5, marginLeft: PADDING_INCREMENT, fontSize: 16, color: COLORS.FOREGROUND },
+  name: { flex: 5, marginLeft: PADDING_INCREMENT, fontSize: 16, lineHeight: 20, color: COLORS.FOREGROUND },
   result: { flex: 4, fontSize: 14, textAlign: 'right', color: COLORS.FOREGROUND },
   like: {
     flexDirection: 'row',

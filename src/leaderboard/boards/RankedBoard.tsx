@@ -84,7 +84,7 @@ function PersonRow({ row, isOwn }: { row: BoardRow; isOwn: boolean }) {
       <LeaderboardRank rank={rank} isOwn={isOwn} />
       <Avatar url={imageProfile} diameter={40} />
       <View style={styles.name}>
-        <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.title}>
+        <Paragraph numberOfLines={2} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.title}>
           {capitalizeEachWord(fullName.trim())}
         </Paragraph>
         <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.date}>
@@ -130,7 +130,7 @@ function GroupRow({ rows, own, showsScaled, open }: GroupRowProps) {
       <LeaderboardRank rank={first.rank} isOwn={own !== undefined} />
       <Avatar url={(own ?? first).imageProfile} diameter={40} />
       <View style={styles.name}>
-        <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.title}>
+        <Paragraph numberOfLines={2} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.title}>
           {own ? `You and ${people}` : people}
         </Paragraph>
       </View>
@@ -157,8 +157,9 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.WHITE,
   },
   name: { flex: 1, marginHorizontal: PADDING_INCREMENT },
-  title: { fontSize: 14, fontFamily: FontStyles.boldFont, color: COLORS.FOREGROUND },
-  date: { fontSize: 12, color: COLORS.FOREGROUND },
+  // Two lines of a name and the date fit into a row, also with large text.
+  title: { fontSize: 14, lineHeight: 17, fontFamily: FontStyles.boldFont, color: COLORS.FOREGROUND },
+  date: { fontSize: 12, lineHeight: 14, color: COLORS.FOREGROUND },
   value: { marginLeft: 5, fontSize: 16, fontFamily: FontStyles.boldFont, color: COLORS.FOREGROUND },
   units: { marginLeft: 2, fontSize: 12, color: COLORS.FOREGROUND },
   scaled: { width: 62, textAlign: 'right' },

@@ -13,6 +13,9 @@ import { standingStyles as styles } from './standingStyles';
 /** Above it a lift is no matter of strength. */
 export const MOST_REPS = 15;
 
+/** On a small phone the figures then still stand in one line, and below them there is room for a list. */
+const MOST = 1.2;
+
 const EXPLANATION =
   'Raw compares the weight that you lifted. Scaled takes your body weight into account. Both say how many percent of the people you are compared with you beat.';
 
@@ -52,7 +55,9 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
         ) : hasPercentiles ? (
           <View style={styles.column}>
             <View style={styles.row}>
-              <Paragraph style={[styles.title, { marginRight: 6 }]}>PERCENTILES</Paragraph>
+              <Paragraph maxFontSizeMultiplier={MOST} style={[styles.title, { marginRight: 6 }]}>
+                PERCENTILES
+              </Paragraph>
               <InfoButton
                 title="Percentiles"
                 body={EXPLANATION}
@@ -84,8 +89,13 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
 
 const Percentile = ({ value, name }: { value: number; name: string }) => (
   <View style={[styles.row, { alignItems: 'baseline' }]}>
-    <Paragraph style={styles.value}>{value}</Paragraph>
-    <Paragraph style={styles.caption}> {name}</Paragraph>
+    <Paragraph maxFontSizeMultiplier={MOST} style={styles.value}>
+      {value}
+    </Paragraph>
+    <Paragraph maxFontSizeMultiplier={MOST} style={styles.caption}>
+      {' '}
+      {name}
+    </Paragraph>
   </View>
 );
 
@@ -93,8 +103,10 @@ const Percentile = ({ value, name }: { value: number; name: string }) => (
 export function RepMax({ reps, weight }: { reps: number; weight?: number }) {
   return (
     <View>
-      <Paragraph style={styles.title}>{`${reps}RM`}</Paragraph>
-      <Paragraph style={styles.value}>{weight ?? '—'}</Paragraph>
+      <Paragraph maxFontSizeMultiplier={MOST} style={styles.title}>{`${reps}RM`}</Paragraph>
+      <Paragraph maxFontSizeMultiplier={MOST} style={styles.value}>
+        {weight ?? '—'}
+      </Paragraph>
     </View>
   );
 }

@@ -103,8 +103,10 @@ function ProfileForm({ close }: { close: () => void }) {
             color={COLORS.GREEN}
             dashGap={16}
           >
-            <Paragraph style={styles.percent}>{`${completion}%`}</Paragraph>
-            <Paragraph style={styles.complete}>Complete</Paragraph>
+            <Paragraph allowFontScaling={false} style={styles.percent}>{`${completion}%`}</Paragraph>
+            <Paragraph allowFontScaling={false} style={styles.complete}>
+              Complete
+            </Paragraph>
           </ProgressRing>
         </View>
         <Paragraph style={styles.heading}>{'EXPERIENCE THE FULL\nBENEFITS OF VANTORIX'}</Paragraph>

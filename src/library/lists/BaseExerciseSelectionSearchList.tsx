@@ -9,6 +9,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { longTitleStyle } from '@/common/kit/screens/RouterOptions';
 import { TabListView } from '@/common/kit/screens/TabListView';
 import { LiveText } from '@/common/kit/text/LiveText';
 import type { ExerciseListItem } from '@/library/api';
@@ -99,7 +100,7 @@ export function BaseExerciseSelectionSearchList({
         />
       </View>
     );
-    navigation.setOptions({ headerRight });
+    navigation.setOptions({ headerRight, headerTitleStyle: longTitleStyle });
   }, [navigation, count, canBeSuperset, room, isAdding, addExercises, addSuperset]);
 
   if (isLoading) return <LoadingState customText={TABS[tab].title.toLowerCase()} />;

@@ -54,7 +54,7 @@ function ElapsedTime({ startedAt }: { startedAt: number }) {
   // The clock may have been set back since.
   const elapsed = now - startedAt;
   return (
-    <Paragraph numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={2} style={styles.time}>
+    <Paragraph numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={1.1} style={styles.time}>
       {elapsed > 0 ? formatTimerTime(elapsed) : '0:00'}
     </Paragraph>
   );

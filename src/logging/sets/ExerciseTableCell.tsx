@@ -77,7 +77,8 @@ export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boo
         <Paragraph
           numberOfLines={1}
           adjustsFontSizeToFit
-          maxFontSizeMultiplier={1.2}
+          // A time needs all of the cell as it is.
+          maxFontSizeMultiplier={text.length > 6 ? 1 : 1.2}
           style={[styles.text, !isDone && !isEdited && styles.open]}
         >
           {text}

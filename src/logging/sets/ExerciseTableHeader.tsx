@@ -26,7 +26,9 @@ export function ExerciseTableHeader({ exercise, canEdit, hasSecondColumn }: Exer
   return (
     <View style={[rowStyles.row, styles.header]}>
       <View style={rowStyles.edge}>
-        <Paragraph style={styles.text}>Sets</Paragraph>
+        <Paragraph maxFontSizeMultiplier={1.2} style={styles.text}>
+          Sets
+        </Paragraph>
       </View>
       <ColumnHeader exercise={exercise} param={1} canEdit={canEdit} />
       {hasSecondColumn && <ColumnHeader exercise={exercise} param={2} canEdit={canEdit} />}

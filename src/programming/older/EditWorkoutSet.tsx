@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
   card: { flex: 1, padding: 2 * PADDING_INCREMENT, borderRadius: 8, backgroundColor: COLORS.WHITE },
-  top: { ...Layout.rowRowSpaceBetween, marginBottom: PADDING_INCREMENT },
+  top: { ...Layout.rowRowSpaceBetween, flexWrap: 'wrap', marginBottom: PADDING_INCREMENT },
   capitals: { textTransform: 'uppercase' },
   title: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT },
   letter: { color: QUIET_TEXT_COLOR },

@@ -31,7 +31,9 @@ export function WorkoutSetExerciseTable({ workoutSetExerciseId }: { workoutSetEx
     <View role="group" aria-label={exercise.title.trim()}>
       <View style={[rowStyles.row, styles.header]}>
         <View style={rowStyles.edge}>
-          <Paragraph style={styles.headerText}>Sets</Paragraph>
+          <Paragraph maxFontSizeMultiplier={1.2} style={styles.headerText}>
+            Sets
+          </Paragraph>
         </View>
         {PARAMS.map((param) => (
           <WorkoutSetParamButton

@@ -29,7 +29,8 @@ export function DateSelector({
       theme={currentTheme}
       sheetStyles={PickerStyles}
     >
-      <Paragraph maxFontSizeMultiplier={1.5} style={PickerStyles.displayValueText}>
+      {/* Two fit beside each other on a small phone. */}
+      <Paragraph maxFontSizeMultiplier={1.3} style={PickerStyles.displayValueText}>
         {displayValue}
       </Paragraph>
     </DateTouchArea>

@@ -1,4 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { SCREEN_WIDTH } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { H1Styles } from '@/common/kit/look/typography';
 import { TITLE_BAR_HEIGHT } from '@/platform/windows/titleBar';
@@ -12,6 +13,9 @@ const shared = {
   headerTransparent: false,
   headerShadowVisible: false,
 } satisfies NativeStackNavigationOptions;
+
+/** For a title that a small phone would cut, or push against the buttons beside it. */
+export const longTitleStyle = SCREEN_WIDTH < 380 ? { ...H1Styles.text, fontSize: 20 } : H1Styles.text;
 
 /** Where the headers of the app's stack navigators start from. */
 export const RouterOptions = {

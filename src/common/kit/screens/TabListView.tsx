@@ -49,7 +49,7 @@ export function TabListView<Tab extends Route>({
             >
               <Paragraph
                 numberOfLines={1}
-                maxFontSizeMultiplier={1.2}
+                maxFontSizeMultiplier={1.1}
                 style={[styles.title, isOpen && styles.openTitle]}
               >
                 {title}
