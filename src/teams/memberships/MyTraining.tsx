@@ -4,6 +4,7 @@ import { AccessCode } from '@/common/kit/art/AccessCode';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { H2 } from '@/common/kit/text/H2';
@@ -36,6 +37,15 @@ export function MyTraining() {
           }
           renderSectionHeader={({ section }) => <H2 style={styles.heading}>{section.title}</H2>}
           refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}
+          ListEmptyComponent={
+            isLoading ? undefined : (
+              <EmptyState
+                icon="account-multiple"
+                headerText="No Teams or Programs"
+                subText="The access code in your coach’s invitation leads to one."
+              />
+            )
+          }
           keyboardShouldPersistTaps="handled"
         />
       )}
