@@ -30,6 +30,7 @@ export function ProductDetail({ route }: ProductDetailProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: COLORS.WHITE },
   content: { gap: PADDING_INCREMENT, padding: 2 * PADDING_INCREMENT },
-  banner: { width: '100%', height: 234 },
+  // Higher in a wide window, which would otherwise cut off most of it.
+  banner: { width: '100%', minHeight: 234, aspectRatio: 1.7 },
   sessions: { fontWeight: 'bold' },
 });

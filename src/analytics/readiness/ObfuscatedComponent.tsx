@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { raisedCard } from '@/common/kit/look/raisedCard';
-import { COLORS } from '@/common/kit/look/theme';
+import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { InertView } from '@/platform/windows/InertView';
@@ -34,6 +34,10 @@ export function ObfuscatedComponent({ obfuscationLabel, children }: ObfuscatedCo
 const styles = StyleSheet.create({
   dimmed: { opacity: 0.3 },
   overlay: { ...StyleSheet.absoluteFill, justifyContent: 'center', alignItems: 'center' },
-  label: { width: '60%', padding: 2 * PADDING_INCREMENT, backgroundColor: COLORS.PALE_BACKGROUND_BLUE },
-  text: { fontFamily: FontStyles.boldFont, fontSize: 18, textAlign: 'center', color: COLORS.ALWAYS_BLUE },
+  label: {
+    width: '60%',
+    padding: 2 * PADDING_INCREMENT,
+    backgroundColor: currentTheme === 'dark' ? COLORS.CARD_BACKGROUND : COLORS.PALE_BACKGROUND_BLUE,
+  },
+  text: { fontFamily: FontStyles.boldFont, fontSize: 18, textAlign: 'center', color: COLORS.BLUE },
 });

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { goToDate } from '@/calendar/weeks/calendarDates';
+import { Person } from '@/common/kit/art/Person';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H4Styles } from '@/common/kit/look/typography';
@@ -43,6 +44,7 @@ type CalendarSwitcherButtonProps = {
   /** Whose calendar is open. */
   owner?: string;
   icon?: string | null;
+  /** The picture of a person. */
   rounded?: boolean;
 };
 
@@ -56,7 +58,11 @@ export function CalendarSwitcherButton({ owner = '', icon, rounded = false }: Ca
       onPress={() => navigation.navigate('CalendarSwitcher')}
       style={Layout.rowRowJustifiedLeft}
     >
-      <RemoteImage url={icon} style={{ width: AVATAR_DIAMETER, height: AVATAR_DIAMETER, borderRadius }} />
+      <RemoteImage
+        url={icon}
+        standIn={rounded ? <Person /> : undefined}
+        style={{ width: AVATAR_DIAMETER, height: AVATAR_DIAMETER, borderRadius }}
+      />
       <Icon name="chevron-down" size={24} color={COLORS.BLACK} />
     </TouchArea>
   );

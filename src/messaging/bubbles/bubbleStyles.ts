@@ -13,7 +13,8 @@ export const BubbleStyles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: COLORS.BACKGROUND_GRAY,
   },
-  picture: { width: MAX_BUBBLE_WIDTH, height: 200 },
+  // Where a message grows wider than on a phone, no more is cut off of its picture.
+  picture: { width: MAX_BUBBLE_WIDTH, height: Math.max(200, Math.round(MAX_BUBBLE_WIDTH / 1.55)) },
   text: {
     maxWidth: MAX_BUBBLE_WIDTH,
     marginLeft: PADDING_INCREMENT,
