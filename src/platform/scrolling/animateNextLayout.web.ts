@@ -1,6 +1,8 @@
+import { isMotionReduced } from '@/platform/device/motion.web';
+
 /** What appears with the next drawing fades in; browsers move nothing by themselves. */
 export function animateNextLayout() {
-  if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+  if (isMotionReduced()) return;
   const appearing = new MutationObserver((changes) => {
     appearing.disconnect();
     for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
