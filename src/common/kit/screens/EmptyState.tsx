@@ -1,5 +1,5 @@
 import { isValidElement, use } from 'react';
-import { Image, type ImageSourcePropType, Linking, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Drawing } from '@/common/kit/art/Drawing';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -10,12 +10,13 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
 import { useBusy } from '@/common/useBusy';
 import { manuallyCheckConnection } from '@/core/server/requestStore';
+import { openLink } from '@/platform/device/links';
 
 type EmptyStateProps = {
   headerText?: string;
   subText?: string;
   icon?: IconName;
-  /** Drawn when there is no `icon`: a picture, or a drawing of `common/art`. */
+  /** Drawn when there is no `icon`: a picture, or a drawing of `common/kit/art`. */
   image?: ImageSourcePropType | React.ReactElement;
   /** The address that the action button opens. */
   link?: string;
@@ -55,9 +56,7 @@ function RetryButton() {
 
 function ActionButton({ link, buttonText, onPress, button }: EmptyStateProps) {
   if (link) {
-    return (
-      <PrimaryButton text={buttonText} onPress={() => Linking.openURL(link)} testID="empty-state-link" />
-    );
+    return <PrimaryButton text={buttonText} onPress={() => openLink(link)} testID="empty-state-link" />;
   }
   if (buttonText) return <PrimaryButton text={buttonText} onPress={onPress} testID="empty-state-on-press" />;
   return button;
