@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { fetchNewProgram, type NewProgramRecord } from '@/calendar/api';
 import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
-import { formatDate } from '@/common/time';
 import { useBusy } from '@/common/useBusy';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
 import { useQuietMoment } from '@/common/useQuietMoment';
+import { getToday } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setHasDismissedNewProgram } from '@/core/seenNotices';
 import { placeProgramOnCalendar } from '@/teams/api';
@@ -36,7 +36,7 @@ export function useNewProgramModal() {
       if (!data?.teamId || hasDismissedNewProgram.includes(data.teamId)) return;
       setProgram(data);
       // The calendar may have been open since yesterday.
-      dateRange.onStartDateChange(formatDate(new Date()));
+      dateRange.onStartDateChange(getToday());
       setIsVisible(true);
     },
   });

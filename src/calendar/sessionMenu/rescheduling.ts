@@ -1,7 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
 import { goToDate } from '@/calendar/weeks/calendarDates';
-import { formatDate } from '@/common/time';
+import { getToday } from '@/common/weeks';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { setHasSeenRescheduleAlert } from '@/core/seenNotices';
 import { showAlert } from '@/platform/windows/dialog';
@@ -58,7 +58,7 @@ export const rescheduleSessionAndFuture =
 export const launchRescheduleAlert =
   ({ id, dateString, programWorkoutId }: TrainingSession) =>
   (dispatch: AppDispatch, getState: GetState) => {
-    const today = formatDate(new Date());
+    const today = getToday();
     const isBeingMade = programWorkoutId === 0;
     if (isBeingMade || dateString === today || getState().hasSeenRescheduleAlert.includes(id)) return;
 

@@ -1,12 +1,12 @@
 import { type ComponentProps, useState } from 'react';
-import { formatDate } from '@/common/time';
 import { useBusy } from '@/common/useBusy';
+import { getToday } from '@/common/weeks';
 import type { DatePickerModal } from './DatePickerModal';
 
 /** The state behind one `DatePickerModal`, which stays open until `choose` is done or says that it failed. */
 export function useDayPicker(choose: (day: string) => boolean | Promise<boolean>, firstDay?: string) {
   const [isDatePickerDisplayed, setIsDisplayed] = useState(false);
-  const [today, setToday] = useState(() => formatDate(new Date()));
+  const [today, setToday] = useState(getToday);
   const [chosenDay, setAddToCalendarDate] = useState<string>();
   const addToCalendarDate = chosenDay ?? firstDay ?? today;
   const { isBusy, run } = useBusy();
@@ -28,7 +28,7 @@ export function useDayPicker(choose: (day: string) => boolean | Promise<boolean>
   };
   function open() {
     // The screen may have been there since yesterday.
-    setToday(formatDate(new Date()));
+    setToday(getToday());
     setIsDisplayed(true);
   }
   return { open, props };
