@@ -46,8 +46,6 @@ export const isMessagingNotificationType = (type: unknown) =>
 
 export const isTeamNotificationType = (type: unknown) => TEAM_TYPES.includes(type);
 
-export const isDirectNotificationType = (type: unknown) => DIRECT_TYPES.includes(type);
-
 /** All that lead somewhere. */
 export const SUPPORTED_NOTIFICATION_TYPES: number[] = Object.values(TYPE).filter(
   (type) => !isTeamNotificationType(type),

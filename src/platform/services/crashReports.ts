@@ -2,7 +2,6 @@ type Crashlytics = {
   getCrashlytics: () => object;
   setUserId: (crashlytics: object, userId: string) => Promise<null>;
   setAttributes: (crashlytics: object, attributes: Record<string, string>) => Promise<null>;
-  recordError: (crashlytics: object, error: Error) => void;
 };
 
 let firebase: Crashlytics | undefined;
@@ -15,9 +14,4 @@ try {
 export function setUser(user?: { id: number; email?: string }) {
   firebase?.setUserId(firebase.getCrashlytics(), String(user?.id ?? '')).catch(() => {});
   firebase?.setAttributes(firebase.getCrashlytics(), { email: user?.email ?? '' }).catch(() => {});
-}
-
-/** Reports an error that the app has survived. */
-export function recordError(error: Error) {
-  firebase?.recordError(firebase.getCrashlytics(), error);
 }
