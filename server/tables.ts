@@ -124,7 +124,7 @@ export type PrescribedValueRow = {
   param2Data: Value;
 };
 
-export type SavedWorkoutRow = {
+type SavedWorkoutRow = {
   id: number;
   user_id: number;
   program_workout_id: number;
@@ -168,7 +168,7 @@ export type SavedWorkoutSetRow = {
   deleted_at: number | null;
 };
 
-export type SavedWorkoutSetExerciseRow = {
+type SavedWorkoutSetExerciseRow = {
   id: number;
   saved_workout_set_id: number;
   workout_set_exercise_id: number | null;

@@ -25,7 +25,7 @@ export const liftSelection = (athlete: UserRow, reps = 1): BoardSelection => ({
 });
 
 /** A record on a board; `score` is what the board is sorted by. */
-export type LiftResult = Result & { pounds: number; scaled: number; weight_lbs: number };
+type LiftResult = Result & { pounds: number; scaled: number; weight_lbs: number };
 
 const SCALE = 6;
 

@@ -25,7 +25,7 @@ type NewAthlete = Type.Static<typeof NewAthlete>;
 const LOST_ANSWER_SECONDS = 600;
 
 /** "Mia Sofie Holt" is Mia Sofie, of the Holts; a single word is a first name. */
-export function splitName(fullName: string) {
+function splitName(fullName: string) {
   const words = fullName.trim().split(/\s+/);
   const name_last = words.length > 1 ? (words.pop() as string) : '';
   return { name_first: words.join(' '), name_last };

@@ -60,7 +60,7 @@ export type ShortTermTrends = {
 };
 
 /** 0 is the athlete's norm; from 0.5 a pattern above it, from -0.5 one below. None on a day without a score. */
-export type BalanceEntry = { value?: number; isTrendStart: boolean };
+type BalanceEntry = { value?: number; isTrendStart: boolean };
 
 export type LongTermTrends = {
   startDate: string;

@@ -10,7 +10,7 @@ import { find, type Lookup } from '@/training/lookup';
 import { PARAMS, type ParamNumber, SETS } from '@/training/sets';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from '@/training/trainingTransform';
 
-export type BlockTotals = {
+type BlockTotals = {
   /** The lifted volume, in the unit that was asked for. */
   weight: number;
   reps: number;

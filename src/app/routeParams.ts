@@ -7,7 +7,7 @@ export type AccountRoutes = ParamsOf<typeof account>;
 export type CalendarRoutes = ParamsOf<typeof calendar>;
 export type EditorRoutes = ParamsOf<typeof editor>;
 export type HistoryRoutes = ParamsOf<typeof history>;
-export type HomeRoutes = ParamsOf<typeof tabs>;
+type HomeRoutes = ParamsOf<typeof tabs>;
 export type LibraryRoutes = ParamsOf<typeof library>;
 export type LoggingRoutes = ParamsOf<typeof logging>;
 

@@ -67,7 +67,7 @@ export const FEATURES = {
 } as const;
 
 /** Server key → on or off; a missing key is off. */
-export type FeatureFlags = Record<string, unknown>;
+type FeatureFlags = Record<string, unknown>;
 
 type Action =
   | { type: typeof ACTIONS.FEATURES_SET; features: FeatureFlags }

@@ -8,7 +8,7 @@ export const FEEDBACK_TYPES = { SUCCESS: 'success', ERROR: 'error', INFO: 'info'
 export const ACTIONS = { SET_FEEDBACK: 'set-user-feedback', CLEAR_FEEDBACK: 'clear-user-feedback' } as const;
 
 /** "custom" brings its own style and image. */
-export type FeedbackStatus = (typeof FEEDBACK_TYPES)[keyof typeof FEEDBACK_TYPES] | 'custom';
+type FeedbackStatus = (typeof FEEDBACK_TYPES)[keyof typeof FEEDBACK_TYPES] | 'custom';
 
 /** A message for the drop-down alert of the root. */
 export type UserFeedback = {
@@ -21,7 +21,7 @@ export type UserFeedback = {
   customImage: ImageSourcePropType | null;
 };
 
-export type FeedbackAction = UserFeedback | { type: typeof ACTIONS.CLEAR_FEEDBACK };
+type FeedbackAction = UserFeedback | { type: typeof ACTIONS.CLEAR_FEEDBACK };
 
 export function userFeedback(state: UserFeedback | null = null, action: FeedbackAction): UserFeedback | null {
   switch (action.type) {

@@ -5,7 +5,7 @@ export const ACTIONS = {
   LOAD_SAVED_WORKOUT_SET_PAST_PERFORMANCES: 'load-saved-workout-set-past-performances',
 } as const;
 
-export type PastPerformance = { text: string; dateCompleted: string };
+type PastPerformance = { text: string; dateCompleted: string };
 
 /** Earlier results of blocks or exercises, by their ids. */
 export type PastPerformances = Record<number, PastPerformance[]>;

@@ -36,10 +36,10 @@ type RepGoalEntry = Omit<Goal, 'reps'>;
 type ByUserExerciseAndReps<Entry> = Record<number, Record<number, Record<number, Entry>>>;
 
 /** Saved exercise id → set number → the record which that set holds. */
-export type LiftPersonalRecords = Record<number, Record<number, SetRecordEntry>>;
+type LiftPersonalRecords = Record<number, Record<number, SetRecordEntry>>;
 /** The best weight for each count of reps; null where there is none, nothing where nobody has asked yet. */
-export type LiftPersonalRecordLookup = ByUserExerciseAndReps<RepRecordEntry>;
-export type LiftPersonalRecordGoalLookup = ByUserExerciseAndReps<RepGoalEntry>;
+type LiftPersonalRecordLookup = ByUserExerciseAndReps<RepRecordEntry>;
+type LiftPersonalRecordGoalLookup = ByUserExerciseAndReps<RepGoalEntry>;
 
 const noSets: LiftPersonalRecords = {};
 const noRecords: LiftPersonalRecordLookup = {};

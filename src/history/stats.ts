@@ -24,7 +24,7 @@ type Action = Circuit & {
 };
 
 /** People's best scores: as the server has them, and what was logged since, which it may not have heard of. */
-export type StatsState = { circuitPersonalRecords: Record<string, CircuitRecordEntry | undefined> };
+type StatsState = { circuitPersonalRecords: Record<string, CircuitRecordEntry | undefined> };
 
 const initial: StatsState = { circuitPersonalRecords: {} };
 

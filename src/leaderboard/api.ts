@@ -18,7 +18,7 @@ export type BlockResult = {
 };
 
 /** Results by workout set, the best first, and the caller's own. */
-export type BlockBoardsReply = {
+type BlockBoardsReply = {
   leaderboardData: Record<number, BlockResult[]>;
   userResults: Record<number, BlockResult>;
 };

@@ -1,7 +1,7 @@
 export const ACTIONS = { BOARD_FILTER_CHOSEN: 'board-filter-chosen' } as const;
 
 /** Whose scores the boards of a session's blocks show; kept for the next session. */
-export type LeaderboardState = {
+type LeaderboardState = {
   /** Everybody who did the session, not the own team alone. */
   isGlobal: boolean;
   /** Of `GENDER_ENUM`. */

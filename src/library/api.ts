@@ -52,7 +52,7 @@ export type CircuitItem = LibraryItem & {
 export type ExerciseListItem = ExerciseItem | CircuitItem;
 
 /** Whose exercises: those of the person whose calendar is in view, all or only the logged ones. */
-export type ExerciseListQuery = {
+type ExerciseListQuery = {
   teamId?: number;
   userId?: number;
   exercisesOnly: boolean;
@@ -109,12 +109,9 @@ export const libraryData = serverData.injectEndpoints({
 
 export const { useFeaturedProgramsQuery, useFeaturedSessionsQuery, useOwnSessionsQuery } = libraryData;
 
-export type ExerciseValues = Pick<
-  ExerciseItem,
-  'title' | 'param1Type' | 'param2Type' | 'videoUrl' | 'instructions'
->;
+type ExerciseValues = Pick<ExerciseItem, 'title' | 'param1Type' | 'param2Type' | 'videoUrl' | 'instructions'>;
 
-export type CircuitValues = Pick<CircuitItem, 'title' | 'leaderboard' | 'instructions' | 'exerciseIds'>;
+type CircuitValues = Pick<CircuitItem, 'title' | 'leaderboard' | 'instructions' | 'exerciseIds'>;
 
 /** Makes a new exercise, or changes the one that is given. */
 export const saveExercise = (values: ExerciseValues, exercise?: ExerciseItem) =>

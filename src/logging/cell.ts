@@ -21,7 +21,7 @@ import { announceRecords } from './records/newRecords';
 /** One value of a set, such as its reps. */
 export type SetCell = { exerciseId: number; set: SetNumber; param: ParamNumber };
 /** The score of a whole block. */
-export type ScoreCell = { blockId: number };
+type ScoreCell = { blockId: number };
 export type Cell = SetCell | ScoreCell;
 
 /** What is logged in a cell. */

@@ -12,7 +12,7 @@ const ACTIONS = {
 /** Notes belong to an exercise or, for a circuit, to the whole block. */
 export type NotesSubject = { exerciseId: number } | { blockId: number };
 
-export type EditedNotes = { subject: NotesSubject; text: string };
+type EditedNotes = { subject: NotesSubject; text: string };
 
 type Action =
   | ({ type: typeof ACTIONS.NOTES_OPENED } & EditedNotes)

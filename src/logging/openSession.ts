@@ -12,7 +12,7 @@ const ACTIONS = {
 /** A page of the logging screen. That of a block is its id: it stays the same when one comes in before it. */
 export type LoggingPage = 'survey' | 'instructions' | number | 'end';
 
-export type OpenSession = {
+type OpenSession = {
   sessionId: number;
   /** The athlete or team whose calendar it was opened from; null for the own one. */
   calendarId: number | null;

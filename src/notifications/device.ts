@@ -12,7 +12,7 @@ type Action =
   ({ type: typeof ACTIONS.SET_ONESIGNAL_INFO } & PushDevice) | { type: typeof ACTIONS.CLEAR_ONESIGNAL_INFO };
 
 /** Empty until the device is registered. */
-export type DeviceState = { oneSignal: PushDevice };
+type DeviceState = { oneSignal: PushDevice };
 
 const initial: DeviceState = { oneSignal: {} };
 

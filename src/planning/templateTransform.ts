@@ -8,11 +8,11 @@ import type {
   WorkoutSetRecord,
 } from './template';
 
-export type WorkoutSetTree = Omit<WorkoutSetRecord, 'workoutSetExercises'> & {
+type WorkoutSetTree = Omit<WorkoutSetRecord, 'workoutSetExercises'> & {
   workoutSetExercises: WorkoutSetExerciseRecord[];
 };
 export type WorkoutTree = Omit<WorkoutRecord, 'workoutSets'> & { workoutSets: WorkoutSetTree[] };
-export type ProgramWorkoutTree = Omit<ProgramWorkoutRecord, 'workout'> & { workout: WorkoutTree };
+type ProgramWorkoutTree = Omit<ProgramWorkoutRecord, 'workout'> & { workout: WorkoutTree };
 
 /** Turns what the server sends of coach-side training into this app's records, still as a tree. */
 export const TemplateTransform = {

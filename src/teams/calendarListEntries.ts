@@ -18,7 +18,7 @@ export type PersonEntry = Of<'self' | 'athlete'> | InvitedEntry;
 export type TeamRowEntry = Of<'team'>;
 
 /** The calendars that a coach can open, in the order of the server's lists, the own one first. */
-export type CoachedLists = { teams: TeamEntry[]; athletes: AthleteEntry[]; invites: InviteEntry[] };
+type CoachedLists = { teams: TeamEntry[]; athletes: AthleteEntry[]; invites: InviteEntry[] };
 
 export function getCalendarListEntries(coached: CoachedLists, user: UserState) {
   const self: PersonEntry = {

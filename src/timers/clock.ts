@@ -10,7 +10,7 @@ const TOLERANCE_MS = 500;
  * How far the device's clock was set between two readings. It can run ahead for a good reason as well: the device
  * slept, which only happens behind a locked screen or other apps.
  */
-export function getChange(last: Reading, next: Reading, wasAwake: boolean) {
+function getChange(last: Reading, next: Reading, wasAwake: boolean) {
   const change = next.wall - last.wall - (next.steady - last.steady);
   const isSet = change < -TOLERANCE_MS || (change > TOLERANCE_MS && wasAwake);
   return isSet ? change : 0;

@@ -191,7 +191,7 @@ export type InviteEntry = {
 };
 
 /** To a save: what somebody has entered later than what it brought, and stays. */
-export type SaveReply<Record> = { stands?: Partial<Record> };
+type SaveReply<Record> = { stands?: Partial<Record> };
 
 const put = <T = object>(path: string, body: object) => ask<T>(path, { method: 'PUT', body });
 

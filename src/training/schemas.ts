@@ -10,7 +10,7 @@ import {
 
 type ById<T> = { [id: number]: T };
 
-export type BlockRecords = { blocks: ById<TrainingBlock>; exercises: ById<TrainingExercise> };
+type BlockRecords = { blocks: ById<TrainingBlock>; exercises: ById<TrainingExercise> };
 export type SessionRecords = BlockRecords & { sessions: ById<TrainingSession> };
 
 /** Files the blocks and their exercises under their ids. */

@@ -1,7 +1,7 @@
 import { isDeepEqual } from '@/common/equality';
 import type { SurveyPayload } from './api';
 
-export type SurveyAnswer = { id: number; value: number | string; type: number; order: number; label: string };
+type SurveyAnswer = { id: number; value: number | string; type: number; order: number; label: string };
 
 export type SurveyQuestion = {
   id: number;
@@ -15,7 +15,7 @@ export type SurveyQuestion = {
 /** What is asked before every session of a calendar, by the survey's id: sessions have only what was answered. */
 export type Questions = { readonly [surveyId: number]: SurveyQuestion[] };
 
-export type AnsweredQuestion = {
+type AnsweredQuestion = {
   id: number;
   /** The chosen answer's id, or nothing. */
   selected: number[];
@@ -39,7 +39,7 @@ export type PreWorkoutSurveyRecord = Readiness & {
   questions: AnsweredQuestion[];
 };
 
-export type SurveyLookup = { readonly [sessionId: number]: PreWorkoutSurveyRecord };
+type SurveyLookup = { readonly [sessionId: number]: PreWorkoutSurveyRecord };
 
 export type Surveys = { questionLookup: Questions; surveyLookup: SurveyLookup };
 

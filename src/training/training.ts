@@ -115,7 +115,7 @@ export type TrainingAction =
 /**
  * All sessions after this one are to move by as many days as it did. Which these are, the server has yet to say.
  */
-export type SeriesMove = {
+type SeriesMove = {
   id: number;
   from: string;
   to: string;

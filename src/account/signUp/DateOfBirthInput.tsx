@@ -19,7 +19,7 @@ type DateOfBirthInputProps = {
 type Parts = { month: string; day: string; year: string };
 
 /** The parts as a date; whether there is such a day is for others to say. */
-export function composeDate({ month, day, year }: Parts) {
+function composeDate({ month, day, year }: Parts) {
   if (![month, day, year].every(Number)) return '';
   return [String(Number(year)), month.padStart(2, '0'), day.padStart(2, '0')].join('-');
 }

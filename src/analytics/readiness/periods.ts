@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { Period } from '@/analytics/api';
 
-export type PeriodChoice = Period & { label: string };
+type PeriodChoice = Period & { label: string };
 
 const format = (day: dayjs.Dayjs) => day.format('YYYY-MM-DD');
 

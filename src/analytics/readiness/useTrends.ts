@@ -22,7 +22,7 @@ const LONG_AGO = '2000-01-01';
 const LAST_SHOWN = 30;
 
 /** The latest records with scores, as many as it takes to have all that is shown; undefined without such scores. */
-export function getLastScored<Data extends Trends>(
+function getLastScored<Data extends Trends>(
   trends: Data,
   hasScores: (trends: Data) => boolean,
 ): Data | undefined {

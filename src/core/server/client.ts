@@ -39,7 +39,7 @@ export type Refusal = Hidden & {
 /** Nothing comes of a call whose session has ended: the user is signed out by then. */
 export type Reply<T> = (T & Hidden) | Refusal | undefined;
 
-export type RequestOptions = { method?: string; headers?: Record<string, string>; body?: string };
+type RequestOptions = { method?: string; headers?: Record<string, string>; body?: string };
 
 /** The server did what it was asked. */
 export function isGood<T>(reply: Reply<T>): reply is T & Hidden {
@@ -124,7 +124,7 @@ export async function callServer<T>(
 }
 
 /** Any answer tells whether the server is at work; that it is within reach, only one to a call made since the last outage. */
-export function noteServerState(status: number, outagesBefore: number) {
+function noteServerState(status: number, outagesBefore: number) {
   const store = getRequestStore();
   const { connectivity, outages, maintenanceMode } = getRequestState();
   if (status === HTTP_STATUS.SERVICE_UNAVAILABLE) {

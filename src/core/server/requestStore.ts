@@ -65,7 +65,7 @@ export const getRequestStore = () => store;
 export const getRequestState = () => store.getState();
 
 /** As far as the device knows, and while no maintenance is under way. */
-export const isServerThere = ({ connectivity, maintenanceMode } = getRequestState()) =>
+const isServerThere = ({ connectivity, maintenanceMode } = getRequestState()) =>
   connectivity !== false && !maintenanceMode;
 
 /** Calls back whenever the server comes or goes. */

@@ -22,7 +22,7 @@ function getLabel(label: string, title: string) {
 const getTitle = (title: string) => (title.toLowerCase() === 'sleep quality' ? 'Sleep' : title).toUpperCase();
 
 /** Grows with wide screens. */
-export const getAnswerHeight = (width: number) => (width > 500 ? (60 * 1.2 * width) / 563 : 60);
+const getAnswerHeight = (width: number) => (width > 500 ? (60 * 1.2 * width) / 563 : 60);
 
 type SurveyPageProps = {
   question: SurveyQuestion;

@@ -119,7 +119,7 @@ export const removeExercise = (workoutId: number, workoutSetExerciseId: number) 
 export const removeBlock = (workoutId: number, workoutSetId: number) =>
   changeBlocks(workoutId, () => deletePrescribedCircuit(workoutSetId), tell('Circuit Not Deleted'), true);
 
-export type ChosenItem = { id: number; isCircuit: boolean };
+type ChosenItem = { id: number; isCircuit: boolean };
 
 /** A block for each, in the order in which they were chosen. */
 export function addToWorkout(workoutId: number, chosen: ChosenItem[]) {

@@ -1,6 +1,6 @@
 import { View, type ViewProps } from 'react-native';
 
-export type InertViewProps = ViewProps & { isInert: boolean };
+type InertViewProps = ViewProps & { isInert: boolean };
 
 /** While inert, what it holds is seen but takes no taps and no focus, and screen readers pass it over. */
 export function InertView({ isInert, ...props }: InertViewProps) {

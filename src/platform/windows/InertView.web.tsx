@@ -1,6 +1,6 @@
 import { View, type ViewProps } from 'react-native';
 
-export type InertViewProps = ViewProps & { isInert: boolean };
+type InertViewProps = ViewProps & { isInert: boolean };
 
 export function InertView({ isInert, ...props }: InertViewProps) {
   const setInert = (view: unknown) => {

@@ -65,7 +65,7 @@ const ROWS = [
 ];
 
 /** The first key begins a new number, of any length. */
-export function pressPadKey(text: string, key: string) {
+function pressPadKey(text: string, key: string) {
   if (key === 'DEL') return text.slice(0, -1);
   if (key === '.') return text.includes('.') ? text : `${text || '0'}.`;
   return text === '0' ? key : text + key;

@@ -14,7 +14,7 @@ import { ThankYouCard } from './ThankYouCard';
 import { TopExercisesCard } from './TopExercisesCard';
 import { VolumeCard } from './VolumeCard';
 
-export type YearPage = StoryPage & {
+type YearPage = StoryPage & {
   /** The figures of the card, for the usage event. */
   details: object;
 };

@@ -22,7 +22,7 @@ export const SPECIAL_KEYS = {
 type Key = ValueKey | (typeof SPECIAL_KEYS)[keyof typeof SPECIAL_KEYS];
 
 /** Sixteen, from left to right: four rows of four, or two longer ones. */
-export type KeyLayout = readonly Key[];
+type KeyLayout = readonly Key[];
 
 type KeypadGeneratorProps = {
   keyLayout: KeyLayout;

@@ -31,7 +31,7 @@ type LazyScreen<Props> = Screen<Props> & {
 };
 
 // biome-ignore lint/suspicious/noExplicitAny: each screen has parameters of its own.
-export type ScreenList = Record<string, Screen<any>>;
+type ScreenList = Record<string, Screen<any>>;
 
 /** The parameters with which each screen of a list is opened, as the screens themselves declare them. */
 export type ParamsOf<List extends ScreenList> = {

@@ -1,7 +1,7 @@
 import type { FeedSession } from '@/teams/activity/feedSession';
 import { find } from '@/training/lookup';
 
-export type SessionNote = {
+type SessionNote = {
   id: number;
   notes: string;
   /** Of the block or exercise that the note is about; a note on the whole session has none. */
