@@ -65,8 +65,10 @@ export const getRequestStore = () => store;
 export const getRequestState = () => store.getState();
 
 /** As far as the device knows, and while no maintenance is under way. */
-const isServerThere = ({ connectivity, maintenanceMode } = getRequestState()) =>
-  connectivity !== false && !maintenanceMode;
+function isServerThere() {
+  const { connectivity, maintenanceMode } = getRequestState();
+  return connectivity !== false && !maintenanceMode;
+}
 
 /** Calls back whenever the server comes or goes. */
 export function onServerState(listener: (isThere: boolean) => void) {
