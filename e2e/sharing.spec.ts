@@ -81,3 +81,39 @@ test('a session is shared without a signal', async ({ page, context, signIn }) =
   await button(page, 'Next page').click();
   await expect(page.getByText('3 PRs')).toBeInViewport();
 });
+
+test('the picture of a session waits for its records, which are as heavy as they were logged', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  server.db.run`UPDATE user SET use_metric = 1 WHERE username = 'sam'`;
+  const heaviest = server.db.get<{ id: number; set: number }>`
+    SELECT saved_workout_set_exercise_id AS id, "set" FROM lift JOIN session ON session.id = saved_workout_id
+    JOIN user ON user.id = lift.user_id WHERE username = 'sam' ORDER BY day DESC, pounds DESC`;
+  server.db.run`
+    UPDATE logged_value SET param_2_data = ${171.3 / 0.45359237}
+    WHERE saved_workout_set_exercise_id = ${heaviest?.id ?? 0} AND "set" = ${heaviest?.set ?? 0}`;
+  await signIn('sam');
+  await page.getByLabel('Days', { exact: true }).press('ArrowLeft');
+  const answers = Promise.withResolvers<void>();
+  await page.route('**/liftPersonalRecords', async (route) => {
+    await answers.promise;
+    await route.continue();
+  });
+  await button(page, 'View Summary & Insights').first().click();
+  await button(page, 'Share').click();
+  let hasCome = false;
+  const download = page.waitForEvent('download').then(() => {
+    hasCome = true;
+  });
+  await button(page, 'Share').last().click();
+  await expect(page.getByText('Preparing…')).toBeVisible();
+  // As long as a picture takes that waits for nothing.
+  await page.waitForTimeout(2000);
+  expect(hasCome).toBe(false);
+  answers.resolve();
+  await download;
+  await button(page, 'Next page').click();
+  await expect(page.getByLabel('Story', { exact: true }).getByText('171.3 KG')).toBeInViewport();
+});

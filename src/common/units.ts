@@ -25,7 +25,7 @@ const imperialToMetricWeight = (pounds: number) => round(pounds * KILOGRAMS_PER_
 
 const metricToImperialWeight = (kilograms: number) => round(kilograms * POUNDS_PER_KILOGRAM, 1);
 
-/** Pounds of a lift record, or of a progression's step, as kilograms: in halves, as plates have them. */
+/** Pounds of a progression's step as kilograms: in halves, as plates have them. */
 export const imperialToMetric = (pounds: number) => Math.round(2 * imperialToMetricWeight(pounds)) / 2;
 
 /** Stored inches in the user's unit. */

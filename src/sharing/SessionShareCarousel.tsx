@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useLiftPersonalRecordsQuery } from '@/analytics/api';
 import { useSessionLiftPersonalRecords } from '@/analytics/summary/BestLiftPersonalRecords';
 import { COLORS } from '@/common/kit/look/theme';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
@@ -18,6 +19,7 @@ export function SessionShareCarousel({ route }: ScreenProps<{ sessionId: number 
   const { goBack } = useNavigation();
   const session = useSession(route.params.sessionId);
   const records = useSessionLiftPersonalRecords(route.params.sessionId);
+  const { isLoading } = useLiftPersonalRecordsQuery(route.params.sessionId);
   if (!session) {
     return (
       <FullScreenView>
@@ -45,6 +47,7 @@ export function SessionShareCarousel({ route }: ScreenProps<{ sessionId: number 
       pages={pages}
       color={COLORS.ALWAYS_BLUE}
       shareText="Share"
+      isLoading={isLoading}
       onShare={() =>
         EventTrackingService.track(SEGMENT_EVENTS.SharedSessionOnInstagramStories.key, {
           sessionId: session.id,

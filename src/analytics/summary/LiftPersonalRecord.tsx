@@ -4,7 +4,7 @@ import { Trophy } from '@/common/kit/art/Trophy';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { imperialToMetric } from '@/common/units';
+import { UnitConversionUtility } from '@/common/units';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 
 /** The weight, and what was lifted how often: "5RM Back Squat". */
@@ -15,7 +15,7 @@ export function LiftPersonalRecord({ reps, weight, exercise }: SessionLiftPerson
       <Trophy width={48} />
       <View style={styles.texts}>
         <Paragraph maxFontSizeMultiplier={1.2} style={styles.weight}>
-          {use_metric ? imperialToMetric(weight) : weight}
+          {UnitConversionUtility.deserializeWeight(weight, use_metric === true)}
           <Paragraph style={styles.unit}>{use_metric ? ' KG' : ' LB'}</Paragraph>
         </Paragraph>
         <Paragraph numberOfLines={3} style={styles.lift}>{`${reps}RM ${exercise.title}`}</Paragraph>

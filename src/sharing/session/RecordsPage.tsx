@@ -4,7 +4,7 @@ import type { SessionLiftPersonalRecord } from '@/analytics/api';
 import { Trophy } from '@/common/kit/art/Trophy';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
-import { imperialToMetric } from '@/common/units';
+import { UnitConversionUtility } from '@/common/units';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { Box, fitLines, PaperScale, Words } from '@/sharing/story/paper';
 
@@ -31,7 +31,7 @@ export function RecordsPage({ records }: { records: SessionLiftPersonalRecord[] 
           <Box key={lift} style={styles.record}>
             <Trophy width={44 * scale} />
             <Words style={styles.weight}>
-              {`${use_metric ? imperialToMetric(weight) : weight} ${use_metric ? 'KG' : 'LB'}`}
+              {`${UnitConversionUtility.deserializeWeight(weight, use_metric === true)} ${use_metric ? 'KG' : 'LB'}`}
             </Words>
             <Words style={[styles.lift, fitLines(lift, 15, { width: LIFT_WIDTH, lines: 3 })]}>{lift}</Words>
           </Box>

@@ -40,13 +40,22 @@ type StoryScreenProps = {
   shareText: string;
   onPageShown?: (key: string) => void;
   onShare: (key: string) => void;
+  /** A part of the pages is still to come: a picture waits for it. */
+  isLoading?: boolean;
 };
 
 const CONTROLS_HEIGHT = 48;
 const PLACES_BOTTOM = 13;
 
 /** Pages to swipe through, one as large as the window, and to share as pictures. */
-export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: StoryScreenProps) {
+export function StoryScreen({
+  pages,
+  color,
+  shareText,
+  onPageShown,
+  onShare,
+  isLoading = false,
+}: StoryScreenProps) {
   const { goBack } = useNavigation();
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
@@ -121,7 +130,7 @@ export function StoryScreen({ pages, color, shareText, onPageShown, onShare }: S
         </TouchArea>
       </View>
 
-      {sharedPage?.picture && (
+      {sharedPage?.picture && !isLoading && (
         <SharedCopy key={sharedKey} file={sharedPage.picture} onEnd={endSharing}>
           {sharedPage.ground}
           {sharedPage.content}
