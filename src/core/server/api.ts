@@ -44,7 +44,11 @@ export const adminLogin = (userId: number | string) =>
   ask<SessionRecord>(`1.0/admin/user/${encodeURIComponent(userId)}`);
 
 export const sendFeedback = (body: string) =>
-  ask('2.0/feedback', { method: 'POST', body: { app: 'mobile', subject: 'Mobile Feedback', body } });
+  ask('2.0/feedback', {
+    method: 'POST',
+    body: { app: 'mobile', subject: 'Mobile Feedback', body },
+    creates: true,
+  });
 
 /** Sends this user's notifications to this device. */
 export const setOneSignalId = async (onesignalPlayerId?: string) =>
