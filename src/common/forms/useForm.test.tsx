@@ -1,25 +1,34 @@
 import { act, renderHook } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { getState, getStore } from '@/app/store';
 import type { Failure } from '@/core/server/ask';
 import { alerts } from '@/platform/windows/dialog';
 import { required, useForm } from './useForm';
 
-const refused = (fields?: Record<string, string>): Failure => ({ reason: 'refused', status: 400, fields });
+const refused = (fields: Record<string, string>): Failure => ({
+  reason: 'refused',
+  status: 400,
+  message: Object.values(fields)[0],
+  fields,
+});
 
 function open(answers: { error?: Failure }[]) {
   const sent: object[] = [];
   const onSent = jest.fn();
-  const { result, unmount } = renderHook(() =>
-    useForm({
-      initial: { name: '', email: '' },
-      rules: { name: required, email: required },
-      serverNames: { name: 'full_name' },
-      send: async (values) => {
-        sent.push(values);
-        return answers.shift() ?? {};
-      },
-      onSent,
-      failureTitle: 'Not Created',
-    }),
+  const { result, unmount } = renderHook(
+    () =>
+      useForm({
+        initial: { name: '', email: '' },
+        rules: { name: required, email: required },
+        serverNames: { name: 'full_name' },
+        send: async (values) => {
+          sent.push(values);
+          return answers.shift() ?? {};
+        },
+        onSent,
+        failureTitle: 'Not Created',
+      }),
+    { wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider> },
   );
   return { form: result, sent, onSent, unmount };
 }
@@ -56,14 +65,20 @@ test('each message of the server is seen, what was typed stays, and a double tap
   expect(onSent).toHaveBeenCalledWith({ name: 'Sam', email: 'sam2@example.com' });
 });
 
-test('an answer that comes after the person has left leads nowhere', async () => {
-  const { form, onSent, unmount } = open([{}]);
-  act(() => {
-    form.current.set('name', 'Sam');
-    form.current.set('email', 'sam@example.com');
-  });
-  const sending = form.current.submit();
-  unmount();
-  await act(() => sending);
-  expect(onSent).not.toHaveBeenCalled();
+test('an answer that comes after the person has left leads nowhere, and a failure is told in passing', async () => {
+  for (const answer of [{}, { error: refused({ email: 'Already in use' }) }]) {
+    const { form, onSent, unmount } = open([answer]);
+    act(() => {
+      form.current.set('name', 'Sam');
+      form.current.set('email', 'sam@example.com');
+    });
+    const alert = alerts.current();
+    expect(getState().userFeedback).toBeNull();
+    const sending = form.current.submit();
+    unmount();
+    await act(() => sending);
+    expect(onSent).not.toHaveBeenCalled();
+    expect(alerts.current()).toBe(alert);
+  }
+  expect(getState().userFeedback).toMatchObject({ title: 'Not Created', message: 'Already in use' });
 });

@@ -1,5 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
-import { explain } from '@/core/feedback';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useRef, useState } from 'react';
+import { explain, reportFailure } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
 import type { Failure } from '@/core/server/ask';
 import { showAlert } from '@/platform/windows/dialog';
 
@@ -24,7 +26,8 @@ type FormOptions<Values> = {
 
 /**
  * A form: its fields, what is wrong with them, and sending it once. Errors show from the first attempt on; what the
- * server says of a field shows under it until the field is edited, all else in an alert. What was typed stays.
+ * server says of a field shows under it until the field is edited, all else in an alert. What was typed stays. Whoever
+ * has gone on by then is told in passing.
  */
 export function useForm<Values extends object>(options: FormOptions<Values>) {
   type Name = keyof Values & string;
@@ -36,6 +39,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   // Two taps come before the button has been drawn anew.
   const isUnderWay = useRef(false);
   const isShown = useIsShown();
+  const screen = use(NavigationContext);
+  const dispatch = useAppDispatch();
 
   const names = Object.keys(initial) as Name[];
   const mistakeIn = (name: Name) =>
@@ -55,6 +60,10 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     setRefusals(
       Object.fromEntries(known.map((name) => [name, messages[nameOnServer(name)]])) as typeof refusals,
     );
+    if (!isShown.current || screen?.isFocused() === false) {
+      dispatch(reportFailure(failureTitle, failure));
+      return;
+    }
     const shown = known.map(nameOnServer);
     const others = Object.keys(messages).filter((name) => !shown.includes(name));
     if (others.length > 0) showAlert(failureTitle, others.map((name) => messages[name]).join('\n'));
@@ -70,8 +79,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     const { error } = await options.send(values);
     isUnderWay.current = false;
     setIsSending(false);
-    if (!isShown.current) return;
     if (error) return showFailure(error);
+    if (!isShown.current) return;
     // A form that stays open for the next entry begins anew.
     setHasTried(false);
     options.onSent?.(values);
