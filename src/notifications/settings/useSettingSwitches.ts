@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import type { Answer } from '@/core/server/ask';
-import { serverDataStore } from '@/core/server/serverData';
+import { outdate, serverDataStore } from '@/core/server/serverData';
 import {
   type NotificationSettingEntry,
   notificationData,
@@ -44,8 +44,11 @@ export function useSettingSwitches(
     setTurned((current) => ({ ...current, ...Object.fromEntries(keys.map((key) => [key, enabled])) }));
     lastCall.current = lastCall.current.then(async () => {
       const { error } = await call();
-      if (error) dispatch(reportFailure('Setting Not Changed', error));
-      else keep();
+      if (error) {
+        dispatch(reportFailure('Setting Not Changed', error));
+        // It may have been changed all the same, and only the answer was lost.
+        outdate('NotificationSettings');
+      } else keep();
       // A later tap may have turned it again.
       setTurned((current) =>
         Object.fromEntries(
