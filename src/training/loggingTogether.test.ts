@@ -1,6 +1,5 @@
 /** @jest-environment ./src/training/journey/environment.ts */
 import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
-import { formatDate } from '@/common/time';
 import { getToday } from '@/common/weeks';
 import { createDiary, logSet } from './journey/entering';
 import { type App, openApp } from './journey/phone';
@@ -20,7 +19,7 @@ type Logged = {
 };
 
 test('an athlete and the coach log in one session, and neither undoes what the other entered', async () => {
-  const person = server.join(false, formatDate(Date.now()));
+  const person = server.join(false, getToday());
   const random = createRandom(1);
   const coach = await openApp(new Map(), random, person, false);
   const athlete = await openApp(new Map(), random, { ...person, session: person.athlete }, true);
@@ -77,7 +76,7 @@ test('an athlete and the coach log in one session, and neither undoes what the o
 test('of what two people enter in turn, the last holds on both phones', async () => {
   for (let seed = 1; seed <= 20; seed += 1) {
     const random = createRandom(seed);
-    const person = server.join(false, formatDate(Date.now()));
+    const person = server.join(false, getToday());
     const coach = await openApp(new Map(), random, person, false);
     const athlete = await openApp(new Map(), random, { ...person, session: person.athlete }, true);
     const load = {

@@ -1,5 +1,5 @@
 /** @jest-environment ./src/training/journey/environment.ts */
-import { formatDate } from '@/common/time';
+import { getToday } from '@/common/weeks';
 import type { ProgramWorkoutPayload, SavedExercisePayload } from './api';
 import type { Person, Server } from './journey/server';
 import { SETS } from './sets';
@@ -16,7 +16,7 @@ declare const server: Server;
 const { deserializeSession, serializeExercise, serializeBlock, serializeSession } = TrainingTransform;
 
 describe('with the server', () => {
-  const today = formatDate(Date.now());
+  const today = getToday();
 
   const signIn = (session: Person['session'], useMetric: boolean) => {
     const call = async (method: string, path: string, body?: object) => {

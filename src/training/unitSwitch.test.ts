@@ -1,6 +1,6 @@
 /** @jest-environment ./src/training/journey/environment.ts */
 import { PARAM_TYPE_WEIGHT } from '@/common/parameterTypes';
-import { formatDate } from '@/common/time';
+import { getToday } from '@/common/weeks';
 import { openApp } from './journey/phone';
 import { createRandom } from './journey/random';
 import type { Server } from './journey/server';
@@ -10,7 +10,7 @@ import { entries, find } from './lookup';
 declare const server: Server;
 
 test('after a change of units everything is in the new one, also what had not been sent', async () => {
-  const person = server.join(false, formatDate(Date.now()));
+  const person = server.join(false, getToday());
   const { dispatch, getState, ...app } = await openApp(new Map(), createRandom(1), person, false);
   dispatch(app.getWeek());
   await seconds(10);

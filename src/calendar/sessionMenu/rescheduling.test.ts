@@ -1,7 +1,7 @@
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { selectSessionsOfDay } from '@/calendar/day/dayItems';
-import { formatDate } from '@/common/time';
+import { getToday } from '@/common/weeks';
 import { ACTIONS as USER_ACTIONS } from '@/core/user/user';
 import { alerts } from '@/platform/windows/dialog';
 import { setAthleteContext } from '@/training/coachContext';
@@ -170,7 +170,7 @@ test('a later session that is given a day of its own meanwhile keeps it', async 
 
 test('a session of another day is offered for today once', async () => {
   loadSessions();
-  const today = formatDate(new Date());
+  const today = getToday();
   dispatch(launchRescheduleAlert({ ...session(), dateString: today }));
   expect(alerts.current()).toBeUndefined();
 

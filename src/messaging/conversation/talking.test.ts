@@ -1,5 +1,5 @@
 /** @jest-environment ./src/training/journey/environment.ts */
-import { formatDate } from '@/common/time';
+import { getToday } from '@/common/weeks';
 import { type App, type Device, openApp } from '@/training/journey/phone';
 import { createRandom, type Random } from '@/training/journey/random';
 import { seedsUpTo } from '@/training/journey/seeds';
@@ -91,7 +91,7 @@ async function act(phone: Phone, streamId: number, random: Random, number: numbe
 async function walk(seed: number) {
   jest.setSystemTime(new Date(2026, 2, 11, 12));
   const random = createRandom(seed);
-  const today = formatDate(Date.now());
+  const today = getToday();
   const people = [1, 2, 3].map(() => server.join(false, today));
   const { teamId, streamId } = server.gather(
     people.map(({ session }) => session),

@@ -1,6 +1,6 @@
 /** @jest-environment ./src/training/journey/environment.ts */
 import { getPrescription } from '@/common/prescription';
-import { formatDate } from '@/common/time';
+import { getToday } from '@/common/weeks';
 import type { ProgramWorkoutReply, TeamCalendarReply } from '@/planning/api';
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { type App, type Device, openApp } from '@/training/journey/phone';
@@ -28,7 +28,7 @@ const loadActions = () => ({
 async function writeSession(seed: number) {
   jest.setSystemTime(new Date(2026, 2, 11, 12));
   const random = createRandom(seed);
-  const today = formatDate(Date.now());
+  const today = getToday();
   const person = server.join(random.isTrue(0.5), today);
   const ask = async (who: { session_id: string }, method: string, path: string, body?: object) => {
     const headers = { 'session-token': who.session_id, 'content-type': 'application/json' };

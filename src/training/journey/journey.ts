@@ -1,4 +1,3 @@
-import { formatDate } from '@/common/time';
 import { addDays, getToday, getWeekDays } from '@/common/weeks';
 import { entries, find } from '../lookup';
 import { ASIDES, createDiary, logSet } from './entering';
@@ -20,7 +19,7 @@ async function journey(seed: number) {
   const random = createRandom(seed);
   let useMetric = random.isTrue(0.5);
   const isCoach = random.isTrue(0.3);
-  const person = server.join(useMetric, formatDate(Date.now()));
+  const person = server.join(useMetric, getToday());
   const dates = getWeekDays(getToday(), false);
   const device: Device = new Map();
   const diary = createDiary();

@@ -1,5 +1,4 @@
 /** @jest-environment ./src/training/journey/environment.ts */
-import { formatDate } from '@/common/time';
 import { getToday, getWeekDays } from '@/common/weeks';
 import { entries, find } from '../lookup';
 import { MADE } from '../sets';
@@ -13,7 +12,7 @@ declare const server: Server;
 const TOO_LONG = 'So heavy. '.repeat(1200);
 
 test('what the server will not take stays on the phone, is told once, and goes out when it was changed or the app starts again', async () => {
-  const person = server.join(false, formatDate(Date.now()));
+  const person = server.join(false, getToday());
   const device: Device = new Map();
   let saves = 0;
   async function open(on = device) {

@@ -1,6 +1,6 @@
 /** @jest-environment ./src/training/journey/environment.ts */
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_TIME } from '@/common/parameterTypes';
-import { formatDate, secondsToTimeObject } from '@/common/time';
+import { secondsToTimeObject } from '@/common/time';
 import { getToday, getWeekDays } from '@/common/weeks';
 import { readTable } from './loggingScreen';
 import { addOnScreen, logOnScreen, swapOnScreen } from './onScreen';
@@ -30,7 +30,7 @@ async function walk(seed: number) {
   jest.setSystemTime(new Date(2026, 2, 11, 12));
   const random = createRandom(seed);
   const useMetric = random.isTrue(0.5);
-  const person = server.join(useMetric, formatDate(Date.now()));
+  const person = server.join(useMetric, getToday());
   const athleteId = random.isTrue(0.3) ? person.athlete.id : null;
   const dates = getWeekDays(getToday(), false);
   const load = ({ dispatch, getProgramsInRange }: App) => dispatch(getProgramsInRange(dates, athleteId));

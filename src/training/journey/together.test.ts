@@ -1,5 +1,4 @@
 /** @jest-environment ./src/training/journey/environment.ts */
-import { formatDate } from '@/common/time';
 import { addDays, getToday } from '@/common/weeks';
 import { find } from '../lookup';
 import { MADE, type ParamNumber, SETS, type SetNumber } from '../sets';
@@ -93,7 +92,7 @@ const readCalendar = (device: Device) =>
 async function walk(seed: number) {
   jest.setSystemTime(new Date(2026, 2, 11, 12));
   const random = createRandom(seed);
-  const person = server.join(random.isTrue(0.5), formatDate(Date.now()));
+  const person = server.join(random.isTrue(0.5), getToday());
   const { athlete } = person;
   const isAthleteMetric = random.isTrue(0.5);
   const asAthlete = () =>
