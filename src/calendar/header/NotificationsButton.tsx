@@ -10,6 +10,7 @@ import { useUserId } from '@/core/user/useUserId';
 import { useNotificationCounts } from '@/notifications/useNotificationCounts';
 import { TouchArea } from '@/platform/touch/TouchArea';
 
+/** A bell with the number of notifications not viewed yet. */
 export function NotificationsButton() {
   const navigation = useNavigation<CalendarNavigation>();
   const userId = useUserId();
@@ -27,23 +28,13 @@ export function NotificationsButton() {
       }
       onPress={openNotifications}
     >
-      <NotificationsIcon />
-    </TouchArea>
-  );
-}
-
-/** A bell with the number of notifications not viewed yet. */
-function NotificationsIcon({ focused = false }: { focused?: boolean }) {
-  const { notificationUnviewedCount } = useNotificationCounts();
-  return (
-    <View>
       <Icon name="bell-outline" size={24} color={COLORS.NAV_ICONS} />
-      {!focused && notificationUnviewedCount !== 0 && (
+      {notificationUnviewedCount !== 0 && (
         <View style={styles.badge}>
           <Badge number={notificationUnviewedCount} />
         </View>
       )}
-    </View>
+    </TouchArea>
   );
 }
 
