@@ -10,20 +10,19 @@ import { useIsCoach } from '@/core/user/useIsCoach';
 import { FloatingActionButton, FloatingActionButtonItem } from './FloatingActionButton';
 import { createGeneratedSession } from './generatedSession';
 
-type CalendarFloatingActionButtonProps = {
-  createSessionCallback: () => void;
-  trackFabClosed: () => void;
-  isPlanning: boolean;
-};
+type CalendarFloatingActionButtonProps = { createSessionCallback: () => void; isPlanning: boolean };
 
 /** What can be put on a day. */
 export function CalendarFloatingActionButton({
   createSessionCallback,
-  trackFabClosed,
   isPlanning,
 }: CalendarFloatingActionButtonProps) {
   return (
-    <FloatingActionButton label="Add to this day" isBusy={isPlanning} onClose={trackFabClosed}>
+    <FloatingActionButton
+      label="Add to this day"
+      isBusy={isPlanning}
+      onClose={() => trackFabMenuItemSelected('closed')}
+    >
       <Items createSessionCallback={createSessionCallback} />
     </FloatingActionButton>
   );
@@ -51,8 +50,6 @@ const FROM_LIBRARY = 'Add From Library';
 const trackFabMenuItemSelected = (selection: string) =>
   EventTrackingService.track(SEGMENT_EVENTS['AthleteCalendar-FAB-Selected'].key, { selection });
 
-const trackFabClosed = () => void trackFabMenuItemSelected('closed');
-
 /** What can be put on a day: coaches plan a session and open its editor, athletes get one at once. */
 export function useAthleteCalendarDayMenu(teamId: number, date: string, onCreated: () => void) {
   const dispatch = useAppDispatch();
@@ -68,5 +65,5 @@ export function useAthleteCalendarDayMenu(teamId: number, date: string, onCreate
     onCreated();
   }
 
-  return { createSessionCallback, trackFabClosed, isPlanning };
+  return { createSessionCallback, isPlanning };
 }

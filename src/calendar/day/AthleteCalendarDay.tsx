@@ -53,11 +53,7 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
     // The new card has its place only after the next drawing.
     if (!isEmpty) setTimeout(() => list.current?.scrollTo({ y: 0 }), 50);
   };
-  const { createSessionCallback, trackFabClosed, isPlanning } = useAthleteCalendarDayMenu(
-    teamId,
-    date,
-    scrollToTop,
-  );
+  const { createSessionCallback, isPlanning } = useAthleteCalendarDayMenu(teamId, date, scrollToTop);
 
   const refresh = () => (online ? dispatch(refreshDay(date, { teamId, athleteId })) : showOfflineAlert());
 
@@ -86,11 +82,7 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
       }
       onRefresh={refresh}
     >
-      <CalendarFloatingActionButton
-        createSessionCallback={createSessionCallback}
-        trackFabClosed={trackFabClosed}
-        isPlanning={isPlanning}
-      />
+      <CalendarFloatingActionButton createSessionCallback={createSessionCallback} isPlanning={isPlanning} />
     </DayList>
   );
 }
