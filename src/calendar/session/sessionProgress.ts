@@ -9,7 +9,7 @@ type SessionRecords = {
   averageReadinessScore?: number;
 };
 
-/** How far a session has come, and what its start button says while nothing of it is recorded. */
+/** Whether a session shows its start button, which goes once anything of it is recorded, and what that says. */
 export function getSessionProgress({
   session,
   blocks,
@@ -17,22 +17,17 @@ export function getSessionProgress({
   averageReadinessScore = 0,
 }: SessionRecords) {
   const { startedAt, endedAt, rpe, athleteId, preWorkoutSurvey } = session;
-  const completedBlocks = session.blocks.filter((id) =>
-    isBlockStarted(blocks[id], (exerciseId) => exercises[exerciseId]),
-  ).length;
-  const totalBlocks = session.blocks.length;
-  const readinessScore = preWorkoutSurvey ? averageReadinessScore : 0;
-  const sessionDuration = startedAt && endedAt ? Math.max(0, Math.round((endedAt - startedAt) / 60)) : 0;
-  const intensity = rpe || 0;
+  const hasLasted = startedAt && endedAt ? endedAt - startedAt >= LEAST_SECONDS : false;
+  const isRecorded =
+    Boolean(rpe) ||
+    (Boolean(preWorkoutSurvey) && averageReadinessScore > 0) ||
+    hasLasted ||
+    session.blocks.some((id) => isBlockStarted(blocks[id], (exerciseId) => exercises[exerciseId]));
   return {
-    completedBlocks,
-    totalBlocks,
-    readinessScore,
-    sessionDuration,
-    intensity,
     buttonText: athleteId ? 'Log for Athlete' : startedAt ? 'Resume Session' : 'Start Session',
-    shouldShowButton:
-      (totalBlocks === 0 || !session.completed) &&
-      completedBlocks + readinessScore + sessionDuration + intensity === 0,
+    shouldShowButton: !isRecorded && (session.blocks.length === 0 || !session.completed),
   };
 }
+
+/** A shorter session was only looked into. */
+const LEAST_SECONDS = 30;
