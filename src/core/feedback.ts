@@ -2,6 +2,7 @@ import type { SerializedError } from '@reduxjs/toolkit';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import type { AppDispatch } from '@/app/store';
 import type { Failure } from '@/core/server/ask';
+import { showAlert } from '@/platform/windows/dialog';
 
 export const FEEDBACK_TYPES = { SUCCESS: 'success', ERROR: 'error', INFO: 'info' } as const;
 
@@ -68,6 +69,9 @@ export function explain(failure: Failure | SerializedError): string {
 /** For an action of which nothing came: what is stored has not changed. */
 export const reportFailure = (title: string, failure: Failure) =>
   setFeedback(title, explain(failure), FEEDBACK_TYPES.ERROR);
+
+/** The same as a dialog, for what is seen over a picker or a form that stays open. */
+export const alertFailure = (title: string, failure: Failure) => showAlert(title, explain(failure));
 
 export const clearFeedback = () => ({ type: ACTIONS.CLEAR_FEEDBACK });
 

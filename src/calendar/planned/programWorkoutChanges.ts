@@ -1,13 +1,12 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival, reloadDayOfDeparture } from '@/calendar/day/reloadDays';
 import { goToDate } from '@/calendar/weeks/calendarDates';
-import { explain } from '@/core/feedback';
+import { alertFailure } from '@/core/feedback';
 import type { Failure } from '@/core/server/ask';
 import { outdate } from '@/core/server/serverData';
 import { copyAndPasteProgramWorkout, destroyProgramWorkout, moveProgramWorkoutDate } from '@/planning/api';
 import { ACTIONS } from '@/planning/template';
 import { sendPlans } from '@/planning/writing/sendPlans';
-import { showAlert } from '@/platform/windows/dialog';
 import { noteDeletion } from '@/training/moments';
 import { isStillOpen, type OpenCalendar, selectOpenCalendar } from '@/training/openCalendar';
 import { isOnOwnCalendar, moveWithPlan } from '@/training/saving';
@@ -46,9 +45,6 @@ export const reloadIfGone =
     }
   };
 
-/** A dialog, for it is seen over the picker that stays open. */
-const reportFailure = (title: string, failure: Failure) => showAlert(title, explain(failure));
-
 /** Answers whether it was moved. */
 export const moveProgramWorkout =
   (programWorkoutId: number, from: string, to: string) =>
@@ -60,7 +56,7 @@ export const moveProgramWorkout =
     const own = sessionsOfPlan(training, programWorkoutId).find((session) => isOnOwnCalendar(session, user));
     const { error } = await (own ? dispatch(moveWithPlan(own, to, move)) : move());
     if (error) {
-      reportFailure('Session Not Moved', error);
+      alertFailure('Session Not Moved', error);
       dispatch(reloadIfGone(error, programWorkoutId, calendar));
       return false;
     }
@@ -84,7 +80,7 @@ export const copyProgramWorkout =
     await dispatch(sendPlans());
     const { error } = await copyAndPasteProgramWorkout(...copy);
     if (error) {
-      reportFailure('Session Not Copied', error);
+      alertFailure('Session Not Copied', error);
       dispatch(reloadIfGone(error, programWorkoutId, calendar));
       return false;
     }
@@ -100,7 +96,7 @@ export const deleteProgramWorkout =
     const { error } = await destroyProgramWorkout(programWorkoutId);
     // Somebody else may have been faster.
     if (error && error.reason !== 'gone') {
-      reportFailure('Session Not Deleted', error);
+      alertFailure('Session Not Deleted', error);
       return false;
     }
     const days = selectDaysOfPlan(getState(), programWorkoutId, calendar);

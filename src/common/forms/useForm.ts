@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useRef, useState } from 'react';
-import { explain, reportFailure } from '@/core/feedback';
+import { alertFailure, reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import type { Failure } from '@/core/server/ask';
 import { showAlert } from '@/platform/windows/dialog';
@@ -67,7 +67,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     const shown = known.map(nameOnServer);
     const others = Object.keys(messages).filter((name) => !shown.includes(name));
     if (others.length > 0) showAlert(failureTitle, others.map((name) => messages[name]).join('\n'));
-    else if (known.length === 0) showAlert(failureTitle, explain(failure));
+    else if (known.length === 0) alertFailure(failureTitle, failure);
   }
 
   async function submit() {

@@ -10,12 +10,11 @@ import { LoadingState } from '@/common/kit/screens/LoadingState';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
-import { explain } from '@/core/feedback';
+import { alertFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { NumberField } from '@/history/calculator/NumericSelector';
-import { showAlert } from '@/platform/windows/dialog';
 import { saveWorkingMax } from './saveWorkingMax';
 import { useWorkingMax } from './useWorkingMax';
 import { WorkingMaxReference } from './WorkingMaxReference';
@@ -71,7 +70,7 @@ function useEditWorkingMax(userId: number, max: ReturnType<typeof useWorkingMax>
     run(async () => {
       const failure = await dispatch(saveWorkingMax(userId, maxExerciseId, updatedTo, units));
       if (failure) {
-        showAlert('Working Max Not Saved', explain(failure));
+        alertFailure('Working Max Not Saved', failure);
         return;
       }
       const event = { updatedFrom, updatedTo, units, forUserId: userId };

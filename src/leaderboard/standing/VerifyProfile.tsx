@@ -13,14 +13,13 @@ import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { UnitConversionUtility } from '@/common/units';
 import { useBusy } from '@/common/useBusy';
-import { explain } from '@/core/feedback';
+import { alertFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { outdate } from '@/core/server/serverData';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { ACTIONS, type UserState } from '@/core/user/user';
 import { updateProfile, validateProfile } from '@/leaderboard/api';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { showAlert } from '@/platform/windows/dialog';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { ProgressRing } from '@/timers/display/ProgressRing';
 
@@ -74,7 +73,7 @@ function ProfileForm({ close }: { close: () => void }) {
     const { id = 0 } = user;
     const saved = await updateProfile(id, { date_of_birth: dateOfBirth, weight_lbs: pounds, gender });
     const { error } = saved.error ? saved : await validateProfile(id);
-    if (error) return showAlert('Profile Not Verified', explain(error));
+    if (error) return alertFailure('Profile Not Verified', error);
     const changes: UserState = {
       date_of_birth: dateOfBirth,
       weight: { value: pounds },

@@ -1,4 +1,4 @@
-import { explain } from '@/core/feedback';
+import { alertFailure } from '@/core/feedback';
 import { outdate, serverDataStore } from '@/core/server/serverData';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { deleteItem, type ExerciseListItem, libraryData } from '@/library/api';
@@ -71,7 +71,7 @@ export function confirmDeleteThenDelete(item: ExerciseListItem, source: ItemSour
     const { error } = await deleteItem(item);
     // Who is rid of it already gets what they wanted.
     if (error && error.reason !== 'gone') {
-      return showAlert(`There was an error in deleting your ${kind}.`, explain(error));
+      return alertFailure(`There was an error in deleting your ${kind}.`, error);
     }
     onDeleted();
     outdate('Library');

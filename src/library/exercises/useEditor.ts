@@ -1,6 +1,6 @@
 import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
 import { useBusy } from '@/common/useBusy';
-import { explain } from '@/core/feedback';
+import { alertFailure } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { Answer } from '@/core/server/ask';
 import type { ExerciseListItem } from '@/library/api';
@@ -23,7 +23,7 @@ export function useEditor(source: ItemSource, close: () => void, onSaved: (item:
         const { data, error } = await send();
         if (error) {
           const deed = isNew ? 'creating' : 'updating';
-          return showAlert(`There was an error in ${deed} your ${kind}.`, explain(error));
+          return alertFailure(`There was an error in ${deed} your ${kind}.`, error);
         }
         trackItem(isNew ? 'Created' : 'Updated', data, source);
         showSavedItem(data, isNew);

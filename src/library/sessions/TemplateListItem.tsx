@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useWorkoutSetsLookup } from '@/calendar/planned/useWorkoutSetsLookup';
 import { isDeepEqual } from '@/common/equality';
 import { useBusy } from '@/common/useBusy';
-import { explain, reportFailure } from '@/core/feedback';
+import { alertFailure, reportFailure } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { deleteWorkoutTemplate, duplicateWorkoutTemplate } from '@/library/api';
 import type { LibraryNavigation } from '@/library/routes';
@@ -35,7 +35,7 @@ export function TemplateListItem({ workoutId, reloadTemplates }: TemplateListIte
   const remove = () =>
     run(async () => {
       const { error } = await deleteWorkoutTemplate(workoutId);
-      if (error) return showAlert('There was an error in deleting your template.', explain(error));
+      if (error) return alertFailure('There was an error in deleting your template.', error);
       trackMenu('Delete');
       await reloadTemplates();
     });

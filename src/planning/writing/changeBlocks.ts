@@ -1,5 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { explain } from '@/core/feedback';
+import { alertFailure, explain } from '@/core/feedback';
 import type { Answer, Failure } from '@/core/server/ask';
 import {
   addExercises,
@@ -71,7 +71,7 @@ const changeBlocks =
     }
   };
 
-const tell = (title: string) => (failure: Failure) => showAlert(title, explain(failure));
+const tell = (title: string) => (failure: Failure) => alertFailure(title, failure);
 
 /** A block that is joined takes its words along, and a split one gives them on: the server has to have them. */
 const changeWrittenBlocks =

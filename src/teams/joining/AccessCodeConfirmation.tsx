@@ -9,13 +9,12 @@ import { StepScreen } from '@/common/kit/screens/StepScreen';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
-import { explain } from '@/core/feedback';
+import { alertFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
-import { showAlert } from '@/platform/windows/dialog';
 import { joinTeam, type TeamAccess, useTeamAccessQuery } from '@/teams/api';
 import { followMemberships } from '@/teams/followMemberships';
 import { AvatarConnect } from './AvatarConnect';
@@ -74,7 +73,7 @@ function Confirmation({
     track({ button: 'join', buttonText: 'connect' });
     const { error } = await joinTeam(accessCode, teamId);
     if (error) {
-      if (error.reason !== 'signedOut') showAlert('Not Connected', explain(error));
+      if (error.reason !== 'signedOut') alertFailure('Not Connected', error);
       return;
     }
     // The weeks come while the person reads on.

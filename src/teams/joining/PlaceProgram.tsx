@@ -10,9 +10,8 @@ import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { StepScreen } from '@/common/kit/screens/StepScreen';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useBusy } from '@/common/useBusy';
-import { explain } from '@/core/feedback';
+import { alertFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
-import { showAlert } from '@/platform/windows/dialog';
 import {
   placeProgramOnCalendar,
   type SubscriptionEntry,
@@ -61,7 +60,7 @@ function Placement({ program, coachName, accessCode, skipWelcomeView }: Placemen
     const { startDate } = dateRange;
     const { error } = await placeProgramOnCalendar(program.id, startDate);
     if (error) {
-      if (error.reason !== 'signedOut') showAlert('Program Not Added', explain(error));
+      if (error.reason !== 'signedOut') alertFailure('Program Not Added', error);
       return;
     }
     dispatch(followMemberships({ teamId: program.id, from: startDate }));
