@@ -282,7 +282,10 @@ test('the profile sends what was edited, the theme restarts the app, and a delet
     await expectAccessible(page);
   };
   await openSettings();
+  // On another device, before and after this one shows the profile.
+  server.db.run`UPDATE user SET name_last = 'Larsson' WHERE username = 'kim'`;
   await button(page, 'Profile').click();
+  await expect(page.getByLabel('Last Name')).toHaveValue('Larsson');
   server.db.run`UPDATE user SET city = 'Odense' WHERE username = 'kim'`;
   await page.getByLabel('Height (cm)').fill('179');
   await expectAccessible(page);

@@ -103,7 +103,7 @@ export function changesOf(
 }
 
 /** The record under the names by which it is sent. */
-function sentFor(user: UserState) {
+export function sentFor(user: UserState) {
   const { weight, height, ...others } = valuesOf(user);
   return {
     ...others,

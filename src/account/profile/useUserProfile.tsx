@@ -1,16 +1,26 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useForm } from '@/common/forms/useForm';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { Locale } from '@/core/locale';
+import { getUserInfo } from '@/core/server/api';
 import { ask } from '@/core/server/ask';
 import { KEYS } from '@/core/user/accountTexts';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
-import { ACTIONS } from '@/core/user/user';
-import { changesOf, type ProfileChanges, readNumber, recordOf, switchUnit, valuesOf } from './profileValues';
+import { ACTIONS, type UserState } from '@/core/user/user';
+import {
+  changesOf,
+  type ProfileChanges,
+  type ProfileValues,
+  readNumber,
+  recordOf,
+  sentFor,
+  switchUnit,
+  valuesOf,
+} from './profileValues';
 
 const isNumber = (text: string) => (readNumber(text) === undefined ? 'Enter a number' : undefined);
 
@@ -21,6 +31,7 @@ export function useUserProfile() {
   const current = useCurrentUser();
   /** What the fields are compared with: the record as it was when they showed it. */
   const [user, setUser] = useState(current);
+  const [opened] = useState(user);
   const [unanswered, setUnanswered] = useState<ProfileChanges>({});
 
   const form = useForm({
@@ -44,6 +55,22 @@ export function useUserProfile() {
     },
     failureTitle: 'Profile Not Saved',
   });
+
+  const takeIn = useEffectEvent((stored: UserState) => {
+    // It may be from before the first save.
+    if (user !== opened) return;
+    const profile = recordOf(sentFor(stored));
+    dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: profile });
+    // Nothing changes under the hands of who has begun already.
+    if (Object.keys(changesOf(form.values, user)).length > 0) return;
+    setUser({ ...user, ...profile });
+    const fields = valuesOf(profile);
+    for (const name of Object.keys(fields) as (keyof ProfileValues)[]) form.set(name, fields[name]);
+  });
+  useEffect(() => {
+    // Another device may have changed it since this one was started.
+    getUserInfo().then(({ data }) => data && takeIn(data));
+  }, []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the button saves what stands in the fields by then
   useEffect(() => {
