@@ -89,6 +89,16 @@ test('a profile picture gets a square thumbnail and shows in the account', async
   expect((await upload('v5/users/1/profileImage', await picture())).status).toBe(404);
 });
 
+test('a picture that arrives after the account was deleted is not kept', async () => {
+  const files = mkdtempSync(join(tmpdir(), 'vantorix-files-'));
+  const { as, ann, upload } = setUp(files);
+  const uploading = upload(`v5/users/${ann}/profileImage`, await picture());
+  expect((await as(ann).post(`v5/users/${ann}/disable`)).status).toBe(200);
+  expect((await uploading).status).toBe(404);
+  expect(readdirSync(files)).toEqual([]);
+  rmSync(files, { recursive: true });
+});
+
 test('people and teams come with thumbnails: their pictures may be photos of many megabytes', async () => {
   const worlds: World[] = [];
   const { as } = testServer((db) => {

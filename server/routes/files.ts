@@ -4,7 +4,7 @@ import type { FastifyRequest } from 'fastify';
 import type { UploadedFile } from '@/core/server/upload';
 import type { Routes } from '../frame.ts';
 import { ownOnly } from '../rules/access.ts';
-import { Refusal } from '../rules/errors.ts';
+import { notFound, Refusal } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { fileAddress, thumbnailAddress } from '../rules/pictures.ts';
 import { deleteUploads, isVideo, storeUpload } from '../rules/uploads.ts';
@@ -50,6 +50,11 @@ export const fileRoutes: Routes = (app, context) => {
     const { user, params } = request;
     ownOnly(user, params.id);
     const image = await receive(request, 'pictures', PICTURE_SIZE);
+    // Whoever has deleted the account meanwhile is seen no more.
+    if (!db.get`SELECT 1 FROM user WHERE id = ${user.id} AND disabled_at IS NULL`) {
+      deleteUploads(context, [{ file: image }]);
+      throw notFound();
+    }
     const former = db.all<{ file: string }>`
       SELECT file FROM upload JOIN user ON user.id = user_id AND image = file WHERE user.id = ${user.id}`;
     db.update('user', user.id, { image });
