@@ -43,7 +43,8 @@ export function closeAccount(storage: Storage, user: UserRow) {
   const { id } = user;
   db.update('user', id, {
     disabled_at: now(),
-    username: `deleted${id}`,
+    // Nobody can have chosen it: user names have no hyphen.
+    username: `deleted-${id}`,
     email: `deleted${id}`,
     password_hash: null,
     name_first: 'Deleted',
