@@ -17,5 +17,8 @@ export function formatNumberToLocaleText(value: number | string) {
   return whole < 1000 ? String(whole) : String(whole).replace(/\B(?=(\d{3})+$)/g, ',');
 }
 
+/** Of a block, by its place in the session: "A" for the first. */
+export const blockLetter = (index: number) => String.fromCharCode(65 + index);
+
 /** What a control does and to what, for those who do not see where it stands: "Start Session, Pull Day". */
 export const actionOn = (subject: string, action: string) => (subject ? `${action}, ${subject}` : action);

@@ -6,6 +6,7 @@ import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { H4 } from '@/common/kit/text/H4';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { leaderboardEnumToText } from '@/common/parameterTypes';
+import { blockLetter } from '@/common/text';
 import { UnitConversionUtility } from '@/common/units';
 import type { TrainingBlock } from '@/training/trainingTransform';
 import { CircuitRow } from './CircuitRow';
@@ -101,7 +102,7 @@ function Block({
   hasPrescriptions,
   isAthleteCalendar,
 }: BlockProps) {
-  const blockLabel = String.fromCharCode('A'.charCodeAt(0) + index);
+  const blockLabel = blockLetter(index);
   const isPlainText = block.isPlainText || block.exercises.length === 0;
   const showBlockTitle = !block.isAdded && !isAthleteCalendar && !isPlainText;
   const isReadOnly = !launchBlock;

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { H3 } from '@/common/kit/text/H3';
 import { blockCategoryToText } from '@/common/parameterTypes';
+import { blockLetter } from '@/common/text';
 import type { TrainingBlock } from '@/training/trainingTransform';
 import { useSession } from '@/training/useSession';
 
@@ -9,7 +10,7 @@ import { useSession } from '@/training/useSession';
 export function BlockTitle({ block }: { block: TrainingBlock }) {
   const session = useSession(block.sessionId);
   if (!session || session.isPersonalCalendar) return null;
-  const letter = String.fromCharCode('A'.charCodeAt(0) + session.blocks.indexOf(block.id));
+  const letter = blockLetter(session.blocks.indexOf(block.id));
   return <H3 allowFontScaling style={styles.title}>{`${letter}. ${getName(block)}`}</H3>;
 }
 

@@ -1,4 +1,5 @@
 import { isDeepEqual } from '@/common/equality';
+import { blockLetter } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
 import type { TemplateState, WorkoutSetRecord } from '@/planning/template';
 
@@ -12,9 +13,6 @@ export type EditSessionItem = {
   isCircuit: boolean;
   isSuperset: boolean;
 };
-
-/** "A" for the first block. */
-export const blockLetter = (index: number) => String.fromCharCode(65 + index);
 
 /** A block that is only described has nothing but its text, as a circuit. */
 export const isCircuit = ({ isPlainText, workoutSetExercises }: WorkoutSetRecord) =>

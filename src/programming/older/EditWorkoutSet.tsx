@@ -6,10 +6,10 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { H2 } from '@/common/kit/text/H2';
+import { blockLetter } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
 import type { WorkoutSetRecord } from '@/planning/template';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
-import { blockLetter } from '@/programming/editor/editSessionItems';
 import { WorkoutSetExerciseVideoPreview } from '@/programming/editor/WorkoutSetExerciseVideoPreview';
 import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
 import {

@@ -7,8 +7,9 @@ import { COLORS } from '@/common/kit/look/theme';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getPrescription } from '@/common/prescription';
+import { blockLetter } from '@/common/text';
 import type { WorkoutSetExerciseRecord, WorkoutSetRecord } from '@/planning/template';
-import { blockLetter, isCircuit } from '@/programming/editor/editSessionItems';
+import { isCircuit } from '@/programming/editor/editSessionItems';
 import {
   RemovePrescribedCircuitButton,
   RemovePrescribedExerciseButton,

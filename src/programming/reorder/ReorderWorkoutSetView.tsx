@@ -10,13 +10,13 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { blockLetter } from '@/common/text';
 import { useBusy } from '@/common/useBusy';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 import { putBlocksInOrder } from '@/planning/writing/changeBlocks';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { blockLetter } from '@/programming/editor/editSessionItems';
 
 /** The blocks of a session are tapped in the order that they should have. */
 export function ReorderWorkoutSetView({ workoutId }: { workoutId: number }) {
