@@ -6,6 +6,7 @@ import {
   PARAM_TYPE_WEIGHT_PERCENT,
 } from '@/common/parameterTypes';
 import { UnitConversionUtility } from '@/common/units';
+import { isCircuit } from '@/training/completion';
 import { find, type Lookup } from '@/training/lookup';
 import { PARAMS, type ParamNumber, SETS } from '@/training/sets';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from '@/training/trainingTransform';
@@ -82,7 +83,7 @@ export function processBlock(
   useMetric = false,
 ): BlockTotals {
   const totals = none();
-  if (block.isPlainText || block.exercises.length === 0) {
+  if (isCircuit(block)) {
     const done = Number(block.completed);
     add(totals, { totalSets: 1, completedSets: done, exercises: done });
   } else {

@@ -4,6 +4,10 @@ import { SETS } from './sets';
 import type { TrainingState } from './training';
 import type { TrainingBlock, TrainingExercise } from './trainingTransform';
 
+/** Logged as a whole, not exercise by exercise. */
+export const isCircuit = ({ isPlainText, exercises }: Pick<TrainingBlock, 'isPlainText' | 'exercises'>) =>
+  isPlainText === true || exercises.length === 0;
+
 /** Every set on this device is logged, as made or as missed; one without sets is ticked off. */
 export function isExerciseComplete(exercise: TrainingExercise) {
   if (exercise.setCount === 0) return exercise.completed;

@@ -8,6 +8,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { leaderboardEnumToText } from '@/common/parameterTypes';
 import { blockLetter } from '@/common/text';
 import { UnitConversionUtility } from '@/common/units';
+import { isCircuit } from '@/training/completion';
 import type { TrainingBlock } from '@/training/trainingTransform';
 import { CircuitRow } from './CircuitRow';
 import { ExerciseRows } from './ExerciseRows';
@@ -103,8 +104,8 @@ function Block({
   isAthleteCalendar,
 }: BlockProps) {
   const blockLabel = blockLetter(index);
-  const isPlainText = block.isPlainText || block.exercises.length === 0;
-  const showBlockTitle = !block.isAdded && !isAthleteCalendar && !isPlainText;
+  const isWhole = isCircuit(block);
+  const showBlockTitle = !block.isAdded && !isAthleteCalendar && !isWhole;
   const isReadOnly = !launchBlock;
   return (
     <View>
@@ -124,7 +125,7 @@ function Block({
           </BlockTitle>
         )}
         <View style={styles.spacer} />
-        {isPlainText ? (
+        {isWhole ? (
           <CircuitRow
             block={block}
             blockLabel={blockLabel}

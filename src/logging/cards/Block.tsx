@@ -5,12 +5,12 @@ import { COLORS } from '@/common/kit/look/theme';
 import { LeaderboardInstructions } from '@/leaderboard/blocks/LeaderboardInstructions';
 import { LeaderboardLoggingButton } from '@/leaderboard/blocks/LeaderboardLoggingButton';
 import { LeaderboardResults } from '@/leaderboard/blocks/LeaderboardResults';
+import { isCircuit } from '@/training/completion';
 import { useBlock } from '@/training/useBlock';
 import { BlockInstructions } from './BlockInstructions';
 import { BlockTitle } from './BlockTitle';
 import { Circuit } from './Circuit';
 import { Exercise } from './Exercise';
-import { isCircuit } from './isCircuit';
 import { PastPerformances } from './PastPerformances';
 
 /** What a block's page shows: one card for a circuit, otherwise one for each exercise. */

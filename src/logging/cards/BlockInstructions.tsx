@@ -1,6 +1,6 @@
 import { LinkedText } from '@/common/kit/text/LinkedText';
+import { isCircuit } from '@/training/completion';
 import type { TrainingBlock } from '@/training/trainingTransform';
-import { isCircuit } from './isCircuit';
 
 export function BlockInstructions({ block }: { block: TrainingBlock }) {
   if (!block.instruction) return null;
