@@ -12,7 +12,6 @@ import { NumericSelector } from './NumericSelector';
 import { fixedPercentages, inOtherUnit, percentageOf, prescribedPercentage } from './percentages';
 
 /** The loads for percentages of a one-rep max: of the exercise's working max, or of any number. */
-/** The working max of an exercise is where it starts. */
 export function Calculator({ route }: ScreenProps<{ exerciseId: number } | undefined>) {
   const { weight, setWeight, isMetric, setIsMetric, percent, setPercent } = useCalculator(
     route.params?.exerciseId,
