@@ -9,6 +9,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { LiftPRRecord, SingleParamPRRecord } from '@/history/api';
 import { formatDay, useGoToDay } from '@/history/DateButton';
 import { HistoryStyles } from '@/history/HistoryStyles';
+import { MOST_COMPARED_REPS } from '@/leaderboard/standing/LiftStanding';
 import { OpenCloseButton } from './OpenCloseButton';
 
 type PersonalRecordsProps = {
@@ -84,8 +85,6 @@ export function PersonalRecords({
     </PersonalRecordsCard>
   );
 }
-
-const MOST_COMPARED_REPS = 15;
 
 type PersonalRecordsCardProps = { hasMultiplePRs: boolean; children: React.ReactNode };
 

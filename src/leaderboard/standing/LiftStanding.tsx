@@ -11,7 +11,7 @@ import { GoalLine } from './GoalLine';
 import { standingStyles as styles } from './standingStyles';
 
 /** Above it a lift is no matter of strength. */
-export const MOST_REPS = 15;
+export const MOST_COMPARED_REPS = 15;
 
 /** On a small phone the figures then still stand in one line, and below them there is room for a list. */
 const MOST = 1.2;
@@ -30,7 +30,7 @@ type LiftStandingProps = {
 /** How a lift stands among those of others, and the next goal. */
 export function LiftStanding({ exerciseId, userId, selection, reps, weight }: LiftStandingProps) {
   const dispatch = useAppDispatch();
-  const isCompared = reps <= MOST_REPS;
+  const isCompared = reps <= MOST_COMPARED_REPS;
   const { currentData, isFetching } = useLiftStandingQuery(
     isCompared ? { exerciseId, userId, selection } : skipToken,
   );

@@ -15,7 +15,7 @@ import { useIsLiftSupportedQuery, useLiftRecordsQuery } from '@/leaderboard/api'
 import { isLift } from '@/logging/sets/isLift';
 import type { TrainingExercise } from '@/training/trainingTransform';
 import { CardFrame } from './CardFrame';
-import { LiftStanding, MOST_REPS, RepMax } from './LiftStanding';
+import { LiftStanding, MOST_COMPARED_REPS, RepMax } from './LiftStanding';
 import { getNextReps } from './nextReps';
 import { standingStyles as styles } from './standingStyles';
 import { VerifyProfile } from './VerifyProfile';
@@ -81,7 +81,7 @@ export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
           <Paragraph maxFontSizeMultiplier={1.5} style={[styles.text, { marginLeft: 12 }]}>
             {!reps && records?.length
               ? 'Enter reps below to see how you RevevOv'
-              : reps && reps > MOST_REPS
+              : reps && reps > MOST_COMPARED_REPS
                 ? 'RevevOv works for performances of 1-15 reps'
                 : reps
                   ? 'Log this rep count to see how you RevevOv!'
