@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
-import { OptionPicker } from '@/common/kit/fields/OptionPicker';
-import { SelectSheet } from '@/common/kit/windows/SelectSheet';
+import { OptionSheet } from '@/common/kit/fields/OptionSheet';
 
 type FilterButtonProps = {
   /** What is chosen, for screen readers. */
@@ -16,34 +15,23 @@ type FilterButtonProps = {
 /** Shows the chosen option of a board's filter, and opens a wheel of all. */
 export function FilterButton({ name, options, selected, onChange }: FilterButtonProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const [turnedTo, setTurnedTo] = useState(selected);
-  const close = () => setIsOpen(false);
-
-  function open() {
-    setTurnedTo(selected);
-    setIsOpen(true);
-  }
-  function select() {
-    close();
-    onChange(turnedTo);
-  }
 
   return (
     <>
       <PrimaryButton
         text={options[selected] ?? name}
         accessibilityHint={`Changes ${name}`}
-        onPress={open}
+        onPress={() => setIsOpen(true)}
         style={styles.button}
       />
-      <SelectSheet isOpen={isOpen} aria-label={name} close={close} onSelect={select}>
-        <OptionPicker
-          aria-label={name}
-          options={Object.entries(options).map(([value, label]) => ({ value, label }))}
-          selectedValue={turnedTo}
-          onChange={setTurnedTo}
-        />
-      </SelectSheet>
+      <OptionSheet
+        isOpen={isOpen}
+        close={() => setIsOpen(false)}
+        aria-label={name}
+        options={Object.entries(options).map(([id, title]) => ({ id, title }))}
+        value={selected}
+        onSelect={onChange}
+      />
     </>
   );
 }

@@ -2,20 +2,26 @@ import { useState } from 'react';
 import { SelectSheet } from '@/common/kit/windows/SelectSheet';
 import { OptionPicker } from './OptionPicker';
 
-type OptionSheetProps = {
+type OptionSheetProps<Id extends string | number> = {
   isOpen: boolean;
   close: () => void;
   /** What is chosen, for screen readers. */
   'aria-label': string;
-  options: { id: number; title: string }[];
-  value: number;
+  options: { id: Id; title: string }[];
+  value: Id;
   /** Told of the choice, once it is confirmed. */
-  onSelect: (value: number) => void;
+  onSelect: (value: Id) => void;
   testID?: string;
 };
 
 /** Slides up with a choice of one among several. */
-export function OptionSheet({ options, value, onSelect, testID, ...sheet }: OptionSheetProps) {
+export function OptionSheet<Id extends string | number>({
+  options,
+  value,
+  onSelect,
+  testID,
+  ...sheet
+}: OptionSheetProps<Id>) {
   // Each opening starts from the value that holds, not from where the wheel was left.
   const [shown, setShown] = useState(value);
   const [wasOpen, setWasOpen] = useState(sheet.isOpen);
