@@ -10,11 +10,12 @@ import { useAppSelector } from '@/core/hooks';
 
 const SECOND_ONLY: number[] = [PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
 
-/** What a set can measure: an athlete weighs in the own unit only, a coach plans in both. */
-export function useParamTypeOptions(isSecondParam: boolean, isCoach: boolean) {
+/** What a set can measure: an athlete weighs in the own unit only, a coach plans in both. `present` stays on offer. */
+export function useParamTypeOptions(isSecondParam: boolean, isCoach: boolean, present?: number) {
   const isMetric = useAppSelector(({ user }) => user.use_metric);
   const otherUnit = isMetric ? PARAM_TYPE_WEIGHT : PARAM_TYPE_WEIGHT_KG;
   return PARAM_TYPE_ARRAY.filter(
-    ({ id }) => (isSecondParam || !SECOND_ONLY.includes(id)) && (isCoach || id !== otherUnit),
+    ({ id }) =>
+      id === present || ((isSecondParam || !SECOND_ONLY.includes(id)) && (isCoach || id !== otherUnit)),
   );
 }

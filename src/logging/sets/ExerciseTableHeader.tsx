@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { PARAM_TYPE_ARRAY, PARAM_TYPE_NONE } from '@/common/parameterTypes';
+import { PARAM_TYPE_NONE } from '@/common/parameterTypes';
 import { useAppDispatch } from '@/core/hooks';
 import { useParamTypeOptions } from '@/library/exercises/useParamTypeOptions';
 import { useDismissKeyboard } from '@/logging/keypad/useDismissKeyboard';
@@ -51,10 +51,10 @@ type ColumnHeaderProps = { exercise: TrainingExercise; param: ParamNumber; canEd
 function ColumnHeader({ exercise, param, canEdit }: ColumnHeaderProps) {
   const dismissKeyboard = useDismissKeyboard();
   const { updateWorkoutSetExercise } = useExerciseEditor(exercise.id);
-  const offered = useParamTypeOptions(param === 2, false);
   const [isPickerDisplayed, setIsPickerDisplayed] = useState(false);
   const property = `param_${param}_type` as const;
   const type = exercise[property];
+  const options = useParamTypeOptions(param === 2, false, type);
   const label = type === PARAM_TYPE_NONE ? '+ Add' : unitText(exercise, param);
   const text = <Paragraph style={[styles.text, canEdit && styles.editable]}>{label}</Paragraph>;
   if (!canEdit) return <View style={[rowStyles.value, styles.label]}>{text}</View>;
@@ -74,10 +74,7 @@ function ColumnHeader({ exercise, param, canEdit }: ColumnHeaderProps) {
       {isPickerDisplayed && (
         <SelectValueModal
           title="Kind of value"
-          // The column may hold a weight of the other unit.
-          options={PARAM_TYPE_ARRAY.filter((each) => each.id === type || offered.includes(each)).map(
-            ({ id, title }) => ({ value: id, label: title }),
-          )}
+          options={options.map(({ id, title }) => ({ value: id, label: title }))}
           value={type}
           close={() => setIsPickerDisplayed(false)}
           save={(next) => updateWorkoutSetExercise(property, next)}

@@ -4,14 +4,9 @@ import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import {
-  PARAM_TYPE_ARRAY,
-  PARAM_TYPE_LINEAR,
-  PARAM_TYPE_NONE,
-  PARAM_TYPE_WEIGHT_PERCENT,
-  paramEnumToAbbriv,
-} from '@/common/parameterTypes';
+import { PARAM_TYPE_NONE, paramEnumToAbbriv } from '@/common/parameterTypes';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useParamTypeOptions } from '@/library/exercises/useParamTypeOptions';
 import { rowStyles } from '@/logging/sets/rowStyles';
 import { SelectValueModal } from '@/logging/sets/SelectValueModal';
 import type { PrescribedValue } from '@/planning/api';
@@ -68,12 +63,11 @@ export function WorkoutSetExerciseTable({ workoutSetExerciseId }: { workoutSetEx
 
 type ColumnProps = { exerciseId: number; param: ParamNumber; type: number };
 
-const ONLY_SECOND: readonly number[] = [PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
-
 /** What a column holds, and the way to something else. Its values stay. */
 function WorkoutSetParamButton({ exerciseId, param, type }: ColumnProps) {
   const dispatch = useAppDispatch();
   const { openCell } = use(KeyboardContext);
+  const options = useParamTypeOptions(param === 2, true, type);
   const [isParamTypePickerDisplayed, setIsDisplayed] = useState(false);
   const label = paramEnumToAbbriv(type);
   const typeKey = `param${param}Type` as const;
@@ -93,9 +87,7 @@ function WorkoutSetParamButton({ exerciseId, param, type }: ColumnProps) {
       {isParamTypePickerDisplayed && (
         <SelectValueModal
           title="Kind of value"
-          options={PARAM_TYPE_ARRAY.filter(
-            ({ id }) => id === type || param === 2 || !ONLY_SECOND.includes(id),
-          ).map(({ id, title }) => ({ value: id, label: title }))}
+          options={options.map(({ id, title }) => ({ value: id, label: title }))}
           value={type}
           close={() => setIsDisplayed(false)}
           save={async (chosen) =>
