@@ -1,13 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ComponentProps, useState } from 'react';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useBusy } from '@/common/useBusy';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { EventTrackingService } from '@/core/usage/EventTrackingService';
-import {
-  BaseExerciseSelectionSearchList,
-  type SelectedItem,
-} from '@/library/lists/BaseExerciseSelectionSearchList';
+import { BaseExerciseSelectionSearchList } from '@/library/lists/BaseExerciseSelectionSearchList';
+import { useSelectedItems } from '@/library/lists/useSelectedItems';
 import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 import { planOf } from '@/planning/template';
 import { addSupersetToWorkout, addToWorkout } from '@/planning/writing/changeBlocks';
@@ -31,36 +27,18 @@ export function AddPrescribedExerciseSelectionList({ route }: AddPrescribedExerc
       plan !== undefined && coachContext.type === CONTEXT_TYPES.ATHLETE && plan.teamId === coachContext.teamId
     );
   });
-  const [selected, setSelected] = useState<SelectedItem[]>([]);
+  const selection = useSelectedItems();
   const { isBusy, run } = useBusy();
-
-  const selectExercise: ComponentProps<typeof BaseExerciseSelectionSearchList>['selectExercise'] = (
-    { id, isCircuit },
-    searchTerms = '',
-    section,
-  ) => {
-    setSelected((known) =>
-      known.some((item) => item.id === id)
-        ? known.filter((item) => item.id !== id)
-        : [...known, { id, isCircuit }],
-    );
-    EventTrackingService.track('ExerciseList-SearchList-Selected', {
-      searchTerms,
-      exerciseId: id,
-      discoveryMethod: searchTerms ? 'Search' : section,
-    });
-  };
 
   const add = (change: typeof addToWorkout) => () =>
     run(async () => {
-      const chosen = selected.map(({ id, isCircuit = false }) => ({ id, isCircuit }));
-      if ((await dispatch(change(workoutId, chosen))) && navigation.isFocused()) navigation.goBack();
+      const isAdded = await dispatch(change(workoutId, selection.selectedExercises));
+      if (isAdded && navigation.isFocused()) navigation.goBack();
     });
 
   return (
     <BaseExerciseSelectionSearchList
-      selectedExercises={selected}
-      selectExercise={selectExercise}
+      {...selection}
       addExercises={add(addToWorkout)}
       addSuperset={add(addSupersetToWorkout)}
       isAdding={isBusy}

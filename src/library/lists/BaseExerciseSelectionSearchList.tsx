@@ -22,8 +22,7 @@ import { ListItemButton } from './ListItemButton';
 import { ListItemModal } from './ListItemModal';
 import { useExerciseList, useRecentCircuits, useRecentExercises } from './useExerciseList';
 import { useItemSearch } from './useItemSearch';
-
-export type SelectedItem = Pick<ExerciseListItem, 'id' | 'isCircuit'>;
+import type { useSelectedItems } from './useSelectedItems';
 
 type Kind = 'Exercise' | 'Circuit';
 
@@ -38,11 +37,7 @@ const MOST = 26;
 /** Said from the start: a line that came with the last one to fit in would move the rows under the finger. */
 const LITTLE_ROOM = 10;
 
-type BaseExerciseSelectionSearchListProps = {
-  /** In the order in which they were chosen. */
-  selectedExercises: SelectedItem[];
-  /** Takes an item into the selection, or out of it again. */
-  selectExercise: (item: ExerciseListItem, searchTerms?: string, discoveryMethod?: SectionTitle) => void;
+type BaseExerciseSelectionSearchListProps = ReturnType<typeof useSelectedItems> & {
   addExercises: () => void;
   addSuperset: () => void;
   isAdding: boolean;

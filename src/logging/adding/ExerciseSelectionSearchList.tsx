@@ -4,11 +4,8 @@ import { useBusy } from '@/common/useBusy';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
-import type { ExerciseListItem } from '@/library/api';
-import {
-  BaseExerciseSelectionSearchList,
-  type SelectedItem,
-} from '@/library/lists/BaseExerciseSelectionSearchList';
+import { BaseExerciseSelectionSearchList } from '@/library/lists/BaseExerciseSelectionSearchList';
+import { useSelectedItems } from '@/library/lists/useSelectedItems';
 import { find } from '@/training/lookup';
 import { isOnOwnCalendar } from '@/training/saving';
 import { addExercises } from './changeExercises';
@@ -32,24 +29,15 @@ export function ExerciseSelectionSearchList({ route, navigation }: Props) {
   const blockCount = useAppSelector(
     ({ training }) => find(training.sessionLookup, sessionId)?.blocks.length ?? 0,
   );
-  const [selected, setSelected] = useState<SelectedItem[]>([]);
+  const selection = useSelectedItems();
+  const { selectedExercises } = selection;
   const { isBusy, run } = useBusy();
-  useTimeSpent(sessionId, selected.length);
-
-  function selectExercise({ id, isCircuit }: ExerciseListItem, searchTerms = '', discoveryMethod?: string) {
-    const others = selected.filter((item) => item.id !== id);
-    setSelected(others.length < selected.length ? others : [...selected, { id, isCircuit }]);
-    EventTrackingService.track('ExerciseList-SearchList-Selected', {
-      searchTerms,
-      exerciseId: id,
-      discoveryMethod: searchTerms ? 'Search' : discoveryMethod,
-    });
-  }
+  useTimeSpent(sessionId, selectedExercises.length);
 
   const add = (isSuperset: boolean) =>
     run(async () => {
       const failure = await dispatch(
-        addExercises(sessionId, selected, { isSuperset, turnsPage: navigateToLoggingView }),
+        addExercises(sessionId, selectedExercises, { isSuperset, turnsPage: navigateToLoggingView }),
       );
       if (failure) dispatch(reportFailure('Exercises Not Added', failure));
       else if (navigation.isFocused()) navigation.goBack();
@@ -57,8 +45,7 @@ export function ExerciseSelectionSearchList({ route, navigation }: Props) {
 
   return (
     <BaseExerciseSelectionSearchList
-      selectedExercises={selected}
-      selectExercise={selectExercise}
+      {...selection}
       addExercises={() => add(false)}
       addSuperset={() => add(true)}
       isAdding={isBusy}
