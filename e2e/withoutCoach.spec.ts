@@ -28,6 +28,7 @@ test('an athlete without a coach finds what was logged, also under a new name, a
   await button(openPage(page), 'Set 1, Reps: empty').click();
   for (const key of ['8', 'Log']) await button(page, key).click();
   await button(page, 'Back to the calendar').click();
+  await expect(page.getByText('Current Streak')).toBeVisible();
 
   await tab('History').click();
   await expect(button(page, 'Garden Swing').first()).toBeVisible();

@@ -53,6 +53,20 @@ test.each<[string, LoggedSet[], number[] | undefined, string[]]>([
   expect(records()).toEqual(expected.map((record) => `${record} on 2026-03-01`));
 });
 
+test('a weight that is typed as it reads in the other unit is no new record', () => {
+  const { log, records } = testSquats();
+  // 100 kg, later in pounds; and 225 lb, later in kilograms.
+  log('2026-03-01', [
+    [5, 100 / 0.45359237],
+    [3, 225],
+  ]);
+  log('2026-03-08', [
+    [5, 220.5],
+    [3, 102.1 / 0.45359237],
+  ]);
+  expect(records()).toEqual(['3 x 225 on 2026-03-01', '5 x 220 on 2026-03-01']);
+});
+
 test('an equal weight is no new record, and a corrected set takes its record with it', () => {
   const { db, log, records, kai } = testSquats();
   const best = log('2026-03-08', [

@@ -1,6 +1,7 @@
 import type { Database } from '../database.ts';
 import type { ExerciseRow, UserRow } from '../tables.ts';
 import { KILOGRAMS } from './kinds.ts';
+import { isHeavier } from './weights.ts';
 
 /** A made set of repetitions with a weight. */
 export type Lift = {
@@ -33,7 +34,7 @@ export const liftsOf = (db: Database, userId: number, exerciseId: number) =>
 export function recordsAmong(lifts: Lift[]) {
   const best = new Map<number, Lift>();
   for (const lift of lifts) {
-    if (lift.pounds > (best.get(lift.reps)?.pounds ?? 0)) best.set(lift.reps, lift);
+    if (isHeavier(lift.pounds, best.get(lift.reps)?.pounds ?? 0)) best.set(lift.reps, lift);
   }
   return [...best.values()].sort((a, b) => a.reps - b.reps);
 }
@@ -83,7 +84,7 @@ export function recordsSetBetween(db: Database, userIds: number[], start: string
   for (const { id, user_id, day } of sessions) {
     for (const { exercise_id, reps, pounds } of bestsIn.get(id) ?? []) {
       const lift = `${user_id} ${exercise_id} ${reps}`;
-      if (pounds <= (heaviest.get(lift) ?? 0)) continue;
+      if (!isHeavier(pounds, heaviest.get(lift) ?? 0)) continue;
       heaviest.set(lift, pounds);
       if (day >= start) records.push({ user_id, exercise_id });
     }

@@ -34,6 +34,12 @@ export function weightIn<Value>(value: Value, isMetric: boolean, stored?: unknow
   return isMetric ? value * POUNDS_PER_KILOGRAM : value;
 }
 
+/** Half of a tenth of a kilogram: so far a weight may be from how it reads in the other unit. */
+const ROUNDING_POUNDS = 0.11;
+
+/** Whether a weight is more than another one. 100 kg read 220.5 lb, and are no less when they are typed like that. */
+export const isHeavier = (pounds: number, other: number) => pounds - other > ROUNDING_POUNDS;
+
 /** The step of a progression as the athlete reads it: in kilograms by halves, as plates have them. */
 export const stepOut = (pounds: number, isMetric: boolean) =>
   isMetric ? Math.round(2 * weightOut(pounds, true)) / 2 : pounds;

@@ -16,6 +16,7 @@ test.each([
   ['1234.9', '1,234'],
   [1234567, '1,234,567'],
   [-1234, '-1234'],
+  [12 * 11.2 + 12 * 11.2 + 12 * 11.2 + 12 * 11.2 + 12 * 11.2, '672'],
 ])('%s reads %s', (value, text) => {
   expect(formatNumberToLocaleText(value)).toBe(text);
 });

@@ -13,7 +13,8 @@ export const StringUtility = {
 
 /** The whole part, with commas between the thousands: 1234.9 is "1,234". */
 export function formatNumberToLocaleText(value: number | string) {
-  const whole = Math.trunc(Number(value)) || 0;
+  // Five sets of 12 with 11.2 kg add up to 671.9999999999999.
+  const whole = Math.trunc(Number(Number(value).toFixed(4))) || 0;
   return whole < 1000 ? String(whole) : String(whole).replace(/\B(?=(\d{3})+$)/g, ',');
 }
 

@@ -64,6 +64,6 @@ test.each([
   [225, 102],
   [315, 143],
   [500, 227],
-])('a record of %d lb is one of %d kg', (pounds, kilograms) => {
+])('a step of %d lb is one of %d kg', (pounds, kilograms) => {
   expect(imperialToMetric(pounds)).toBe(kilograms);
 });

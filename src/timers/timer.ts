@@ -17,7 +17,7 @@ export type TimerState = {
   /** When the count-in is over: all else is reckoned from here. In milliseconds of `clock`, as the other. */
   startsAt: number | null;
   pausedAt: number | null;
-  /** By the athlete, in an AMRAP. */
+  /** By the athlete, in an AMRAP; still there after its end. */
   roundsCounted: number;
 };
 
@@ -39,7 +39,7 @@ export function timer(state = empty, action: Action): TimerState {
         : { ...empty, setup };
     }
     case ACTIONS.STARTED:
-      return { ...state, startsAt: action.startsAt, pausedAt: null };
+      return { ...state, startsAt: action.startsAt, pausedAt: null, roundsCounted: 0 };
     case ACTIONS.PAUSED:
       return { ...state, pausedAt: action.pausedAt };
     case ACTIONS.STOPPED:

@@ -5,7 +5,7 @@ import { now } from './clock';
 import { pauseOrResumeTimer, startTimer, stopTimer } from './engine';
 import { positionAt } from './position';
 import { getCountIn, setUpKind, type TimerSetup } from './setup';
-import { setUpTimer } from './timer';
+import { countRounds, setUpTimer } from './timer';
 
 jest.mock('@/core/logger');
 jest.mock('@/core/usage/EventTrackingService', () => ({ EventTrackingService: { track() {} } }));
@@ -233,6 +233,15 @@ test('another set-up ends a count-in for good, and takes over what both have', (
   dispatch(setUpTimer(emom));
   dispatch(setUpTimer(setUpKind('Amrap', emom)));
   expect(getState().timer.setup).toMatchObject({ seconds: 90 });
+});
+
+test('an AMRAP counts its own rounds, also when it is started once more', () => {
+  begin({ kind: 'Amrap', countInSeconds, seconds: 60 });
+  dispatch(countRounds(4));
+  pass(60);
+  expect(getState().timer.roundsCounted).toBe(4);
+  dispatch(startTimer());
+  expect(getState().timer.roundsCounted).toBe(0);
 });
 
 test('a second tap on the start changes nothing', () => {

@@ -102,12 +102,25 @@ const save =
         outdate({ type: 'Logged', id: libraryId });
         if (!athleteId) showLoggedItem(libraryId);
       }
+      if (kind === 'Exercise' || kind === 'Block') {
+        areFiguresOld = true;
+        dispatch(renewFigures());
+      }
       if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data, value) : saved);
       resendSoon();
       dispatch(compareDay(sessionIdOf(getState().training, kind, id), error !== undefined));
       return undefined;
     });
   };
+
+let areFiguresOld = false;
+
+/** What was logged counts in many figures. While somebody is logging nobody sees them: once is enough, afterwards. */
+export const renewFigures = () => (_dispatch: AppDispatch, getState: () => RootState) => {
+  if (!areFiguresOld || getState().openSession) return;
+  areFiguresOld = false;
+  outdate('Figures');
+};
 
 const tellOfRefusal = (name: Saved, title = 'Your session', failure: Failure) =>
   setFeedback(

@@ -22,7 +22,7 @@ export function PreviewModal({ preview, logo, edit, children }: PreviewModalProp
   const { title, isOpen, close, addToCalendar, datePicker, isAddingFromInside } = preview;
   return (
     <>
-      <SlidingModal visible={isOpen} aria-label={title || 'Session'} onRequestClose={close}>
+      <SlidingModal visible={isOpen} aria-label={title} onRequestClose={close}>
         <View style={styles.backdrop}>
           <View style={styles.card}>
             <View style={styles.header}>

@@ -46,9 +46,9 @@ export function SessionListItem({
   edit,
   onOpen,
 }: SessionListItemProps) {
-  const preview = usePreview(title, addition);
+  const name = title || 'Session';
+  const preview = usePreview(name, addition);
   const picture = <Avatar url={useProfileImageUrl()} />;
-  const name = title || 'session';
 
   function open() {
     onOpen?.();
@@ -69,7 +69,7 @@ export function SessionListItem({
         <View style={styles.titleRow}>
           <View style={styles.title}>
             <H3 numberOfLines={2} style={styles.titleText}>
-              {title}
+              {name}
             </H3>
           </View>
           <AddToCalendarButton title={name} onPress={preview.addToCalendar} />

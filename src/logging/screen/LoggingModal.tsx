@@ -12,6 +12,7 @@ import { useKeepAwake } from '@/platform/device/useKeepAwake';
 import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
 import { InertView } from '@/platform/windows/InertView';
 import { useOccupation } from '@/platform/windows/occupation';
+import { renewFigures } from '@/training/saving';
 import { ExerciseNotesKeyboard } from './ExerciseNotesKeyboard';
 import { LoggingTabBar } from './LoggingTabBar';
 import { NothingKept } from './NothingKept';
@@ -45,7 +46,13 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
     },
     [dispatch, page],
   );
-  useEffect(() => () => void dispatch(stopLogging()), [dispatch]);
+  useEffect(
+    () => () => {
+      dispatch(stopLogging());
+      dispatch(renewFigures());
+    },
+    [dispatch],
+  );
 
   // A survey that arrives late must not take the place of the page that the person is on.
   const pageIndex = page === undefined ? -1 : pages.indexOf(page);

@@ -5,7 +5,7 @@ import { formatTimerTime } from '@/common/time';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { startTimer } from '@/timers/engine';
 import type { IntervalSetup, TimerSetup } from '@/timers/setup';
-import { countRounds, setUpTimer } from '@/timers/timer';
+import { setUpTimer } from '@/timers/timer';
 import { CountInInput } from './CountInInput';
 import { FormRow } from './FormRow';
 import { MinuteSecondInput } from './MinuteSecondInput';
@@ -17,16 +17,11 @@ import { StartButton } from './StartButton';
 export function TimerForm({ setup }: { setup: TimerSetup }) {
   const dispatch = useAppDispatch();
   if (setup.kind === 'Rest') return <RestForm seconds={setup.seconds} />;
-
-  function start() {
-    if (setup.kind === 'Amrap') dispatch(countRounds(0));
-    dispatch(startTimer());
-  }
   return (
     <View style={styles.form}>
       <Fields setup={setup} />
       <CountInInput setup={setup} />
-      <StartButton onPress={start} />
+      <StartButton onPress={() => dispatch(startTimer())} />
       {setup.kind === 'Amrap' && <LastRounds />}
     </View>
   );
