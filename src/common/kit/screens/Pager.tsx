@@ -33,6 +33,11 @@ export function Pager({
   const [pageIndex, setPageIndex] = useState(0);
   // The bar may be told later.
   const [shownIndex, setShownIndex] = useState(initialPageIndex);
+  const [wantedIndex, setWantedIndex] = useState(initialPageIndex);
+  if (wantedIndex !== initialPageIndex) {
+    setWantedIndex(initialPageIndex);
+    setShownIndex(initialPageIndex);
+  }
 
   const { moveTo, scrollViewProps } = usePaging((offset) => {
     const to = Math.round(offset / cardWidth);
@@ -47,11 +52,12 @@ export function Pager({
     if (useSetPageIndex) setPageIndex(index);
   }
 
-  const showInitialPage = useEffectEvent(() => goToPage(initialPageIndex));
+  // Not the initial page: somebody may have chosen another one before the pages had their place.
+  const placePage = useEffectEvent(() => goToPage(shownIndex));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them moves the pager again
   useEffect(() => {
     // The pages have their place only after this drawing.
-    const waiting = setTimeout(showInitialPage);
+    const waiting = setTimeout(placePage);
     return () => clearTimeout(waiting);
   }, [initialPageIndex, animated, cardWidth, useSetPageIndex]);
 
