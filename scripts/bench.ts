@@ -17,8 +17,10 @@ ensureChromium();
 console.log('Building what is measured …');
 await prepare();
 
-const files = readdirSync(folder).filter((name) => name.endsWith('.ts') && chosen.test(name));
-const rows = await Promise.all(files.map(async (file) => (await import(join(folder, file))).default));
+const listRows = (of: string) => readdirSync(of).filter((name) => name.endsWith('.ts') && chosen.test(name));
+const rows = await Promise.all(
+  listRows(folder).map(async (file) => (await import(join(folder, file))).default),
+);
 
 // What a failed row still waited for fails a little later, which would end the run.
 process.on('unhandledRejection', (error) => console.log(error));
@@ -43,14 +45,16 @@ for (const [account, rowsOfAccount] of Map.groupBy(rows, (row) => row.account ??
   await phone?.putAway();
 }
 
-console.log('Measuring modules, at full speed');
-const phone = await takePhone('coach');
-const page = await phone.context.newPage();
-await page.goto(await phone.serve('modules.ts'));
-results.push(
-  ...(await page.evaluate((chosenFiles) => globalThis.measureModules(chosenFiles), chosen.source)),
-);
-await phone.putAway();
+if (listRows(join(folder, 'modules')).length > 0) {
+  console.log('Measuring modules, at full speed');
+  const phone = await takePhone('coach');
+  const page = await phone.context.newPage();
+  await page.goto(await phone.serve('modules.ts'));
+  results.push(
+    ...(await page.evaluate((chosenFiles) => globalThis.measureModules(chosenFiles), chosen.source)),
+  );
+  await phone.putAway();
+}
 
 for (const result of results) {
   if ('failure' in result) {

@@ -15,20 +15,18 @@ export default phoneRow({
     return page;
   },
   async measure(page) {
-    const open = async (name: string) => {
+    const open = async (name: string, week: RegExp) => {
       await page.getByRole('button', { name: 'Switch calendar' }).click();
-      await page.getByRole('button', { name }).click();
-      await page.getByRole('button', { name: 'Today', exact: true }).waitFor();
+      await Promise.all([page.waitForResponse(week), page.getByRole('button', { name }).click()]);
       await page.waitForTimeout(3000);
     };
-    let bytes = 0;
-    const count = async (response: Response) => {
-      bytes += (await response.body()).length;
-    };
-    page.on('response', count);
-    await open('Sam Reed');
-    page.off('response', count);
-    await open('Brooks, Dana (Me)');
-    return bytes / 1024;
+    const responses: Response[] = [];
+    const note = (response: Response) => responses.push(response);
+    page.on('response', note);
+    await open('Sam Reed', /coach\/athlete\/programworkout\/range/);
+    page.off('response', note);
+    const bodies = await Promise.all(responses.map((response) => response.body()));
+    await open('Brooks, Dana (Me)', /3\.0\/athlete\/programworkout\/range/);
+    return bodies.reduce((sum, body) => sum + body.length, 0) / 1024;
   },
 });

@@ -3,8 +3,8 @@ import type { Result, Row } from './row';
 declare global {
   /** When the control of this measurement was pressed, by the page's own clock. */
   var pressedAt: number | undefined;
-  /** Since the measurement began: the milliseconds between two frames, and how far something was scrolled. */
-  var motion: { longestFrame: number; scrolled: number };
+  /** Since the measurement began: the milliseconds between two frames, and how often something has scrolled. */
+  var motion: { longestFrame: number; scrolls: number };
   /** Whether the system was asked for its sheet to share with. */
   var isSheetOpen: boolean;
   /** The longest time in which the page answered nobody, in milliseconds, once the measurement is over. */

@@ -76,7 +76,7 @@ export async function timeToTurn(page: Page, pager: string, press: () => Promise
 /** The longest time between two frames while a thumb scrolls something. */
 export async function longestFrame(page: Page, move: () => Promise<unknown>) {
   await page.evaluate(() => {
-    const motion = { longestFrame: 0, scrolled: 0 };
+    const motion = { longestFrame: 0, scrolls: 0 };
     globalThis.motion = motion;
     let last: number | undefined;
     // From the first frame on: this question itself may take longer than one.
@@ -87,18 +87,15 @@ export async function longestFrame(page: Page, move: () => Promise<unknown>) {
     };
     requestAnimationFrame(measure);
 
-    const places = new Map<EventTarget | null, number>();
-    const follow = ({ target }: Event) => {
-      const { scrollLeft, scrollTop } = target as Element;
-      const place = scrollLeft + scrollTop;
-      motion.scrolled += Math.abs(place - (places.get(target) ?? place));
-      places.set(target, place);
+    // Counted only: who asks for a place in the middle of a frame makes it longer.
+    const count = () => {
+      motion.scrolls += 1;
     };
-    addEventListener('scroll', follow, { capture: true });
+    addEventListener('scroll', count, { capture: true });
   });
   await move();
-  const { longestFrame, scrolled } = await page.evaluate(() => globalThis.motion);
-  if (scrolled < 300) throw new Error(`The thumb has moved the page by ${scrolled} points only`);
+  const { longestFrame, scrolls } = await page.evaluate(() => globalThis.motion);
+  if (scrolls < 5) throw new Error('The thumb has scrolled nothing');
   // The clock of frames goes in tenths: three of them take 50.0 or 50.1.
   return Math.round(longestFrame);
 }
