@@ -53,6 +53,9 @@ export function BlockLeaderboard({ route }: ScreenProps<{ blockId: number }>) {
           keyExtractor={({ sws_id }) => String(sws_id)}
           renderItem={({ item }) => <ResultRow result={item} shown={shown} />}
           getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+          // Each new row has the browser paint all of them.
+          maxToRenderPerBatch={5}
+          windowSize={5}
           refreshControl={<RefreshControl refreshing={isFetching} onRefresh={() => void refetch()} />}
           ListEmptyComponent={
             <EmptyState

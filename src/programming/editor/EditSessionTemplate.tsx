@@ -109,8 +109,8 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
                 scrollEventThrottle={30}
                 // A row that has not been drawn yet can't be scrolled to: it has been tapped, so it is in sight.
                 onScrollToIndexFailed={() => {}}
-                // A row is not light: few at a time keep the list moving.
-                maxToRenderPerBatch={3}
+                // A row is not light: one at a time keeps the list moving.
+                maxToRenderPerBatch={1}
                 windowSize={5}
                 showsVerticalScrollIndicator={false}
                 automaticallyAdjustKeyboardInsets
