@@ -55,6 +55,8 @@ test('who has not verified the profile is told so on the board, and stands on it
   await expect(verify).toBeEnabled();
   await button(openPage(page), /^History of Back Squat/).click();
   await page.getByRole('tab', { name: 'RevevOv' }).click();
+  // A click scrolls to what it looks for, and would stop the page that slides in.
+  await expect(verify.last()).toBeInViewport({ ratio: 1 });
   await verify.last().click();
   await button(page, 'Confirm').click();
   await expect(page.getByText('PERCENTILES').last()).toBeVisible();

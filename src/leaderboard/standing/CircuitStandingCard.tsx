@@ -15,6 +15,7 @@ import {
 } from '@/leaderboard/api';
 import type { TrainingBlock } from '@/training/trainingTransform';
 import { CardFrame } from './CardFrame';
+import { Figure } from './Figure';
 import { GoalLine } from './GoalLine';
 import { standingStyles as styles } from './standingStyles';
 import { VerifyProfile } from './VerifyProfile';
@@ -70,16 +71,10 @@ export function CircuitStanding({ standing }: { standing: CircuitStandingReply }
   return (
     <View>
       <View style={styles.row}>
-        <View>
-          <Paragraph style={styles.title}>PR</Paragraph>
-          <Paragraph style={styles.value}>{formattedValue || '\u00a0—'}</Paragraph>
-        </View>
+        <Figure name="PR" value={formattedValue || '\u00a0—'} />
         <View style={styles.divider} />
         {percentile ? (
-          <View>
-            <Paragraph style={styles.title}>PERCENTILE</Paragraph>
-            <Paragraph style={styles.value}>{percentile}</Paragraph>
-          </View>
+          <Figure name="PERCENTILE" value={percentile} />
         ) : (
           <Paragraph style={styles.text}>{'Not enough data to see how you\u00a0RevevOv'}</Paragraph>
         )}

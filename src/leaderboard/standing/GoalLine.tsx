@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 import { Flame } from '@/common/kit/art/Flame';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { standingStyles as styles } from './standingStyles';
+import { MOST_TEXT_SCALE, standingStyles as styles } from './standingStyles';
 
 /** The next result to reach, and how many people it passes. */
 export function GoalLine({ people, goal }: { people: number; goal: string }) {
   return (
     <View style={styles.goal}>
       <Flame size={20} />
-      <Paragraph maxFontSizeMultiplier={1.2} style={styles.goalText}>
+      <Paragraph maxFontSizeMultiplier={MOST_TEXT_SCALE} style={styles.goalText}>
         {`Pass ${people} ${people === 1 ? 'person' : 'people'} by hitting ${goal}`}
       </Paragraph>
     </View>

@@ -7,14 +7,12 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
 import { addLiftPersonalRecordGoal } from '@/history/liftPersonalRecords';
 import { type BoardSelection, useLiftStandingQuery } from '@/leaderboard/api';
+import { Figure } from './Figure';
 import { GoalLine } from './GoalLine';
-import { standingStyles as styles } from './standingStyles';
+import { MOST_TEXT_SCALE, standingStyles as styles } from './standingStyles';
 
 /** Above it a lift is no matter of strength. */
 export const MOST_COMPARED_REPS = 15;
-
-/** On a small phone the figures then still stand in one line, and below them there is room for a list. */
-const MOST = 1.2;
 
 const EXPLANATION =
   'Raw compares the weight that you lifted. Scaled takes your body weight into account. Both say how many percent of the people you are compared with you beat.';
@@ -55,7 +53,7 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
         ) : hasPercentiles ? (
           <View style={styles.column}>
             <View style={styles.row}>
-              <Paragraph maxFontSizeMultiplier={MOST} style={[styles.title, { marginRight: 6 }]}>
+              <Paragraph maxFontSizeMultiplier={MOST_TEXT_SCALE} style={[styles.title, { marginRight: 6 }]}>
                 PERCENTILES
               </Paragraph>
               <InfoButton
@@ -89,10 +87,10 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
 
 const Percentile = ({ value, name }: { value: number; name: string }) => (
   <View style={[styles.row, { alignItems: 'baseline' }]}>
-    <Paragraph maxFontSizeMultiplier={MOST} style={styles.value}>
+    <Paragraph maxFontSizeMultiplier={MOST_TEXT_SCALE} style={styles.value}>
       {value}
     </Paragraph>
-    <Paragraph maxFontSizeMultiplier={MOST} style={styles.caption}>
+    <Paragraph maxFontSizeMultiplier={MOST_TEXT_SCALE} style={styles.caption}>
       {' '}
       {name}
     </Paragraph>
@@ -100,13 +98,6 @@ const Percentile = ({ value, name }: { value: number; name: string }) => (
 );
 
 /** The best weight for a count of repetitions; a dash while there is none. */
-export function RepMax({ reps, weight }: { reps: number; weight?: number }) {
-  return (
-    <View>
-      <Paragraph maxFontSizeMultiplier={MOST} style={styles.title}>{`${reps}RM`}</Paragraph>
-      <Paragraph maxFontSizeMultiplier={MOST} style={styles.value}>
-        {weight ?? '—'}
-      </Paragraph>
-    </View>
-  );
-}
+export const RepMax = ({ reps, weight }: { reps: number; weight?: number }) => (
+  <Figure name={`${reps}RM`} value={weight ?? '—'} />
+);

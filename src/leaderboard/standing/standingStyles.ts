@@ -2,6 +2,9 @@ import { StyleSheet } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 
+/** On a small phone the figures then still stand in one line, and below them there is room for a list. */
+export const MOST_TEXT_SCALE = 1.2;
+
 export const standingStyles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   divider: { width: 1, height: 35, marginHorizontal: 12, backgroundColor: COLORS.BLACK },
