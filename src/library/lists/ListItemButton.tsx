@@ -26,6 +26,7 @@ const styles = StyleSheet.create({
   box: {
     ...Layout.rowRowJustifiedLeft,
     margin: PADDING_INCREMENT,
+    paddingRight: PADDING_INCREMENT,
     borderRadius: PADDING_INCREMENT,
     backgroundColor: COLORS.BLUE_70_PERCENT,
   },

@@ -30,7 +30,7 @@ export function DateSelector({
       sheetStyles={PickerStyles}
     >
       {/* Two fit beside each other on a small phone. */}
-      <Paragraph maxFontSizeMultiplier={1.3} style={PickerStyles.displayValueText}>
+      <Paragraph maxFontSizeMultiplier={1.2} style={PickerStyles.displayValueText}>
         {displayValue}
       </Paragraph>
     </DateTouchArea>
