@@ -1,4 +1,4 @@
-import { isMinor } from '@/account/signUp/age';
+import { isMinor } from '@/common/age';
 import { ask } from '@/core/server/ask';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';

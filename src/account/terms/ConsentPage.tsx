@@ -1,5 +1,5 @@
-import { isDateOfBirth, isMinor } from '@/account/signUp/age';
 import { DateOfBirthInput } from '@/account/signUp/DateOfBirthInput';
+import { isDateOfBirth, isMinor } from '@/common/age';
 import { required, useForm } from '@/common/forms/useForm';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';

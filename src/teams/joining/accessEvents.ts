@@ -1,3 +1,4 @@
+import { isMinor } from '@/common/age';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import type { UserState } from '@/core/user/user';
@@ -11,13 +12,9 @@ const PROGRAM_TYPE_NAMES: { [type: number]: string } = {
   5: 'coach-athlete-calendar',
 };
 
-const ADULT_YEARS = 16;
-
 /** Of a child nothing but the id goes out: there may be no parent's consent yet. */
 function describePerson({ id: userId, name_last, name_first, email, date_of_birth }: UserState) {
-  const [year, ...monthAndDay] = (date_of_birth ?? '').split('-');
-  const birthday = [Number(year) + ADULT_YEARS, ...monthAndDay].join('-');
-  const isChild = !date_of_birth || birthday > new Date().toISOString().slice(0, 10);
+  const isChild = !date_of_birth || isMinor(date_of_birth);
   return isChild ? { userId } : { userId, lastName: name_last, firstName: name_first, email };
 }
 

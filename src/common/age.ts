@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { getToday } from '@/common/weeks';
+import { getToday } from './weeks';
 
 const ADULT_YEARS = 16;
 
