@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/common/kit/screens/screen';
 import { H3 } from '@/common/kit/text/H3';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { MEMBERSHIP_KINDS } from '@/core/user/user';
 import { getDayOfSession } from '@/training/loading';
 import { useSession } from '@/training/useSession';
 import { useSessionStreamQuery } from './api';
@@ -19,9 +20,6 @@ type SessionMessagesParams = {
   commentId?: number;
 };
 
-/** A coach's calendar for one athlete. */
-const ONE_TO_ONE = 5;
-
 /** The comments on a session. */
 export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
   const { programWorkoutId, teamId, sessionId = 0, commentId } = route.params;
@@ -29,7 +27,7 @@ export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
   const session = useSession(sessionId);
   const found = useSessionStreamQuery({ programWorkoutId, teamId });
   const sharedWith = useAppSelector(({ user }) =>
-    user.teams?.find(({ id, owner, type }) => owner && id === teamId && type !== ONE_TO_ONE),
+    user.teams?.find(({ id, owner, type }) => owner && id === teamId && type !== MEMBERSHIP_KINDS.ONE_TO_ONE),
   );
 
   // Its card on the calendar shows the latest comment.

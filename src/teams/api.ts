@@ -37,7 +37,7 @@ export type TeamAccess = {
   /** Of the coach. */
   user_id: number;
   program_id: number | null;
-  /** Kinds of `MembershipRecord`. */
+  /** Of `MEMBERSHIP_KINDS`. */
   program_type: number;
 };
 

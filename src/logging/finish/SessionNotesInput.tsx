@@ -6,10 +6,10 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
+import { MEMBERSHIP_KINDS } from '@/core/user/user';
 import type { TrainingSession } from '@/training/trainingTransform';
 
 const PLACEHOLDER = 'How did today’s session go? Leave your notes here for you and your coach.';
-const COACH_ATHLETE_CALENDAR = 5;
 
 type SessionNotesInputProps = {
   session: TrainingSession;
@@ -64,7 +64,7 @@ function useCanShare({ teamId, athleteId }: TrainingSession) {
   const isPrivate = useAppSelector(
     ({ user }) =>
       teamId === user.personalTeam?.id ||
-      user.teams?.find(({ id }) => id === teamId)?.type === COACH_ATHLETE_CALENDAR,
+      user.teams?.find(({ id }) => id === teamId)?.type === MEMBERSHIP_KINDS.ONE_TO_ONE,
   );
   return !isPrivate && !athleteId;
 }

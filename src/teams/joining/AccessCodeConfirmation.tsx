@@ -15,13 +15,11 @@ import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
+import { MEMBERSHIP_KINDS } from '@/core/user/user';
 import { joinTeam, type TeamAccess, useTeamAccessQuery } from '@/teams/api';
 import { followMemberships } from '@/teams/followMemberships';
 import { AvatarConnect } from './AvatarConnect';
 import { useGoOn } from './useGoOn';
-
-const FIXED_PROGRAM = 2;
-const ONE_TO_ONE = 5;
 
 type AccessCodeConfirmationProps = ScreenProps<{
   accessCode: string;
@@ -79,7 +77,7 @@ function Confirmation({
     // The weeks come while the person reads on.
     dispatch(followMemberships({ teamId }));
     if (!navigation.isFocused()) return;
-    if (access.program_type === FIXED_PROGRAM) {
+    if (access.program_type === MEMBERSHIP_KINDS.PROGRAM) {
       navigation.navigate('PlaceProgram', { accessCode, skipWelcomeView });
     } else goOn();
   }
@@ -115,7 +113,7 @@ function Confirmation({
 
 function describeCoach({ coach_name_last, coach_name_first, program_type, team_title }: TeamAccess) {
   const who = `You’re about to connect with\nCoach ${coach_name_last || coach_name_first}`;
-  if (program_type === ONE_TO_ONE || !team_title) return who;
+  if (program_type === MEMBERSHIP_KINDS.ONE_TO_ONE || !team_title) return who;
   return `${who} and join\n${team_title[0].toUpperCase()}${team_title.slice(1)}`;
 }
 

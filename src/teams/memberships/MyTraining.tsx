@@ -8,9 +8,10 @@ import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { H2 } from '@/common/kit/text/H2';
+import { MEMBERSHIP_KINDS } from '@/core/user/user';
 import { ProgramCard } from './ProgramCard';
 import { TeamCard } from './TeamCard';
-import { KINDS, useMemberships } from './useMemberships';
+import { useMemberships } from './useMemberships';
 
 /** All teams and programs of a person, and the way to another coach. */
 export function MyTraining() {
@@ -29,7 +30,7 @@ export function MyTraining() {
           sections={sections}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) =>
-            item.type === KINDS.PROGRAM ? (
+            item.type === MEMBERSHIP_KINDS.PROGRAM ? (
               <ProgramCard program={item} />
             ) : (
               <TeamCard team={item} canOwnerTry />

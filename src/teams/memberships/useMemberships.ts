@@ -1,18 +1,16 @@
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import type { Failure } from '@/core/server/ask';
+import { MEMBERSHIP_KINDS } from '@/core/user/user';
 import { useMembershipsQuery } from '@/teams/api';
 
-/** The kinds of memberships that people see as such. A coach's calendar for one athlete is none of them. */
-export const KINDS = { TEAM: 0, PROGRAM: 2 } as const;
-
-/** The teams and programs of the signed-in user, also without a signal. */
+/** The teams and programs of the signed-in user, also without a signal. Calendars for one athlete are neither. */
 export function useMemberships() {
   const dispatch = useAppDispatch();
   const { data: memberships = [], isFetching, error, refetch } = useMembershipsQuery();
   return {
-    teams: memberships.filter(({ type }) => type === KINDS.TEAM),
-    programs: memberships.filter(({ type }) => type === KINDS.PROGRAM),
+    teams: memberships.filter(({ type }) => type === MEMBERSHIP_KINDS.TEAM),
+    programs: memberships.filter(({ type }) => type === MEMBERSHIP_KINDS.PROGRAM),
     isLoading: isFetching,
     error,
     refresh: async () => {
