@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import { console } from '@/core/logger';
 import { navigate, whenAppIsOpen } from '@/core/navigation';
 import { startPush, tagPushUser } from '@/platform/services/push';
 import { registerDevice } from './device';
@@ -11,9 +10,7 @@ export function PushNotificationSetup({ children }: { children: React.ReactNode 
   const dispatch = useAppDispatch();
   // One value for good: whoever uses it registers again when it changes.
   const [push] = useState(() => ({
-    registerDevice: () => {
-      dispatch(registerDevice()).catch((error) => console.warn('No push notifications', error));
-    },
+    registerDevice: () => void dispatch(registerDevice()),
   }));
 
   useEffect(() => {

@@ -1,4 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { console } from '@/core/logger';
 import { clearOneSignalId, setOneSignalId } from '@/core/server/api';
 import type { PushDevice } from '@/platform/services/PushDevice';
 import { registerForPush, stopPush } from '@/platform/services/push';
@@ -29,10 +30,14 @@ export function device(state = initial, action: Action): DeviceState {
 
 /** Sends this user's notifications to this device. */
 export const registerDevice = () => async (dispatch: AppDispatch) => {
-  const registered = await registerForPush();
-  if (!registered) return;
-  setOneSignalId(registered.playerId);
-  dispatch({ type: ACTIONS.SET_ONESIGNAL_INFO, ...registered });
+  try {
+    const registered = await registerForPush();
+    if (!registered) return;
+    setOneSignalId(registered.playerId);
+    dispatch({ type: ACTIONS.SET_ONESIGNAL_INFO, ...registered });
+  } catch (error) {
+    console.warn('No push notifications', error);
+  }
 };
 
 /** To be called while the user is still signed in. */

@@ -6,12 +6,11 @@ import { onPushStateChange, readPushState } from '@/platform/services/push';
 /** Whether pushes reach this device, as it is now: the person may have been in the phone's settings. */
 export function usePushState(): PushState | undefined {
   const [state, setState] = useState<PushState>();
-  const read = () => void readPushState().then(setState, () => {});
+  const [read] = useState(() => () => void readPushState().then(setState, () => {}));
   useEffect(() => {
-    const update = () => void readPushState().then(setState, () => {});
-    update();
-    return onPushStateChange(update);
-  }, []);
+    read();
+    return onPushStateChange(read);
+  }, [read]);
   useForegroundEvent(read);
   return state;
 }

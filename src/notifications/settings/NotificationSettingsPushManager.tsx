@@ -5,7 +5,6 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
-import { console } from '@/core/logger';
 import { openAppSettings } from '@/platform/device/links';
 import { subscribeToPush } from '@/platform/services/push';
 import { registerDevice, unregisterDevice } from '../device';
@@ -22,8 +21,7 @@ export function NotificationSettingsPushManager({ isSomePushOn }: { isSomePushOn
   useEffect(() => {
     if (wasSomePushOn.current === isSomePushOn) return;
     wasSomePushOn.current = isSomePushOn;
-    if (isSomePushOn)
-      dispatch(registerDevice()).catch((error) => console.warn('No push notifications', error));
+    if (isSomePushOn) dispatch(registerDevice());
     else dispatch(unregisterDevice());
   }, [isSomePushOn, dispatch]);
 
