@@ -47,6 +47,9 @@ export function readBody(content: string): Attached & { text: string } {
   return session ? { text, session } : { text, gif };
 }
 
+/** Of what came with a message, by its address. */
+export const isVideo = (file: string) => /\.(mov|mp4)/i.test(file);
+
 const LONGEST = 30;
 
 /** The beginning of a text, which does not end within a character that takes two places, such as an emoji. */

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 'react-native';
+import { DOUBLE_TAP_MS } from '@/common/useSingleTap';
 import { readColumnLeft } from '@/platform/windows/columnSize';
 import { follow, type Grip, UNZOOMED, type Zoom } from './zoom';
 
-const DOUBLE_TAP_MS = 300;
 const DOUBLE_TAP_SCALE = 2.5;
 
 /** Two fingers make larger what it holds, one moves it, and a double tap does for who has a mouse. */

@@ -5,14 +5,14 @@ import { Avatar } from '@/common/kit/pictures/Avatar';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { StreamComment } from '../api';
-import { readBody } from '../messageBody';
+import { isVideo, readBody } from '../messageBody';
 import { Age } from './Age';
 
 /** What was said last, on a card that leads to all of it. It is on the first screen, and so takes little of the rest. */
 export function CommentPreview({ comment }: { comment: StreamComment }) {
   const { content, imageUrl, thumbnailUrl, authorName, authorLogo, timestamp } = comment;
   const { text, gif } = readBody(content);
-  const picture = thumbnailUrl || (/\.(mov|mp4)/i.test(imageUrl ?? '') ? null : imageUrl) || gif;
+  const picture = thumbnailUrl || (isVideo(imageUrl ?? '') ? null : imageUrl) || gif;
   return (
     <View style={styles.row}>
       <Avatar url={authorLogo} />

@@ -4,14 +4,12 @@ import { LinkedText } from '@/common/kit/text/LinkedText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getVimeoId, getYouTubeId } from '@/library/video/videoLinks';
 import type { StreamComment } from '../api';
-import { readBody } from '../messageBody';
+import { isVideo, readBody } from '../messageBody';
 import { BubbleStyles } from './bubbleStyles';
 import { LinkedVideo } from './LinkedVideo';
 import { PictureBubble } from './PictureBubble';
 import { SessionBubble } from './SessionBubble';
 import { VideoBubble } from './VideoBubble';
-
-const isVideo = (file: string) => /\.(mov|mp4)/i.test(file);
 
 type MessageContentProps = {
   message: Pick<StreamComment, 'content' | 'imageUrl' | 'thumbnailUrl'>;
