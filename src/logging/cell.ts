@@ -1,6 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { LEADERBOARD_TYPE_ENUM, PARAM_TYPE_TIME } from '@/common/parameterTypes';
-import { outdate } from '@/core/server/serverData';
 import { setLeaderboardValue, updateExerciseAndBlock } from '@/training/editing';
 import { find } from '@/training/lookup';
 import {
@@ -100,9 +99,8 @@ export const writeCell =
   };
 
 /** Stores what the person has logged of an exercise. It may be a record, or take one back. */
-export const logExercise = (changes: Patch<TrainingExercise>) => async (dispatch: AppDispatch) => {
+export const logExercise = (changes: Patch<TrainingExercise>) => (dispatch: AppDispatch) => {
   const saving = dispatch(updateExerciseAndBlock(changes));
-  const isRecord = dispatch(announceRecords(changes.id, Object.keys(changes)));
-  await saving;
-  if (isRecord || SETS.some((set) => changes[madeKey(set)] === 0)) outdate('Figures');
+  dispatch(announceRecords(changes.id, Object.keys(changes)));
+  return saving;
 };

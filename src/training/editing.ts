@@ -4,7 +4,14 @@ import { outdate } from '@/core/server/serverData';
 import { HapticGenerator } from '@/platform/touch/haptics';
 import { isBlockComplete, isExerciseComplete } from './completion';
 import { find } from './lookup';
-import { isOnOwnCalendar, saveBlock, saveExercise, saveSession, saveSurveyAnswer } from './saving';
+import {
+  isOnOwnCalendar,
+  renewFigures,
+  saveBlock,
+  saveExercise,
+  saveSession,
+  saveSurveyAnswer,
+} from './saving';
 import { PARAMS, SETS, type SetFields } from './sets';
 import { ACTIONS, type Patch } from './training';
 import {
@@ -19,8 +26,10 @@ type GetState = () => RootState;
 /** The change is in the store by now. Without a connection it stays there, unsaved, for the next flush. */
 const send =
   (...saves: ReturnType<typeof saveSession>[]) =>
-  (dispatch: AppDispatch) =>
-    Promise.all(saves.map((save) => dispatch(save)));
+  async (dispatch: AppDispatch) => {
+    await Promise.all(saves.map((save) => dispatch(save)));
+    dispatch(renewFigures());
+  };
 
 const PRESCRIBED_ON_THEIR_OWN: readonly number[] = [
   PARAM_TYPE_NONE,
@@ -93,7 +102,6 @@ export const setLeaderboardValue =
 export const updateSession = (changes: Patch<TrainingSession>) => async (dispatch: AppDispatch) => {
   dispatch({ type: ACTIONS.SAVE_SESSION_DATA, session: changes });
   await dispatch(send(saveSession(changes.id)));
-  if (changes.completed !== undefined) outdate('Figures');
 };
 
 export const setStartTime = ({ id }: Pick<TrainingSession, 'id'>) =>
@@ -112,7 +120,6 @@ export const setSurveyData =
   (sessionId: number, questionId: number, answerId: number) => async (dispatch: AppDispatch) => {
     dispatch({ type: ACTIONS.SET_PRE_WORKOUT_SURVEY_DATA, sessionId, questionId, answerId });
     await dispatch(send(saveSurveyAnswer(sessionId, questionId)));
-    outdate('Figures');
   };
 
 /** Shows a value while it is typed. */

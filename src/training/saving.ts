@@ -97,14 +97,11 @@ const save =
         return error;
       }
       noteSave(kind, id);
+      areFiguresOld = true;
       const { libraryId, athleteId } = loggedItemOf(getState().training, kind, id);
       if (libraryId) {
         outdate({ type: 'Logged', id: libraryId });
         if (!athleteId) showLoggedItem(libraryId);
-      }
-      if (kind === 'Exercise' || kind === 'Block') {
-        areFiguresOld = true;
-        dispatch(renewFigures());
       }
       if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data, value) : saved);
       resendSoon();
@@ -115,7 +112,7 @@ const save =
 
 let areFiguresOld = false;
 
-/** What was logged counts in many figures. While somebody is logging nobody sees them: once is enough, afterwards. */
+/** After a save. While somebody is logging nobody sees the figures that it counts in: then once is enough, afterwards. */
 export const renewFigures = () => (_dispatch: AppDispatch, getState: () => RootState) => {
   if (!areFiguresOld || getState().openSession) return;
   areFiguresOld = false;
@@ -471,7 +468,6 @@ export const saveAll: SaveThunk = async (dispatch, getState) => {
       ...items.questions.map(({ sessionId, questionId }) => saveSurveyAnswer(sessionId, questionId)),
     ]),
   );
-  // What the server has worked out so far is without them.
-  if (!failure) outdate('Figures');
+  dispatch(renewFigures());
   return failure;
 };

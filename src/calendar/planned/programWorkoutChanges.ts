@@ -67,6 +67,7 @@ export const moveProgramWorkout =
     await dispatch(reloadDayOfArrival(to, calendar));
     dispatch(showDay(to, calendar));
     dispatch(reloadDayOfDeparture(from, calendar));
+    outdate('Figures');
     return true;
   };
 

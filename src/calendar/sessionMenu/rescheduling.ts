@@ -7,7 +7,7 @@ import { setHasSeenRescheduleAlert } from '@/core/seenNotices';
 import { showAlert } from '@/platform/windows/dialog';
 import { find } from '@/training/lookup';
 import { selectOpenCalendar } from '@/training/openCalendar';
-import { saveMoves, saveReschedule } from '@/training/saving';
+import { renewFigures, saveMoves, saveReschedule } from '@/training/saving';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { getUnsavedItems } from '@/training/unsavedItems';
@@ -31,6 +31,7 @@ export const rescheduleSessionAction =
     const sending = dispatch(saveReschedule(session.id));
     dispatch(goToDate(date));
     await sending;
+    dispatch(renewFigures());
     await dispatch(reloadDayOfArrival(date, calendar));
   };
 
@@ -46,6 +47,7 @@ export const rescheduleSessionAndFuture =
     dispatch({ type: ACTIONS.LATER_SESSIONS_FOLLOW, id, from, to: date });
     dispatch(goToDate(date));
     await dispatch(saveMoves);
+    dispatch(renewFigures());
     const { rescheduledSessions, distantSessions, movedSeries } = getUnsavedItems(getState().training);
     if (rescheduledSessions.length + distantSessions.length + movedSeries.length > 0) {
       const message = 'The server has not heard of all moves yet. Vantorix keeps trying to reach it.';

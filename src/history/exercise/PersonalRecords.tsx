@@ -67,7 +67,7 @@ export function PersonalRecords({
         />
       ))}
       {shownSingles.map(({ description, value, units, dateCompleted }) => (
-        <View key={description}>
+        <View key={`${description} ${units}`}>
           <Paragraph style={styles.heading}>{description}</Paragraph>
           <PersonalRecordRow value={`${value}${units}`} day={dateCompleted} athleteId={athleteId} />
         </View>

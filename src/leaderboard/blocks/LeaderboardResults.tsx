@@ -20,7 +20,7 @@ export function LeaderboardResults({ blockId }: { blockId: number }) {
   if (!best?.value) return null;
   return (
     <TouchArea
-      aria-label={`Leaderboard, ${results.length} results, best ${best.value}`}
+      aria-label={`Leaderboard, ${results.length} ${results.length === 1 ? 'result' : 'results'}, best ${best.value}`}
       onPress={() => navigation.navigate('BlockLeaderboard', { blockId })}
       style={styles.row}
     >

@@ -27,13 +27,13 @@ function findLifts(exercise: TrainingExercise, changed: string[]) {
     .filter(({ isChanged, weight }) => isChanged && weight > 0);
 }
 
-/** Keeps the records among the sets that were just logged, and has them celebrated. Answers whether there are any. */
+/** Keeps the records among the sets that were just logged, and has them celebrated. */
 export const announceRecords =
   (id: number, changed: string[]) => (dispatch: AppDispatch, getState: () => RootState) => {
     const { training, user, liftPersonalRecordLookup, liftPersonalRecordGoalLookup } = getState();
     const exercise = find(training.exerciseLookup, id);
     const userId = exercise?.athleteId ?? user.id;
-    if (!exercise || !userId) return false;
+    if (!exercise || !userId) return;
     const best = liftPersonalRecordLookup[userId]?.[exercise.exerciseId];
     const goals = liftPersonalRecordGoalLookup[userId]?.[exercise.exerciseId];
 
@@ -61,5 +61,4 @@ export const announceRecords =
       dispatch({ type: ACTIONS.NEW_LIFT_PERSONAL_RECORD, record: celebrated });
       dispatch(updateLiftPersonalRecord(record));
     }
-    return found.size > 0;
   };
