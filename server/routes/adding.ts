@@ -1,19 +1,12 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { Routes } from '../frame.ts';
-import { addBlocks, addSuperset } from '../rules/addBlocks.ts';
+import { addBlocks, addSuperset, chosen, order, Selection, SupersetSelection } from '../rules/addBlocks.ts';
 import { addOwnBlock, sessionFor } from '../rules/athleteSessions.ts';
 import { bringBack } from '../rules/deleting.ts';
 import { found } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { exerciseFor } from '../rules/library.ts';
 import type { UserRow } from '../tables.ts';
-
-const order = Type.Integer({ minimum: 1, maximum: 1000 });
-const MOST = 26;
-const chosen = <Item extends Parameters<typeof Type.Array>[0]>(item: Item, minItems = 0) =>
-  Type.Array(item, { minItems, maxItems: MOST });
-
-const Exercise = Type.Object({ exerciseId: Id, order });
 
 /** More exercises in a session that is on the calendar already. */
 export const addingRoutes: Routes = (app, { db }) => {
@@ -63,21 +56,13 @@ export const addingRoutes: Routes = (app, { db }) => {
 
   app.put(
     '/v5/personalCalendar/workouts/:workoutId/addExercises',
-    {
-      schema: {
-        params,
-        body: Type.Object({
-          exercises: chosen(Exercise),
-          circuits: Type.Optional(chosen(Type.Object({ circuitId: Id, order }))),
-        }),
-      },
-    },
+    { schema: { params, body: Selection } },
     ({ user, params: { workoutId }, body }) => addBlocks(db, ownWorkout(user, workoutId), user.id, body),
   );
 
   app.put(
     '/v5/personalCalendar/workouts/:workoutId/addSuperset',
-    { schema: { params, body: Type.Object({ exercises: chosen(Exercise, 2) }) } },
+    { schema: { params, body: SupersetSelection } },
     ({ user, params: { workoutId }, body }) => addSuperset(db, ownWorkout(user, workoutId), user.id, body),
   );
 };

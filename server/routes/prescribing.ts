@@ -3,7 +3,14 @@ import type { FastifyRequest } from 'fastify';
 import type { WorkoutReply } from '@/planning/api';
 import type { SetNumber, SetValue } from '@/training/sets';
 import type { Routes } from '../frame.ts';
-import { addBlocks, addSuperset, nextOrder } from '../rules/addBlocks.ts';
+import {
+  addBlocks,
+  addSuperset,
+  MOST_BLOCKS,
+  nextOrder,
+  Selection,
+  SupersetSelection,
+} from '../rules/addBlocks.ts';
 import { enter } from '../rules/entries.ts';
 import { Refusal } from '../rules/errors.ts';
 import { Id, IdList, idsOf, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
@@ -23,12 +30,6 @@ import type { WorkoutSetRow } from '../tables.ts';
 const Workout = Type.Object({ workoutId: Id });
 const Block = Type.Object({ workoutSetId: Id });
 const Prescription = Type.Object({ workoutSetExerciseId: Id });
-
-const MOST_BLOCKS = 26;
-const order = Type.Integer({ minimum: 1, maximum: 1000 });
-const chosen = <Item extends Parameters<typeof Type.Array>[0]>(item: Item, minItems = 0) =>
-  Type.Array(item, { minItems, maxItems: MOST_BLOCKS });
-const ChosenExercise = Type.Object({ exerciseId: Id, order });
 
 const Title = Type.String({ maxLength: 120 });
 const Kind = Type.Integer({ minimum: 0, maximum: 20 });
@@ -121,16 +122,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
 
   app.put(
     '/v5/workouts/:workoutId/addExercises',
-    {
-      config,
-      schema: {
-        params: Workout,
-        body: Type.Object({
-          exercises: chosen(ChosenExercise),
-          circuits: Type.Optional(chosen(Type.Object({ circuitId: Id, order }))),
-        }),
-      },
-    },
+    { config, schema: { params: Workout, body: Selection } },
     ({ user, params, body }) => {
       const { id } = workoutToChange(db, user, params.workoutId);
       return changeBlocks(id, () => addBlocks(db, id, libraryOf(db, id, user.id), body));
@@ -139,7 +131,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
 
   app.put(
     '/v5/workouts/:workoutId/addSuperset',
-    { config, schema: { params: Workout, body: Type.Object({ exercises: chosen(ChosenExercise, 2) }) } },
+    { config, schema: { params: Workout, body: SupersetSelection } },
     ({ user, params, body }) => {
       const { id } = workoutToChange(db, user, params.workoutId);
       return changeBlocks(id, () => addSuperset(db, id, libraryOf(db, id, user.id), body));

@@ -1,18 +1,27 @@
+import { Type } from '@fastify/type-provider-typebox';
 import type { Database } from '../database.ts';
 import type { ExerciseRow } from '../tables.ts';
 import { Refusal } from './errors.ts';
+import { Id } from './inputs.ts';
 import { circuitFor, exerciseFor } from './library.ts';
 
 /** Blocks are named by the letters. */
-const MOST_BLOCKS = 26;
+export const MOST_BLOCKS = 26;
 
 /** The title of several exercises until somebody names them. */
 export const SUPERSET = 'Superset';
 
-export type Selection = {
-  exercises: { exerciseId: number; order: number }[];
-  circuits?: { circuitId: number; order: number }[];
-};
+/** The place of something among all that was chosen with it. */
+export const order = Type.Integer({ minimum: 1, maximum: 1000 });
+export const chosen = <Item extends Type.TSchema>(item: Item, minItems = 0) =>
+  Type.Array(item, { minItems, maxItems: MOST_BLOCKS });
+
+const ChosenExercise = Type.Object({ exerciseId: Id, order });
+export const Selection = Type.Object({
+  exercises: chosen(ChosenExercise),
+  circuits: Type.Optional(chosen(Type.Object({ circuitId: Id, order }))),
+});
+export const SupersetSelection = Type.Object({ exercises: chosen(ChosenExercise, 2) });
 
 /** The place of the first of these new blocks, if there are letters for all. */
 export function nextOrder(db: Database, workoutId: number, added: number) {
@@ -35,7 +44,7 @@ export function addBlocks(
   db: Database,
   workoutId: number,
   userId: number,
-  { exercises, circuits = [] }: Selection,
+  { exercises, circuits = [] }: Type.Static<typeof Selection>,
 ) {
   const selected = [...exercises, ...circuits].sort((a, b) => a.order - b.order);
   const first = nextOrder(db, workoutId, selected.length);
@@ -65,7 +74,12 @@ export function addBlocks(
 }
 
 /** Puts one block with all these exercises at the end of a workout. */
-export function addSuperset(db: Database, workoutId: number, userId: number, { exercises }: Selection) {
+export function addSuperset(
+  db: Database,
+  workoutId: number,
+  userId: number,
+  { exercises }: Type.Static<typeof SupersetSelection>,
+) {
   const workout_set_id = db.insert('workout_set', {
     workout_id: workoutId,
     order: nextOrder(db, workoutId, 1),

@@ -55,7 +55,7 @@ export const addOwnBlock = (db: Database, sessionId: number, completed: Flag = 0
     completed,
   });
 
-export const nextOrder = (db: Database, sessionId: number) =>
+const nextOrder = (db: Database, sessionId: number) =>
   (db.get<{ last: number }>`
     SELECT coalesce(max("order"), 0) AS last FROM saved_workout_set WHERE saved_workout_id = ${sessionId}`
     ?.last ?? 0) + 1;
