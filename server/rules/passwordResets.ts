@@ -3,7 +3,7 @@ import type { UserRow } from '../tables.ts';
 import { now } from './dates.ts';
 import { found, RefusedFields } from './errors.ts';
 import { nameInMail, SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
-import { hashPassword, LEAST_PASSWORD_LENGTH } from './passwords.ts';
+import { hashPassword, problemOfPassword } from './passwords.ts';
 import { endSessions, hashOf, newSecret } from './sessions.ts';
 
 const SECRET_SECONDS = 3600;
@@ -43,9 +43,8 @@ export const userOfReset = ({ db }: Context, secret: string) =>
 
 export async function resetPassword(context: Context, secret: string, password: string) {
   userOfReset(context, secret);
-  if (password.length < LEAST_PASSWORD_LENGTH) {
-    throw new RefusedFields({ password: `Use at least ${LEAST_PASSWORD_LENGTH} characters` });
-  }
+  const problem = problemOfPassword(password);
+  if (problem) throw new RefusedFields({ password: problem });
   const password_hash = await hashPassword(password);
   const { db } = context;
   db.transaction(() => {

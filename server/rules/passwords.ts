@@ -1,7 +1,11 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
 
-export const LEAST_PASSWORD_LENGTH = 8;
+const LEAST_LENGTH = 8;
+
+/** Why it can't be somebody's new password, if it can't. */
+export const problemOfPassword = (password: string) =>
+  password.length < LEAST_LENGTH ? `Use at least ${LEAST_LENGTH} characters` : undefined;
 
 const KEY_LENGTH = 32;
 const derive = promisify<string, Buffer, number, Buffer>(scrypt);

@@ -7,7 +7,7 @@ import { ageOn, dayIn, isDay, isTimeZone, now } from './dates.ts';
 import { Refusal, RefusedFields } from './errors.ts';
 import { Line } from './inputs.ts';
 import { isEmail } from './mail.ts';
-import { hashPassword, isPassword, LEAST_PASSWORD_LENGTH } from './passwords.ts';
+import { hashPassword, isPassword, problemOfPassword } from './passwords.ts';
 import { startSession } from './sessions.ts';
 import { TERMS_VERSION } from './terms.ts';
 
@@ -58,10 +58,7 @@ function checkAthlete({ full_name, email, password, date_of_birth }: NewAthlete,
   refuse({
     full_name: full_name.trim() ? undefined : 'Enter your name',
     email: isEmail(email.trim()) ? undefined : 'Enter a valid email address',
-    password:
-      password.length < LEAST_PASSWORD_LENGTH
-        ? `Use at least ${LEAST_PASSWORD_LENGTH} characters`
-        : undefined,
+    password: problemOfPassword(password),
     date_of_birth: age < 0 || age > 120 ? 'Please enter a valid date of birth' : undefined,
   });
   return age;
