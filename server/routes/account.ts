@@ -5,7 +5,7 @@ import type { AccountReply, MobileUserReply } from '@/core/server/api';
 import type { PrivacyPreferences } from '@/core/user/privacyPreferences';
 import { featuresOf } from '../content/features.ts';
 import type { Routes } from '../frame.ts';
-import { ownOnly, personFor } from '../rules/access.ts';
+import { isCoach, ownOnly, personFor } from '../rules/access.ts';
 import { closeAccount } from '../rules/accounts.ts';
 import { dayIn } from '../rules/dates.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
@@ -60,9 +60,6 @@ export const accountRoutes: Routes = (app, context) => {
   const { db, switches } = context;
   const userOf = (id: number) => found(db.get<UserRow>`SELECT * FROM user WHERE id = ${id}`);
 
-  const isCoach = ({ id }: UserRow) =>
-    db.get`SELECT 1 FROM organisation_coach WHERE user_id = ${id}` !== undefined;
-
   app.get('/v5/users/:id', { schema: { params: User } }, (request): AccountReply => {
     ownOnly(request.user, request.params.id);
     const record = accountRecord(request, request.user);
@@ -94,7 +91,7 @@ export const accountRoutes: Routes = (app, context) => {
     return {
       teams: memberships.filter(({ type }) => type !== 2),
       programs: memberships.filter(({ type }) => type === 2),
-      roles: [...(isCoach(user) ? ['COACH' as const] : []), ...(user.is_admin ? ['ADMIN' as const] : [])],
+      roles: [...(isCoach(db, user) ? ['COACH' as const] : []), ...(user.is_admin ? ['ADMIN' as const] : [])],
       onesignal_push: Boolean(user.onesignal_push),
       date_created: dayIn(user.time_zone, user.date_created),
       onetoone: oneToOneOf(db, request),
@@ -146,7 +143,7 @@ export const accountRoutes: Routes = (app, context) => {
 
   app.post('/v5/users/:id/disable', { schema: { params: User } }, ({ user, params }) => {
     ownOnly(user, params.id);
-    if (isCoach(user)) {
+    if (isCoach(db, user)) {
       throw new Refusal(409, 'Please ask support to close the account of a coach');
     }
     closeAccount(context, user);

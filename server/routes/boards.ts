@@ -26,10 +26,9 @@ import {
   liftResults,
   liftSelection,
   liftStanding,
-  MOST_REPS,
   SORT,
 } from '../rules/liftBoards.ts';
-import { liftRecords, readsKilograms } from '../rules/liftRecords.ts';
+import { liftRecords, MOST_REPS, readsKilograms } from '../rules/liftRecords.ts';
 import { scoreParts } from '../rules/scores.ts';
 import { weightOut } from '../rules/weights.ts';
 

@@ -5,7 +5,7 @@ import type { Routes } from '../frame.ts';
 import { describeComments } from '../rules/comments.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
-import { addReaction, deleteMessage, markViewed, removeReaction } from '../rules/messages.ts';
+import { addReaction, deleteMessage, markViewed, nameOf, removeReaction } from '../rules/messages.ts';
 import { fileAddress, thumbnailAddress } from '../rules/pictures.ts';
 import { describeMessage, Message, sendMessage } from '../rules/sendMessage.ts';
 import { listStreams } from '../rules/streamList.ts';
@@ -89,7 +89,7 @@ export const messagingRoutes: Routes = (app, context) => {
         id,
         teamId: streamFor(db, request.user, id).calendar_id,
         userId,
-        title: `${other.name_first} ${other.name_last}`.trim(),
+        title: nameOf(other),
         logo: thumbnailAddress(request, other.image),
         metadata: { nameLast: other.name_last },
       };

@@ -3,6 +3,7 @@ import type { FastifyRequest } from 'fastify';
 import type { WorkoutReply } from '@/planning/api';
 import type { SetNumber, SetValue } from '@/training/sets';
 import type { Routes } from '../frame.ts';
+import { isCoach } from '../rules/access.ts';
 import {
   addBlocks,
   addSuperset,
@@ -150,8 +151,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
       if (!first || second?.id !== secondId || !hasExercises(first) || !hasExercises(second)) {
         throw new Refusal(409, 'Only neighbouring blocks of exercises can become a superset.');
       }
-      const isCoach = db.get`SELECT 1 FROM organisation_coach WHERE user_id = ${user.id}` !== undefined;
-      return changeBlocks(id, () => joinBlocks(db, first, second, isCoach));
+      return changeBlocks(id, () => joinBlocks(db, first, second, isCoach(db, user)));
     },
   );
 

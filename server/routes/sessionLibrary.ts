@@ -9,15 +9,13 @@ import { isDay } from '../rules/dates.ts';
 import { found } from '../rules/errors.ts';
 import { Day, Id } from '../rules/inputs.ts';
 import { fileAddress } from '../rules/pictures.ts';
-import { describeProgramWorkouts, describeWorkouts, ownTitle } from '../rules/workouts.ts';
+import { describeProgramWorkouts, describeWorkout, describeWorkouts, ownTitle } from '../rules/workouts.ts';
 import type { ProgramWorkoutRow, WorkoutRow } from '../tables.ts';
 
 const Workout = Type.Object({ id: Id });
 
 /** Sessions to put on calendars: people's templates and own sessions, and those that are featured for everybody. */
 export const sessionLibraryRoutes: Routes = (app, { db }) => {
-  const describe = (id: number): WorkoutReply => found(describeWorkouts(db, [id]).get(id));
-
   const ownTemplate = (userId: number, id: number) =>
     found(db.get<WorkoutRow>`SELECT * FROM workout WHERE id = ${id} AND owner_id = ${userId}`);
 
@@ -31,11 +29,11 @@ export const sessionLibraryRoutes: Routes = (app, { db }) => {
   });
 
   app.post('/v5/workouts/template', { schema: {} }, ({ user }) =>
-    describe(db.insert('workout', { owner_id: user.id })),
+    describeWorkout(db, db.insert('workout', { owner_id: user.id })),
   );
 
   app.post('/v5/workouts/:id/duplicate', { schema: { params: Workout } }, ({ user, params }) =>
-    describe(copyWorkout(db, ownTemplate(user.id, params.id).id, { ownerId: user.id })),
+    describeWorkout(db, copyWorkout(db, ownTemplate(user.id, params.id).id, { ownerId: user.id })),
   );
 
   app.post('/v5/workouts/:id/saveAsTemplate', { schema: { params: Workout } }, ({ user, params }) => {
@@ -45,10 +43,10 @@ export const sessionLibraryRoutes: Routes = (app, { db }) => {
         WHERE workout_id = ${params.id} AND team_id = ${ownCalendar(db, user.id)}`,
     );
     const id = copyWorkout(db, session.workout_id, { ownerId: user.id });
-    const { title } = describe(id);
+    const { title } = describeWorkout(db, id);
     // A template has no day to be called by.
     if (isDay(title)) db.update('workout', id, { title: '' });
-    return describe(id);
+    return describeWorkout(db, id);
   });
 
   // Sessions that were made from it stay.
@@ -69,7 +67,10 @@ export const sessionLibraryRoutes: Routes = (app, { db }) => {
 
   app.get('/v5/contentManager/sessions', (request): FeaturedSessionReply[] => {
     const featured = db.all<WorkoutRow>`SELECT * FROM workout WHERE image IS NOT NULL ORDER BY id`;
-    return featured.map(({ id, image }) => ({ image: fileAddress(request, image), workout: describe(id) }));
+    return featured.map(({ id, image }) => ({
+      image: fileAddress(request, image),
+      workout: describeWorkout(db, id),
+    }));
   });
 
   app.post(

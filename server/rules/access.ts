@@ -2,6 +2,10 @@ import type { Database } from '../database.ts';
 import type { TeamRow, UserRow } from '../tables.ts';
 import { found, notFound } from './errors.ts';
 
+/** Whether the person coaches in an organisation. */
+export const isCoach = (db: Database, { id }: Pick<UserRow, 'id'>) =>
+  db.get`SELECT 1 FROM organisation_coach WHERE user_id = ${id}` !== undefined;
+
 export const coachesAthlete = (db: Database, coachId: number, athleteId: number) =>
   db.get`SELECT 1 FROM coached_athlete WHERE coach_id = ${coachId} AND athlete_id = ${athleteId}` !==
   undefined;

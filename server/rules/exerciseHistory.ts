@@ -24,7 +24,7 @@ import {
   WEIGHT,
   YARDS,
 } from './kinds.ts';
-import { type Lift, liftsOf, readsKilograms, recordsAmong } from './liftRecords.ts';
+import { type Lift, liftsOf, MOST_REPS, readsKilograms, recordsAmong } from './liftRecords.ts';
 import { COMPLETED, describeLogged, describeSet } from './prescriptionText.ts';
 import { timeText } from './scores.ts';
 import { isWeight, weightOut } from './weights.ts';
@@ -91,9 +91,7 @@ function summaryOf({ kinds, sets }: Instance, isMetric: boolean) {
   return made.length > 0 ? text : `${text}, missed`;
 }
 
-const MOST_REPS = 15;
-
-/** The weight that would go up once. What is lifted more often says little about it. */
+/** The weight that would go up once. */
 const oneRepMaxOf = ({ reps, pounds }: Lift) => {
   if (reps > MOST_REPS) return 0;
   return reps === 1 ? pounds : pounds * (1 + reps / 30);

@@ -2,10 +2,8 @@ import type { BoardFilter, BoardSelection, LiftStandingReply } from '@/leaderboa
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { PEOPLE_FILTERS, peopleSelection, percentileOf, type Result, selectPeople } from './boards.ts';
+import { MOST_REPS } from './liftRecords.ts';
 import { PLATES, weightIn, weightOut } from './weights.ts';
-
-/** Above it a lift is no matter of strength. */
-export const MOST_REPS = 15;
 
 const REPS_FILTER: BoardFilter = {
   key: 'reps',

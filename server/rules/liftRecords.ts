@@ -16,6 +16,9 @@ export type Lift = {
   pounds: number;
 };
 
+/** What is lifted more often says little about strength: it has no board and no estimate. */
+export const MOST_REPS = 15;
+
 /** The unit in which a person reads an exercise's records. Kettlebells are in kilograms for everybody. */
 export const readsKilograms = (reader: UserRow, { param1Type, param2Type }: ExerciseRow) =>
   Boolean(reader.use_metric) || param1Type === KILOGRAMS || param2Type === KILOGRAMS;

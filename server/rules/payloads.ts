@@ -14,6 +14,7 @@ import { addDays, dayIn } from './dates.ts';
 import { prescribedExercise, savedExercise } from './exercisePayloads.ts';
 import { historiesOf } from './histories.ts';
 import { SCORE } from './kinds.ts';
+import { nameOf } from './messages.ts';
 import { thumbnailAddress } from './pictures.ts';
 import { sessionExercises } from './sessionExercises.ts';
 import { mayCommentIn } from './streams.ts';
@@ -183,7 +184,7 @@ export function describeSessions(
       workout_title: isOwnCalendar && !isPlacement ? ownTitle(session.title, session.day) : session.title,
       feed_item_id: null,
       published: session.published,
-      athleteFullName: `${athlete.name_first} ${athlete.name_last}`.trim(),
+      athleteFullName: nameOf(athlete),
       athleteIsNew: session.joined_on !== null && session.joined_on >= newSince,
       comments:
         session.stream_id === null || closed.has(session.team_id)

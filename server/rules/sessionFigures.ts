@@ -3,6 +3,7 @@ import type { UserRow } from '../tables.ts';
 import { KILOGRAMS, REPS } from './kinds.ts';
 import { isWeight, weightOut } from './weights.ts';
 
+/** As the app reckons in its summaries, which have to show the same. */
 const POUNDS_PER_KILOGRAM = 2.20462;
 
 export type SessionFigures = { day: string; volume: number; reps: number; minutes: number };

@@ -1,6 +1,6 @@
 import type { Database } from '../database.ts';
 import type { TeamRow, UserRow } from '../tables.ts';
-import { coachesTeam, isMember } from './access.ts';
+import { coachesAthlete, coachesTeam, isMember } from './access.ts';
 import { dayIn } from './dates.ts';
 import { found, notFound } from './errors.ts';
 
@@ -63,11 +63,7 @@ export function mayCommentIn(
   { id, type, owner_id }: Pick<TeamRow, 'id' | 'type' | 'owner_id'>,
 ) {
   if (type !== 4) return isMember(db, userId, id) || coachesTeam(db, userId, id);
-  return (
-    owner_id === userId ||
-    db.get`SELECT 1 FROM coached_athlete WHERE coach_id = ${userId} AND athlete_id = ${owner_id}` !==
-      undefined
-  );
+  return owner_id === userId || coachesAthlete(db, userId, owner_id);
 }
 
 /** A stream that the caller may read and write in. */
