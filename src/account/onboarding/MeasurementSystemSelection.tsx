@@ -7,6 +7,7 @@ import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { StepScreen } from '@/common/kit/screens/StepScreen';
 import { useAppDispatch } from '@/core/hooks';
 import { post } from '@/core/outbox/post';
+import { userPath } from '@/core/server/api';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
@@ -32,7 +33,7 @@ export function MeasurementSystemSelection() {
 
   function save() {
     dispatch({ type: ACTIONS.UPDATED, key: 'use_metric', value: useMetric });
-    const call = { path: `v5/users/${user.id}`, method: 'PUT', body: { use_metric: useMetric } } as const;
+    const call = { path: userPath(user.id), method: 'PUT', body: { use_metric: useMetric } } as const;
     dispatch(post('onboarding', 'Unit', call));
   }
 

@@ -3,6 +3,7 @@ import { fakeServer } from '@/app/fakeServer';
 import { authRectifier } from '@/app/rectifiers/rectifiers';
 import { getState, getStore } from '@/app/store';
 import { AppReady } from '@/core/device/AppReady';
+import { post } from '@/core/outbox/post';
 import { AUTH_ACTIONS, getAuthState, getAuthStore } from '@/core/user/authStore';
 import { restart } from '@/platform/device/restart';
 import { alerts } from '@/platform/windows/dialog';
@@ -69,6 +70,17 @@ test('what is changed while the user loads is not undone by the answer from befo
   getStore().dispatch({ type: 'user-updated', key: 'use_metric', value: true });
   answered.resolve();
   await loading;
+  expect(getState().user).toMatchObject({ username: 'sam', use_metric: true });
+});
+
+test('what was chosen and waits to be sent is not undone by the next start', async () => {
+  signIn(12);
+  await waitFor(() => expect(getState().features).not.toEqual({}));
+  server.answer('GET v5/users/12', { body: { username: 'sam', use_metric: false } });
+  server.answer('PUT v5/users/12', { isLost: true }, {});
+  const call = { path: 'v5/users/12', method: 'PUT', body: { use_metric: true } } as const;
+  getStore().dispatch(post('onboarding', 'Unit', call));
+  await authRectifier.init();
   expect(getState().user).toMatchObject({ username: 'sam', use_metric: true });
 });
 

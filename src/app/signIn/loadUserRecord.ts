@@ -1,5 +1,5 @@
 import { getState } from '@/app/store';
-import { type AccountReply, getMobileUser, getUser, getUserInfo } from '@/core/server/api';
+import { type AccountReply, getMobileUser, getUser, getUserInfo, userPath } from '@/core/server/api';
 import type { Failure } from '@/core/server/ask';
 import { HTTP_STATUS, isGood, type Reply } from '@/core/server/client';
 import type { UserState } from '@/core/user/user';
@@ -39,12 +39,22 @@ const changes = (before: UserState, after: UserState): UserState =>
     Object.entries(after).filter(([field, value]) => value !== before[field as keyof UserState]),
   );
 
+/** Settings that the person has changed and the server has not heard of yet. */
+const unsentSettings = (id: number): UserState =>
+  Object.assign(
+    {},
+    ...Object.values(getState().outbox)
+      .sort((one, other) => one.order - other.order)
+      .flatMap(({ call }) => (call.path === userPath(id) ? [call.body] : [])),
+  );
+
 /**
  * Puts the signed-in user's record together. What the server fails to answer keeps its stored value: an error
  * is no part of a user. So does what was changed in the app meanwhile: the answer may be from before.
  */
 export async function loadUserRecord(id: number) {
   const stored = getState().user;
+  const unsent = unsentSettings(id);
   const [accountReply, mobile, info, personalTeam] = await Promise.all([
     getUser(id).catch(() => undefined),
     getMobileRecord(),
@@ -71,6 +81,7 @@ export async function loadUserRecord(id: number) {
     orgIds: rights.orgIds ?? [],
     isCoach: roles.includes('COACH'),
     isAdmin: roles.includes('ADMIN'),
+    ...unsent,
     ...changes(stored, getState().user),
   };
   return { isRefused: false, isTooOld, record };

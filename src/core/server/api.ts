@@ -19,8 +19,10 @@ export type MobileUserReply = {
   orgIds: number[];
 };
 
+export const userPath = (userId: number | undefined) => `v5/users/${userId}`;
+
 /** Not by `ask`: to an app that is too old the record comes whole, with an error's status. */
-export const getUser = (userId: number) => callServer<AccountReply>(`v5/users/${userId}`);
+export const getUser = (userId: number) => callServer<AccountReply>(userPath(userId));
 
 // A fresh address each time, or a cache may answer.
 export const getMobileUser = () => ask<MobileUserReply>(`user/mobile?t=${Date.now()}`);
@@ -28,7 +30,7 @@ export const getMobileUser = () => ask<MobileUserReply>(`user/mobile?t=${Date.no
 export const getUserInfo = () => ask<UserState>('1.0/user/userInfo');
 
 export const updateUserSettings = (user: UserState, changes: Partial<UserRecord>) =>
-  ask<UserState>(`v5/users/${user.id}`, { method: 'PUT', body: changes });
+  ask<UserState>(userPath(user.id), { method: 'PUT', body: changes });
 
 export const setUser = (info: Partial<UserRecord>) =>
   ask('1.0/user/userInfo', { method: 'PUT', body: { info } });
