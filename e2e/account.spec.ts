@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Locator, Page, Route } from '@playwright/test';
 import { button, expect, expectAccessible, openDay, test } from './fixtures.ts';
 import { logIn } from './signIn.ts';
 import { type JourneyServer, planShortSession } from './world.ts';
@@ -319,48 +319,68 @@ test('the profile sends what was edited, the theme restarts the app, and a delet
   await expect(page.getByText('Email or password is incorrect')).toBeVisible();
 });
 
-test('of two pictures the one chosen last stays, and who does not hear of a deletion learns of it all the same', async ({
+/** The server does what it is asked, and the phone does not hear of it. */
+async function loseAnswer(route: Route) {
+  await route.fetch();
+  await route.abort();
+}
+
+const openProfile = async (page: Page) => {
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await button(page, 'Settings').click();
+  await button(page, 'Profile').click();
+};
+
+test('of two pictures of oneself the one chosen last stays, also when its answer is lost', async ({
   page,
   server,
   signIn,
 }) => {
   await signIn('kim');
-  await page.getByRole('tab', { name: 'Me', exact: true }).click();
-  await button(page, 'Settings').click();
-  const choosePhoto = async (name: string) => {
-    await button(page, 'Profile').click();
+  await openProfile(page);
+  const photo = page.getByTestId('profile-image');
+  const choose = async (name: string) => {
     const chooser = page.waitForEvent('filechooser');
-    await page.getByTestId('profile-image').click();
+    await photo.click();
     await (await chooser).setFiles(`docs/${name}.png`);
   };
-  const answers = Promise.withResolvers<void>();
+  const image = () =>
+    server.db.get<{ image: string }>`SELECT image FROM user WHERE username = 'kim'`?.image.split('.')[0] ??
+    '';
+  const slowly = Promise.withResolvers<void>();
   await page.route(
     '**/profileImage',
     async (route) => {
-      await answers.promise;
-      // The app may have given it up.
+      await slowly.promise;
+      // The app has given it up.
       await route.continue().catch(() => {});
     },
     { times: 1 },
   );
-  await choosePhoto('athlete');
+  await choose('athlete');
   await page.goBack();
+  await button(page, 'Profile').click();
   const stored = page.waitForResponse('**/profileImage');
-  await choosePhoto('coach');
+  await choose('coach');
   const { fullPath } = await (await stored).json();
-  answers.resolve();
-  const image = () => server.db.get<{ image: string }>`SELECT image FROM user WHERE username = 'kim'`?.image;
-  await expect(page.getByTestId('profile-image')).toHaveAttribute('aria-busy', 'false');
+  slowly.resolve();
+  await expect(photo).toHaveAttribute('aria-busy', 'false');
   expect(fullPath).toContain(image());
 
-  await page.route(
-    '**/disable',
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  // The former one is gone from the server by then.
+  await page.route('**/profileImage', loseAnswer, { times: 1 });
+  await choose('chat');
+  await expect.poll(() => fullPath.includes(image())).toBe(false);
+  await expect(photo.locator(`img[src*="${image()}"]`)).toBeAttached();
+});
+
+test('who does not hear that the account is deleted learns of it with the next call', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('kim');
+  await openProfile(page);
+  await page.route('**/disable', loseAnswer, { times: 1 });
   await button(page, 'Delete my account').click();
   await button(page, 'Yes, delete my account').click();
   await button(page, 'Retry').click();

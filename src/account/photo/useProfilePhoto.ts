@@ -2,10 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { useBusy } from '@/common/useBusy';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { getUserInfo } from '@/core/server/api';
 import { upload } from '@/core/server/upload';
 import { getAuthState } from '@/core/user/authStore';
 import { profilePictureUpdated } from '@/core/user/user';
 import { isAndroidDeviceLowMemory } from '@/platform/media/lowMemory';
+import type { Media } from '@/platform/media/media';
 import { pickMedia } from '@/platform/media/pickMedia';
 import { showAlert } from '@/platform/windows/dialog';
 
@@ -17,7 +19,17 @@ const warnOfLowMemory = () =>
   );
 
 /** The picture that is going up, also after its screen was left, and the one that the server has until then. */
-let underWay: { userId?: number; former: string; ending: AbortController } | undefined;
+let underWay: Replacement | undefined;
+
+type Replacement = { userId?: number; former: string; ending: AbortController };
+
+/** Sends a picture, and answers which one the server has then: only the answer may have been lost. */
+async function replacePicture(photo: Media, { userId, former, ending }: Replacement) {
+  const { data } = await upload(`v5/users/${userId}/profileImage`, photo, { signal: ending.signal });
+  if (data) return data.thumbFullPath ?? data.fullPath;
+  const { data: account } = await getUserInfo();
+  return account?.image_avatar?.thumb_full_path ?? former;
+}
 
 const FAILED = 'Image Failed to Upload';
 const WHAT_TO_DO = 'Something went wrong. Check your internet connection or reduce file size, and try again.';
@@ -44,14 +56,13 @@ export function useProfilePhoto(onStored?: () => void) {
     const own = { userId: id, former: earlier?.former ?? profileThumb, ending: new AbortController() };
     underWay = own;
     dispatch(profilePictureUpdated(photo.uri));
-    const { data, error } = await upload(`v5/users/${id}/profileImage`, photo, { signal: own.ending.signal });
+    const picture = await replacePicture(photo, own);
     if (underWay !== own) return;
     underWay = undefined;
     // Somebody else may have signed in meanwhile.
     if (getAuthState().session?.id !== id) return;
-    dispatch(profilePictureUpdated(data ? (data.thumbFullPath ?? data.fullPath) : own.former));
-    if (data) onStored?.();
-    else if (error.reason === 'signedOut') return;
+    dispatch(profilePictureUpdated(picture));
+    if (picture !== own.former) onStored?.();
     else if (navigation.isFocused()) showAlert(FAILED, WHAT_TO_DO);
     // Whoever has gone on to something else is told beside it.
     else dispatch(setFeedback(FAILED, WHAT_TO_DO, FEEDBACK_TYPES.ERROR));
