@@ -40,14 +40,15 @@ export function useUserProfile() {
     serverNames: { weight: 'weight_lbs', height: 'height_inches' },
     send: async (values) => {
       const changes = changesOf(values, user, unanswered);
-      if (Object.keys(changes).length === 0) return {};
-      const { error } = await ask(`v5/users/${user.id}/profile`, { method: 'POST', body: changes });
-      if (error?.reason === 'offline' || error?.reason === 'outage') setUnanswered(changes);
-      if (error) return { error };
-      setUnanswered({});
-      const saved = recordOf(changes);
-      setUser((known) => ({ ...known, ...saved }));
-      dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: saved });
+      if (Object.keys(changes).length > 0) {
+        const { error } = await ask(`v5/users/${user.id}/profile`, { method: 'POST', body: changes });
+        if (error?.reason === 'offline' || error?.reason === 'outage') setUnanswered(changes);
+        if (error) return { error };
+        setUnanswered({});
+        const saved = recordOf(changes);
+        setUser((known) => ({ ...known, ...saved }));
+        dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: saved });
+      }
       dispatch(
         setFeedback('', Locale.translate(KEYS.USER_SETTINGS_SAVE_SUCCESS_PROMPT), FEEDBACK_TYPES.SUCCESS),
       );
