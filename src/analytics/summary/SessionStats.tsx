@@ -50,7 +50,7 @@ export function SessionStats({ sessionId }: { sessionId: number }) {
           <JuiceShape readiness={readinessScore} />
           <FinishScreenStat
             label="Readiness"
-            numerator={readinessScore}
+            numerator={readinessScore || '-'}
             denominator="5"
             style={styles.column}
           />
