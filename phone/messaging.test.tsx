@@ -11,10 +11,7 @@ afterAll(() => server.stop());
 test('an athlete talks to a coach and in the team’s channel', async () => {
   const errors = jest.spyOn(console, 'error');
   const app = await openApp();
-  await app.press('Log In');
-  await app.type('Email', 'sam@example.com');
-  await app.type('Password', server.password);
-  await app.press('Log in');
+  await server.signIn(app);
 
   await app.press(/^Chat/);
   await app.press(/^Dana Brooks/);

@@ -23,7 +23,13 @@ export async function startServer() {
     await once(server, 'exit');
   };
   return {
-    password: String(password),
+    /** From the first screen to the home tabs, as one of the demo accounts. */
+    async signIn(app: App, account = 'sam') {
+      await app.press('Log In');
+      await app.type('Email', `${account}@example.com`);
+      await app.type('Password', password);
+      await app.press('Log in');
+    },
     /** A session that Sam has logged on an earlier day. */
     logged: logged as { id: number; date: string },
     stop,

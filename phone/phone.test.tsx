@@ -22,17 +22,10 @@ beforeAll(async () => {
 afterEach(endApp);
 afterAll(() => server.stop());
 
-async function signIn(app: App, account = 'sam') {
-  await app.press('Log In');
-  await app.type('Email', `${account}@example.com`);
-  await app.type('Password', server.password);
-  await app.press('Log in');
-}
-
 test('an athlete trains with it', async () => {
   const errors = jest.spyOn(console, 'error');
   const app = await openApp();
-  await signIn(app);
+  await server.signIn(app);
 
   await app.see('Garage Circuit');
   await app.type('Session title', 'Barn Day');
@@ -154,7 +147,7 @@ test('an athlete trains with it', async () => {
 test('a coach plans with it', async () => {
   const errors = jest.spyOn(console, 'error');
   const app = await openApp();
-  await signIn(app, 'coach');
+  await server.signIn(app, 'coach');
   await app.press('Training');
   await app.press('Add to this day');
   await app.press('Create Session');
@@ -196,7 +189,7 @@ test('links and notifications lead to what they are about, and past no login', a
 
   device.openLink(link);
   let app = await openApp();
-  await signIn(app);
+  await server.signIn(app);
   await seeDay(app, today);
   device.openLink(link);
   await seeDay(app, date);

@@ -13,10 +13,7 @@ test('a session and a year are shared as pictures, by whatever way the phone has
   const errors = jest.spyOn(console, 'error').mockImplementation();
   const { sharing } = device;
   const app = await openApp();
-  await app.press('Log In');
-  await app.type('Email', 'sam@example.com');
-  await app.type('Password', server.password);
-  await app.press('Log in');
+  await server.signIn(app);
 
   await app.press(/, select a date$/);
   await app.press(new RegExp(dayjs().subtract(1, 'day').format('dddd, MMMM D, YYYY')));

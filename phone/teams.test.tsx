@@ -1,4 +1,4 @@
-import { type App, endApp, openApp, startServer } from './openApp';
+import { endApp, openApp, startServer } from './openApp';
 
 // The first run translates the whole app.
 let server: Awaited<ReturnType<typeof startServer>>;
@@ -8,17 +8,10 @@ beforeAll(async () => {
 afterEach(endApp);
 afterAll(() => server.stop());
 
-async function signIn(app: App, account: string) {
-  await app.press('Log In');
-  await app.type('Email', `${account}@example.com`);
-  await app.type('Password', server.password);
-  await app.press('Log in');
-}
-
 test('a coach reads of the training and invites somebody, who joins the new team and leaves it', async () => {
   const errors = jest.spyOn(console, 'error');
   const app = await openApp();
-  await signIn(app, 'coach');
+  await server.signIn(app, 'coach');
   await app.press(/^See More of/);
   await app.press('Choose whose sessions');
   await app.press('New Members');
@@ -48,7 +41,7 @@ test('a coach reads of the training and invites somebody, who joins the new team
   await app.press('Logout');
   await app.press('Yep');
 
-  await signIn(app, 'jo');
+  await server.signIn(app, 'jo');
   await app.press('Filter teams');
   await app.press('Manage');
   await app.press('Enter Access Code');
