@@ -1,4 +1,4 @@
-import { phoneRow } from './tools/phone.ts';
+import { phoneRow, warmUp } from './tools/phone.ts';
 
 export default phoneRow({
   name: 'Opening the app against a bare page of the toolkit',
@@ -10,11 +10,8 @@ export default phoneRow({
       bare: () => phone.timeToOpen(address, 'Ready'),
       app: () => phone.timeToOpen(`${phone.server.url}/app/`, 'Start Session'),
     };
-    // The browser keeps the compiled scripts of a page that it has seen twice.
-    for (let time = 0; time < 3; time += 1) {
-      await open.bare();
-      await open.app();
-    }
+    await warmUp(open.bare);
+    await warmUp(open.app);
     return open;
   },
   // In turns: what slows the machine for a while slows both.

@@ -1,4 +1,4 @@
-import { phoneRow } from './tools/phone.ts';
+import { phoneRow, warmUp } from './tools/phone.ts';
 
 const ATHLETES = 50;
 
@@ -9,8 +9,7 @@ export default phoneRow({
   account: 'coach',
   async prepare(phone) {
     const open = () => phone.timeToOpen(`${phone.server.url}/app/`, 'See More');
-    // The browser keeps the compiled scripts of a page that it has seen twice.
-    for (let time = 0; time < 3; time += 1) await open();
+    await warmUp(open);
     const without = [];
     for (let time = 0; time < 5; time += 1) without.push(await open());
     const athletes = Array.from({ length: ATHLETES }, (_, index) => 10_000 + index);

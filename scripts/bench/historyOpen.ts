@@ -1,5 +1,5 @@
 import { openHistory } from './tools/openHistory.ts';
-import { phoneRow } from './tools/phone.ts';
+import { phoneRow, warmUp } from './tools/phone.ts';
 
 export default phoneRow({
   name: 'Opening the history of 1,000 sessions',
@@ -12,8 +12,7 @@ export default phoneRow({
       await page.close();
       return time;
     };
-    // The browser keeps the compiled scripts of a page that it has seen twice.
-    for (let time = 0; time < 2; time += 1) await measure();
+    await warmUp(measure);
     return measure;
   },
   measure: (open) => open(),

@@ -1,4 +1,4 @@
-import { phoneRow } from './tools/phone.ts';
+import { phoneRow, warmUp } from './tools/phone.ts';
 
 export default phoneRow({
   name: 'Opening the app with ten years of sessions',
@@ -8,8 +8,7 @@ export default phoneRow({
   async prepare(phone) {
     await phone.storeTraining({ weeks: 520 });
     const open = () => phone.timeToOpen(`${phone.server.url}/app/`, 'Start Session');
-    // The browser keeps the compiled scripts of a page that it has seen twice.
-    for (let time = 0; time < 3; time += 1) await open();
+    await warmUp(open);
     return open;
   },
   measure: (open) => open(),

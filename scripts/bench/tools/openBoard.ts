@@ -13,13 +13,11 @@ function fillBoard({ server: { db } }: Phone) {
     for (let person = 0; person < RESULTS; person += 1) {
       const username = `carrier${person}`;
       const user_id = db.insert('user', {
-        ...{
-          username,
-          email: `${username}@example.com`,
-          name_first: 'Carrier',
-          name_last: String(person),
-          date_created: 0,
-        },
+        username,
+        email: `${username}@example.com`,
+        name_first: 'Carrier',
+        name_last: String(person),
+        date_created: 0,
       });
       for (const { id, program_workout_id } of blocks) {
         const saved_workout_id = db.insert('saved_workout', { user_id, program_workout_id });

@@ -109,5 +109,10 @@ export async function takePhone(account: string) {
 
 export type Phone = Awaited<ReturnType<typeof takePhone>>;
 
+/** The browser keeps the compiled scripts of a page that it has seen twice. */
+export async function warmUp(open: () => Promise<unknown>) {
+  for (let time = 0; time < 3; time += 1) await open();
+}
+
 /** Names the types of a row. */
 export const phoneRow = <Prepared = Phone>(row: Row<Prepared, Phone>) => row;
