@@ -23,7 +23,7 @@ export default phoneRow({
     const responses: Response[] = [];
     const note = (response: Response) => responses.push(response);
     page.on('response', note);
-    await open('Sam Reed', /coach\/athlete\/programworkout\/range/);
+    await open('Kim Larsen', /coach\/athlete\/programworkout\/range/);
     page.off('response', note);
     const bodies = await Promise.all(responses.map((response) => response.body()));
     await open('Brooks, Dana (Me)', /3\.0\/athlete\/programworkout\/range/);
