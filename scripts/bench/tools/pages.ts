@@ -19,10 +19,13 @@ function isShown(text: string) {
 }
 
 /** The milliseconds from the start of the page until it shows a text, by its own clock. */
-export async function timeUntilShown(page: Page, text: string) {
-  const time = await page.waitForFunction(`(${isShown})(${JSON.stringify(text)}) && performance.now()`);
-  return Number(await time.jsonValue());
-}
+export const timeUntilShown = (page: Page, text: string) =>
+  // Not `waitForFunction`: the scripts that it brings would hold up the page's own.
+  page.evaluate<number>(`new Promise((done) => {
+    const look = () =>
+      (${isShown})(${JSON.stringify(text)}) ? done(performance.now()) : requestAnimationFrame(look);
+    look();
+  })`);
 
 /**
  * The milliseconds from the press of a control until the page has drawn what is awaited. `isThere` runs in the page,
