@@ -53,17 +53,20 @@ test.each([
   expect(asked()).toEqual(expected);
 });
 
+function show(visibility: DocumentVisibilityState) {
+  jest.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibility);
+  document.dispatchEvent(new Event('visibilitychange'));
+}
+
+async function leaveAndReturn() {
+  server.calls.length = 0;
+  show('hidden');
+  show('visible');
+  await rest(1100);
+  return server.calls.splice(0).map(({ call }) => call);
+}
+
 test('what did not get through goes out when the app is opened again; without it, a short absence loads nothing', async () => {
-  const show = (visibility: string) => {
-    jest.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibility as DocumentVisibilityState);
-    document.dispatchEvent(new Event('visibilitychange'));
-  };
-  const leaveAndReturn = async () => {
-    show('hidden');
-    show('visible');
-    await rest(1100);
-    return server.calls.splice(0).map(({ call }) => call);
-  };
   const changedCalls = (calls: string[]) => calls.filter((call) => /range|reschedule/.test(call));
   expect(changedCalls(await leaveAndReturn())).toEqual([]);
 
@@ -76,6 +79,28 @@ test('what did not get through goes out when the app is opened again; without it
   });
   expect(changedCalls(await leaveAndReturn())).toEqual([
     'PUT v5/savedWorkouts/7/reschedule',
+    // The week of the open day, and the one to which the strip of dates was paged.
+    'GET 3.0/athlete/programworkout/range',
     'GET 3.0/athlete/programworkout/range',
   ]);
 });
+
+test.each([
+  ['a team', () => setTeamContext(33), ['GET v5/calendars/teams/33']],
+  [
+    'an athlete',
+    () => setAthleteContext(5, 31),
+    ['GET 3.0/coach/athlete/programworkout/range/5', 'GET v5/calendars/teams/31'],
+  ],
+])(
+  'who comes back to the calendar of %s after hours sees what others have done there',
+  async (_, open, expected) => {
+    dispatch(open());
+    await rest(50);
+    const later = Date.now() + 3 * 60 * 60 * 1000;
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
+    const calls = await leaveAndReturn();
+    clock.mockRestore();
+    expect(calls).toEqual(expect.arrayContaining(expected));
+  },
+);

@@ -1,13 +1,12 @@
-import { synchronizeTraining } from '@/calendar/synchronizeTraining';
-import { refreshWeeksInView } from '@/calendar/weeks/loadWeeks';
-import { getToday, getWeeksBetween } from '@/common/weeks';
+import { refreshOpenCalendar, refreshWeeksInView } from '@/calendar/weeks/loadWeeks';
+import { getWeeksBetween } from '@/common/weeks';
 import { console } from '@/core/logger';
 import { resendNow } from '@/core/outbox/resending';
 import { getRequestState } from '@/core/server/requestStore';
 import { selectStartsOnMonday } from '@/core/user/user';
 import { getTeamCalendarForWeek } from '@/planning/loading';
 import { CONTEXT_TYPES } from '@/training/coachContext';
-import { getWeek, getWeekForAthlete } from '@/training/loading';
+import { getWeek } from '@/training/loading';
 import { getUnsavedItems } from '@/training/unsavedItems';
 import { BaseRectifier } from './BaseRectifier';
 
@@ -69,18 +68,11 @@ export class TrainingRectifier extends BaseRectifier {
   }
 
   private async synchronize() {
-    const { user, coachContext } = this.getState();
     // Signed out, the login or sign-up form is open: a refused call would throw the user off it.
-    if (!user.id || this.isSyncInProgress) return;
+    if (!this.getState().user.id || this.isSyncInProgress) return;
     this.isSyncInProgress = true;
     try {
-      if (this.hasUnsaved()) {
-        await this.dispatch(synchronizeTraining(() => this.dispatch(getWeek())));
-      } else if (coachContext.type === CONTEXT_TYPES.ATHLETE) {
-        await this.dispatch(getWeekForAthlete(getToday(), coachContext.id));
-      } else if (coachContext.type === CONTEXT_TYPES.USER) {
-        await this.dispatch(getWeek());
-      }
+      await this.dispatch(refreshOpenCalendar());
     } catch (error) {
       console.trace('Sync Failed', error);
     } finally {

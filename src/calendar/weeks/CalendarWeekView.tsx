@@ -14,7 +14,7 @@ import { getWeek } from '@/training/loading';
 import { goToDate, leaveEarlierDay, setDate } from './calendarDates';
 import { DateStrip } from './DateStrip';
 import { DayPager } from './DayPager';
-import { loadMissingDays, refreshCalendar } from './loadWeeks';
+import { loadMissingDays, refreshCalendar, refreshOpenCalendar } from './loadWeeks';
 import { getWeekPages } from './weekRanges';
 
 type CalendarWeekViewProps = {
@@ -48,6 +48,11 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
   useLayoutEffect(() => {
     if (online) dispatch(refreshCalendar());
   }, [dispatch, online]);
+
+  // Somebody else's comes with its first look already.
+  useUpdateEffect(() => {
+    if (online && !currentUser) dispatch(refreshOpenCalendar());
+  }, [online]);
 
   // The neighbours of the strip's week must be there before a swipe shows them.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another calendar has other weeks

@@ -5,8 +5,8 @@ import { getWeekDays } from '@/common/weeks';
 import { firstFrame } from '@/core/device/firstFrame';
 import { dayKey } from '@/core/marks';
 import { selectStartsOnMonday } from '@/core/user/user';
-import { getTeamPlans } from '@/planning/loading';
-import { selectIsOwnCalendar } from '@/training/coachContext';
+import { getTeamCalendarForWeek, getTeamPlans } from '@/planning/loading';
+import { CONTEXT_TYPES, selectIsOwnCalendar } from '@/training/coachContext';
 import { getProgramsInRange } from '@/training/loading';
 import { wasLoaded } from '@/training/moments';
 import { selectOpenCalendar } from '@/training/openCalendar';
@@ -42,6 +42,16 @@ export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: 
  */
 export const refreshCalendar = () => (dispatch: AppDispatch, getState: GetState) =>
   selectIsOwnCalendar(getState()) ? dispatch(refreshWeeksInView()) : dispatch(saveAll);
+
+/** For who comes back to whichever calendar is open: others have trained and planned meanwhile. */
+export const refreshOpenCalendar = () => async (dispatch: AppDispatch, getState: GetState) => {
+  const { calendarDates, coachContext } = getState();
+  if (coachContext.type === CONTEXT_TYPES.USER) return dispatch(refreshWeeksInView());
+  const { teamId = 0 } = coachContext;
+  await dispatch(
+    synchronizeTraining(() => dispatch(getTeamCalendarForWeek(teamId, calendarDates.visibleDate))),
+  );
+};
 
 /** From the first to the last of the days that are missing: a call asks for neighbouring days. */
 const getGap = (days: string[], isMissing: (day: string) => boolean) =>
