@@ -1,4 +1,4 @@
-import { ask } from '@/core/server/ask';
+import { ask, askAgain } from '@/core/server/ask';
 import type { ParamNumber, SetNumber } from '@/training/sets';
 
 /** A prescribed value: a number, a typed text, "MAX" or nothing. Times are seconds. */
@@ -68,10 +68,7 @@ export const createProgramWorkout = (date: string, teamId: number) =>
   });
 
 export const moveProgramWorkoutDate = (programWorkoutId: number, body: { date: string }) =>
-  ask(`v5/programWorkouts/${programWorkoutId}`, {
-    method: 'PUT',
-    body,
-  });
+  askAgain(`v5/programWorkouts/${programWorkoutId}`, { method: 'PUT', body });
 
 /** A copy without logged values, on that day of that calendar. */
 export const copyAndPasteProgramWorkout = (
@@ -80,23 +77,20 @@ export const copyAndPasteProgramWorkout = (
   date: string,
   isPublished = false,
 ) =>
-  ask(`v5/programWorkouts/${programWorkoutId}/paste`, {
+  askAgain(`v5/programWorkouts/${programWorkoutId}/paste`, {
     method: 'POST',
     body: { teamId, date, isPublished },
     creates: true,
   });
 
 export const destroyProgramWorkout = (programWorkoutId: number) =>
-  ask(`v5/programWorkouts/${programWorkoutId}`, { method: 'DELETE' });
+  askAgain(`v5/programWorkouts/${programWorkoutId}`, { method: 'DELETE' });
 
 export const publishProgramWorkout = (programWorkoutId: number) =>
-  ask('v5/programWorkouts/publish', {
-    method: 'PUT',
-    body: [programWorkoutId],
-  });
+  askAgain('v5/programWorkouts/publish', { method: 'PUT', body: [programWorkoutId] });
 
 export const unPublishProgramWorkout = (programWorkoutId: number) =>
-  ask(`v5/programWorkouts/${programWorkoutId}/unpublish`, { method: 'PUT' });
+  askAgain(`v5/programWorkouts/${programWorkoutId}/unpublish`, { method: 'PUT' });
 
 export const getHasBeenLogged = (programWorkoutId: number) =>
   ask<{ hasBeenLogged: boolean }>(`v5/programWorkouts/${programWorkoutId}/hasBeenLogged`);

@@ -3,6 +3,7 @@ import { addProgramToCalendar } from '@/calendar/api';
 import type { Failure } from '@/core/server/ask';
 import { addWorkoutToTeam } from '@/library/api';
 import { copyAndPasteProgramWorkout } from '@/planning/api';
+import { sendBeforeCopy } from '@/planning/writing/sendPlans';
 import { showPlacedProgram } from './showPlacedProgram';
 
 /** What can be put on calendars, by its ids. */
@@ -18,6 +19,8 @@ export type Addition =
 export const addToCalendar =
   (addition: Addition, date: string, chosenId?: number) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Failure | undefined> => {
+    const notSent = addition.kind === 'program' ? undefined : await dispatch(sendBeforeCopy());
+    if (notSent) return notSent;
     if (addition.kind === 'copy') {
       const { programWorkoutId, calendarId } = addition;
       const toId = chosenId ?? calendarId;

@@ -5,6 +5,7 @@ import { rescheduleSessionAction } from '@/calendar/sessionMenu/rescheduling';
 import { getToday } from '@/common/weeks';
 import { userInitialized } from '@/core/user/user';
 import { getTeamTemplatesForDay } from '@/planning/loading';
+import { ACTIONS as PLAN_ACTIONS } from '@/planning/template';
 import { alerts } from '@/platform/windows/dialog';
 import { setAthleteContext } from '@/training/coachContext';
 import { updateSession } from '@/training/editing';
@@ -54,6 +55,30 @@ test('the editor of a new session opens over its own calendar only', async () =>
   openCalendarOf(50);
   await planning;
   expect(openEditor).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['moved', `PUT v5/programWorkouts/${PLAN}`, () => dispatch(moveProgramWorkout(PLAN, MONDAY, FRIDAY))],
+  ['copied', `POST v5/programWorkouts/${PLAN}/paste`, () => dispatch(copyProgramWorkout(PLAN, 1040, FRIDAY))],
+  ['deleted', `DELETE v5/programWorkouts/${PLAN}`, () => dispatch(deleteProgramWorkout(PLAN))],
+])('a session is %s though the first answer was lost', async (_, call, change) => {
+  server.reset();
+  server.answer(call, { isLost: true }, {});
+  expect(await change()).toBe(true);
+  expect(server.callsOf(call)).toHaveLength(2);
+  expect(alerts.current()).toBeUndefined();
+});
+
+test('a copy waits for what is still being written', async () => {
+  server.reset();
+  dispatch({ type: PLAN_ACTIONS.UPDATE_WORKOUT, workoutId: 900, updatedValues: { title: 'Legs' } });
+  await dispatch(copyProgramWorkout(PLAN, 1040, FRIDAY));
+  const changes = server.calls.filter(({ call }) => !call.startsWith('GET'));
+  expect(changes.map(({ call }) => call)).toEqual([
+    'PUT v5/workouts/900',
+    `POST v5/programWorkouts/${PLAN}/paste`,
+  ]);
+  dispatch({ type: 'RESET_ALL' });
 });
 
 test('a session that somebody else has deleted already is deleted', async () => {

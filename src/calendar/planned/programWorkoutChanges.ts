@@ -6,7 +6,7 @@ import type { Failure } from '@/core/server/ask';
 import { outdate } from '@/core/server/serverData';
 import { copyAndPasteProgramWorkout, destroyProgramWorkout, moveProgramWorkoutDate } from '@/planning/api';
 import { ACTIONS } from '@/planning/template';
-import { sendPlans } from '@/planning/writing/sendPlans';
+import { sendBeforeCopy } from '@/planning/writing/sendPlans';
 import { noteDeletion } from '@/training/moments';
 import { isStillOpen, type OpenCalendar, selectOpenCalendar } from '@/training/openCalendar';
 import { isOnOwnCalendar, moveWithPlan } from '@/training/saving';
@@ -77,9 +77,7 @@ export const copyProgramWorkout =
   async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
     const [programWorkoutId, , date] = copy;
-    // The copy is made of what the server has.
-    await dispatch(sendPlans());
-    const { error } = await copyAndPasteProgramWorkout(...copy);
+    const error = (await dispatch(sendBeforeCopy())) ?? (await copyAndPasteProgramWorkout(...copy)).error;
     if (error) {
       alertFailure('Session Not Copied', error);
       dispatch(reloadIfGone(error, programWorkoutId, calendar));

@@ -2,7 +2,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { reloadDayOfArrival } from '@/calendar/day/reloadDays';
 import { getPrescription } from '@/common/prescription';
 import { FEEDBACK_TYPES, reportFailure, setFeedback } from '@/core/feedback';
-import type { Failure } from '@/core/server/ask';
+import { type Failure, isFinal } from '@/core/server/ask';
 import {
   copyAndPasteProgramWorkout,
   getHasBeenLogged,
@@ -25,8 +25,13 @@ type GetState = () => RootState;
 
 const giveUp =
   (title: string, failure: Failure, ...plan: [programWorkoutId: number, calendar: OpenCalendar]) =>
-  async (dispatch: AppDispatch) => {
+  async (dispatch: AppDispatch, getState: GetState) => {
     dispatch(reportFailure(title, failure));
+    // It may have been done all the same: that shows as soon as the server answers.
+    const [programWorkoutId] = plan;
+    if (!isFinal(failure)) {
+      dispatch(reloadWorkout(getState().template.programWorkoutLookup[programWorkoutId].workout));
+    }
     await dispatch(reloadIfGone(failure, ...plan));
     return false;
   };

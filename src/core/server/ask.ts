@@ -68,6 +68,16 @@ export async function ask<Data = object>(
   }
 }
 
+/**
+ * For what somebody waits for: without an answer it may have been done all the same, and asked once more the server says so.
+ * Only for calls that can be repeated: they ask for a state, or for something new with `creates`.
+ */
+export async function askAgain<Data = object>(...call: Parameters<typeof ask>): Promise<Answer<Data>> {
+  const answer = await ask<Data>(...call);
+  const isUnknown = answer.error?.reason === 'offline' || answer.error?.reason === 'outage';
+  return isUnknown ? ask<Data>(...call) : answer;
+}
+
 export function noAnswer(call: string, error: unknown): Failure {
   if (getRequestState().maintenanceMode) return { reason: 'maintenance' };
   console.warn(`No answer from ${call}`, error);

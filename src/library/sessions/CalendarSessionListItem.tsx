@@ -4,6 +4,7 @@ import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { type OwnSessionReply, saveAsTemplate } from '@/library/api';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
+import { sendBeforeCopy } from '@/planning/writing/sendPlans';
 import { keepWorkouts } from './keepWorkouts';
 import { SessionListItem } from './SessionListItem';
 
@@ -25,7 +26,7 @@ export function CalendarSessionListItem({
   const save = () =>
     run(async () => {
       showTemplates();
-      const { error } = await saveAsTemplate(workout.id);
+      const error = (await dispatch(sendBeforeCopy())) ?? (await saveAsTemplate(workout.id)).error;
       if (error) return dispatch(reportFailure('Template Not Saved', error));
       trackLibraryAction('Template 3-dot Menu', 'Save as Template');
       await reloadTemplates();

@@ -8,6 +8,7 @@ import { deleteWorkoutTemplate, duplicateWorkoutTemplate } from '@/library/api';
 import type { LibraryNavigation } from '@/library/routes';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
 import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
+import { sendBeforeCopy } from '@/planning/writing/sendPlans';
 import { showAlert } from '@/platform/windows/dialog';
 import { SessionListItem } from './SessionListItem';
 
@@ -26,16 +27,19 @@ export function TemplateListItem({ workoutId, reloadTemplates }: TemplateListIte
 
   const duplicate = () =>
     run(async () => {
-      const { error } = await duplicateWorkoutTemplate(workoutId);
-      if (error) return dispatch(reportFailure('Template Not Duplicated', error));
-      trackMenu('Duplicate');
+      const error = (await dispatch(sendBeforeCopy())) ?? (await duplicateWorkoutTemplate(workoutId)).error;
+      if (error) dispatch(reportFailure('Template Not Duplicated', error));
+      else trackMenu('Duplicate');
       await reloadTemplates();
     });
 
   const remove = () =>
     run(async () => {
       const { error } = await deleteWorkoutTemplate(workoutId);
-      if (error) return alertFailure('There was an error in deleting your template.', error);
+      // Who is rid of it already gets what they wanted.
+      if (error && error.reason !== 'gone') {
+        return alertFailure('There was an error in deleting your template.', error);
+      }
       trackMenu('Delete');
       await reloadTemplates();
     });
