@@ -31,13 +31,10 @@ export function Pager({
   ...props
 }: PagerProps) {
   const [pageIndex, setPageIndex] = useState(0);
-  // The bar may be told later.
-  const [shownIndex, setShownIndex] = useState(initialPageIndex);
-  const [wantedIndex, setWantedIndex] = useState(initialPageIndex);
-  if (wantedIndex !== initialPageIndex) {
-    setWantedIndex(initialPageIndex);
-    setShownIndex(initialPageIndex);
-  }
+  // The bar may be told later. What was chosen counts until the pager is given another page to begin with.
+  const [chosen, setChosen] = useState({ index: initialPageIndex, initialPageIndex });
+  const shownIndex = chosen.initialPageIndex === initialPageIndex ? chosen.index : initialPageIndex;
+  const setShownIndex = (index: number) => setChosen({ index, initialPageIndex });
 
   const { moveTo, scrollViewProps } = usePaging((offset) => {
     const to = Math.round(offset / cardWidth);
