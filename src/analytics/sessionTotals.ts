@@ -1,10 +1,4 @@
-import {
-  PARAM_TYPE_LINEAR,
-  PARAM_TYPE_REPS,
-  PARAM_TYPE_WEIGHT,
-  PARAM_TYPE_WEIGHT_KG,
-  PARAM_TYPE_WEIGHT_PERCENT,
-} from '@/common/parameterTypes';
+import { isWeightType, PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT_KG } from '@/common/parameterTypes';
 import { UnitConversionUtility } from '@/common/units';
 import { isCircuit } from '@/training/completion';
 import { find, type Lookup } from '@/training/lookup';
@@ -47,18 +41,11 @@ function sumParameter(exercise: TrainingExercise, param: ParamNumber) {
     }, 0);
 }
 
-const IN_UNIT_OF_RECORD: readonly number[] = [
-  PARAM_TYPE_WEIGHT,
-  PARAM_TYPE_WEIGHT_PERCENT,
-  PARAM_TYPE_LINEAR,
-];
-
 /** What one parameter adds to the weight or the reps. */
 function summarize(exercise: TrainingExercise, param: ParamNumber, useMetric: boolean): Partial<BlockTotals> {
   const type = exercise[`param_${param}_type`];
   if (type === PARAM_TYPE_REPS) return { reps: sumParameter(exercise, param) };
-  const isWeight = type === PARAM_TYPE_WEIGHT_KG || IN_UNIT_OF_RECORD.includes(type);
-  if (!isWeight) return {};
+  if (!isWeightType(type)) return {};
   const weight = sumParameter(exercise, param);
   const isMetric = type === PARAM_TYPE_WEIGHT_KG || exercise.isMetric;
   if (isMetric === useMetric) return { weight };

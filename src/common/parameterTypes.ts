@@ -234,6 +234,21 @@ export const getLeaderboardUnits = (type: TypeId) => (LEADERBOARD_TYPES_UNITS[Nu
 
 export const blockCategoryToText = (category: number) => BLOCK_CATEGORIES[category] ?? '';
 
+const WEIGHT_TYPES: readonly (number | undefined)[] = [
+  PARAM_TYPE_WEIGHT,
+  PARAM_TYPE_WEIGHT_PERCENT,
+  PARAM_TYPE_LINEAR,
+  PARAM_TYPE_WEIGHT_KG,
+];
+
+export const isWeightType = (type: number | undefined) => WEIGHT_TYPES.includes(type);
+
+/** Reps with a weight, in either order. */
+export const isLift = (firstType: number | undefined, secondType: number | undefined) =>
+  firstType === PARAM_TYPE_REPS
+    ? isWeightType(secondType)
+    : secondType === PARAM_TYPE_REPS && isWeightType(firstType);
+
 /** The server sends "0.00" where nobody has scored yet. */
 export const isLeaderboardValueSet = (value: number | string | null | undefined) =>
   value != null && value !== '' && value !== '0.00';

@@ -1,6 +1,7 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
 import { pressCustomKey, type ValueKey } from '@/common/kit/keypad/pressCustomKey';
+import { isWeightType } from '@/common/parameterTypes';
 import { startClock, updateExerciseAction } from '@/training/editing';
 import { find } from '@/training/lookup';
 import { dataKey } from '@/training/sets';
@@ -9,7 +10,6 @@ import { type Cell, type CellEntry, readCell, type SetCell, writeCell } from './
 import { ACTIONS, closeCell, type LoggingInput } from './editedCell';
 import { saveNotes } from './editedNotes';
 import { keepCircuitRecord } from './records/circuitRecord';
-import { isWeightType } from './sets/isLift';
 
 type GetState = () => RootState;
 

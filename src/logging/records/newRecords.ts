@@ -1,7 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT_KG } from '@/common/parameterTypes';
+import { isLift, PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT_KG } from '@/common/parameterTypes';
 import { type LiftRecord, updateLiftPersonalRecord } from '@/history/liftPersonalRecords';
-import { isLift } from '@/logging/sets/isLift';
 import { find } from '@/training/lookup';
 import { MADE, madeKey, SETS } from '@/training/sets';
 import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';

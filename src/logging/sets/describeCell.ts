@@ -1,4 +1,6 @@
 import {
+  isLift,
+  isWeightType,
   PARAM_TYPE_LINEAR,
   PARAM_TYPE_TIME,
   PARAM_TYPE_WEIGHT,
@@ -12,7 +14,6 @@ import { find } from '@/training/lookup';
 import { dataKey, MISSED, madeKey, type ParamNumber, type SetValue } from '@/training/sets';
 import type { TrainingState } from '@/training/training';
 import { isWeight, type TrainingExercise } from '@/training/trainingTransform';
-import { isLift, isWeightType } from './isLift';
 import { isDone } from './logSets';
 
 /** The percentage or the step that the second value follows; steps are planned in pounds. */

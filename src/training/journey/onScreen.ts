@@ -1,6 +1,5 @@
 import type { ValueKey } from '@/common/kit/keypad/pressCustomKey';
-import { PARAM_TYPE_REPS, PARAM_TYPE_TIME } from '@/common/parameterTypes';
-import { isWeightType } from '@/logging/sets/isLift';
+import { isWeightType, PARAM_TYPE_REPS, PARAM_TYPE_TIME } from '@/common/parameterTypes';
 import { entries, find } from '../lookup';
 import { SETS, type SetNumber } from '../sets';
 import { loadScreen, typeOnAnotherTab } from './loggingScreen';
