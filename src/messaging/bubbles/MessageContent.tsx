@@ -4,6 +4,7 @@ import { LinkedText } from '@/common/kit/text/LinkedText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { getVimeoId, getYouTubeId } from '@/library/video/videoLinks';
 import type { StreamComment } from '../api';
+import { VideoPlayer } from '../attachments/VideoPlayer';
 import { isVideo, readBody } from '../messageBody';
 import { BubbleStyles } from './bubbleStyles';
 import { LinkedVideo } from './LinkedVideo';
@@ -27,7 +28,9 @@ export function MessageContent({ message, sender, isOwn = false, onLongPress }: 
   const frame = { style: [BubbleStyles.attachment, text && BubbleStyles.aboveText], onLongPress };
   const attachment = file ? (
     isVideo(file) ? (
-      <VideoBubble {...frame} url={file} thumbnail={thumbnail} />
+      <VideoBubble {...frame} picture={thumbnail}>
+        <VideoPlayer url={file} style={BubbleStyles.picture} />
+      </VideoBubble>
     ) : (
       <PictureBubble {...frame} url={file} alt="Photo" />
     )

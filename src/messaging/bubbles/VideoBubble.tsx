@@ -1,16 +1,19 @@
 import { useState } from 'react';
-import { Pressable, type PressableProps } from 'react-native';
-import { VideoPlayer } from '../attachments/VideoPlayer';
+import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
+import { Layout } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { BubbleStyles } from './bubbleStyles';
-import { VideoStill } from './VideoStill';
 
 type VideoBubbleProps = Pick<PressableProps, 'style' | 'onLongPress'> & {
-  url: string;
-  thumbnail?: string | null;
+  /** Stands there until somebody starts the video. */
+  picture?: string | null;
+  /** The player. Players are heavy: there is one from the tap on. */
+  children: React.ReactNode;
 };
 
-/** A video of the message's own. Players are heavy: there is one from the tap on. */
-export function VideoBubble({ url, thumbnail, ...props }: VideoBubbleProps) {
+export function VideoBubble({ picture, children, ...props }: VideoBubbleProps) {
   const [isPlaying, setIsPlaying] = useState(false);
   return (
     <Pressable
@@ -21,10 +24,21 @@ export function VideoBubble({ url, thumbnail, ...props }: VideoBubbleProps) {
       onPress={() => setIsPlaying(true)}
     >
       {isPlaying ? (
-        <VideoPlayer url={url} style={BubbleStyles.picture} />
+        children
       ) : (
-        <VideoStill picture={thumbnail} />
+        <View style={[BubbleStyles.picture, styles.still]}>
+          {picture ? <RemoteImage url={picture} style={[BubbleStyles.picture, styles.picture]} /> : null}
+          {/* A browser draws the picture over what has no place of its own. */}
+          <View>
+            <Icon name="play-circle" size={52} color={COLORS.ALWAYS_WHITE} />
+          </View>
+        </View>
       )}
     </Pressable>
   );
 }
+
+const styles = StyleSheet.create({
+  still: { ...Layout.columnJustifyCenter, backgroundColor: COLORS.ALWAYS_BLACK },
+  picture: { position: 'absolute' },
+});
