@@ -1,12 +1,10 @@
-import { useEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
-import type { Failure } from '@/core/server/ask';
-import { getProgramWorkout } from '@/training/loading';
+import { useAppSelector } from '@/core/hooks';
 import { find } from '@/training/lookup';
+import { useSessionLoad } from '@/training/useSessionLoad';
 import { ExerciseTable } from './ExerciseTable';
 
 type EditableExerciseTableProps = {
@@ -24,21 +22,8 @@ export function EditableExerciseTable({
   savedWorkoutSetExerciseId: exerciseId,
   athleteId = null,
 }: EditableExerciseTableProps) {
-  const dispatch = useAppDispatch();
   const isThere = useAppSelector(({ training }) => find(training.exerciseLookup, exerciseId) !== undefined);
-  const [failure, setFailure] = useState<Failure>();
-  const [tries, setTries] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another try loads again
-  useEffect(() => {
-    let isWanted = true;
-    dispatch(getProgramWorkout(teamId, programWorkoutId, athleteId)).then((error) => {
-      // It may have come without the exercise: somebody has removed that.
-      if (isWanted) setFailure(error ?? { reason: 'gone' });
-    });
-    return () => {
-      isWanted = false;
-    };
-  }, [dispatch, teamId, programWorkoutId, athleteId, tries]);
+  const { failure, retry } = useSessionLoad({ teamId, programWorkoutId, athleteId });
 
   if (isThere) {
     return (
@@ -48,9 +33,5 @@ export function EditableExerciseTable({
     );
   }
   if (!failure) return <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} />;
-  const retry = () => {
-    setFailure(undefined);
-    setTries(tries + 1);
-  };
   return <LoadFailed what="Sets" error={failure} retry={retry} />;
 }

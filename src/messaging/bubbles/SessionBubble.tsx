@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, type PressableProps, StyleSheet, View } from 'react-native';
 import { SessionRollup } from '@/calendar/session/SessionRollup';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
@@ -8,11 +7,9 @@ import { FontStyles } from '@/common/kit/look/typography';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { explain } from '@/core/feedback';
-import { useAppDispatch } from '@/core/hooks';
-import type { Failure } from '@/core/server/ask';
 import { useUserId } from '@/core/user/useUserId';
-import { getProgramWorkout } from '@/training/loading';
 import { useSession } from '@/training/useSession';
+import { useSessionLoad } from '@/training/useSessionLoad';
 import type { SessionPreviewData } from '../messageBody';
 
 type SessionBubbleProps = Pick<PressableProps, 'style' | 'onLongPress'> & { session: SessionPreviewData };
@@ -45,26 +42,10 @@ export function SessionBubble({ session: preview, ...props }: SessionBubbleProps
 
 /** Loads a session that this device does not have, and says why where it can't. */
 function MissingSession({ preview }: { preview: SessionPreviewData }) {
-  const dispatch = useAppDispatch();
   const userId = useUserId();
-  const [failure, setFailure] = useState<Failure>();
-  const [tries, setTries] = useState(1);
-  const { teamId, programWorkoutId, athleteId } = preview;
-  const coachedId = athleteId === userId ? null : athleteId;
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each try loads it once more
-  useEffect(() => {
-    dispatch(getProgramWorkout(teamId, programWorkoutId, coachedId)).then(
-      // One that is not among what came has been deleted, or planned anew.
-      (error) => setFailure(error ?? { reason: 'gone' }),
-    );
-  }, [dispatch, teamId, programWorkoutId, coachedId, tries]);
-
+  const athleteId = preview.athleteId === userId ? null : preview.athleteId;
+  const { failure, retry } = useSessionLoad({ ...preview, athleteId });
   if (!failure) return <ActivityIndicator color={COLORS.FOREGROUND} style={styles.loading} />;
-  const retry = () => {
-    setFailure(undefined);
-    setTries(tries + 1);
-  };
   return (
     <View style={styles.failure}>
       <Paragraph style={styles.reason}>{`The session did not load. ${explain(failure)}`}</Paragraph>
