@@ -2,9 +2,9 @@ import { useState } from 'react';
 import type { LongTermTrends, ReadinessKey } from '@/analytics/api';
 import { InfoButton } from '@/common/kit/buttons/InfoButton';
 import { useCurrentDate } from '@/common/useCurrentDate';
-import { useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useUserId } from '@/core/user/useUserId';
 import { BalanceGraph } from './BalanceGraph';
 import { InsightBubble } from './InsightBubble';
 import { getBalanceInsight } from './insights';
@@ -36,7 +36,7 @@ type BalanceCarouselProps = {
 /** How each score has stood against the athlete's own norm over months. */
 export function BalanceCarousel({ rangeEnd, athleteId }: BalanceCarouselProps) {
   const today = useCurrentDate();
-  const ownId = useAppSelector(({ user }) => user.id);
+  const ownId = useUserId();
   const userId = athleteId ?? ownId;
   const [periodIndex, setPeriodIndex] = useState(0);
   const periods = getBalancePeriods(rangeEnd ?? today);

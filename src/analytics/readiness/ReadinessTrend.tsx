@@ -8,9 +8,9 @@ import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import { H4 } from '@/common/kit/text/H4';
 import { useCurrentDate } from '@/common/useCurrentDate';
-import { useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useUserId } from '@/core/user/useUserId';
 import { AverageScores } from './AverageScores';
 import { InsightBubble } from './InsightBubble';
 import { getReadinessInsight } from './insights';
@@ -37,7 +37,7 @@ export function ReadinessTrend({ rangeStart, rangeEnd, athleteId, children }: Re
   const today = useCurrentDate();
   const endDate = rangeEnd ?? today;
   const startDate = rangeStart ?? dayjs(endDate).subtract(2, 'year').format('YYYY-MM-DD');
-  const ownId = useAppSelector(({ user }) => user.id);
+  const ownId = useUserId();
   const userId = athleteId ?? ownId;
   const answer = useShortTermTrends(userId ? { startDate, endDate, userId } : undefined, hasReadiness);
   return (

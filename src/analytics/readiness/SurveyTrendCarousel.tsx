@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { ShortTermTrends } from '@/analytics/api';
 import { useCurrentDate } from '@/common/useCurrentDate';
-import { useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { useUserId } from '@/core/user/useUserId';
 import { getSubscorePeriods } from './periods';
 import { SUBSCORES } from './SubscoreColumns';
 import { SurveyTrendCard } from './SurveyTrendCard';
@@ -22,7 +22,7 @@ type CarouselProps = {
 /** The answers to each question of the survey before training, and where they are going. */
 export function SurveyTrendCarousel({ rangeEnd, athleteId }: CarouselProps) {
   const today = useCurrentDate();
-  const ownId = useAppSelector(({ user }) => user.id);
+  const ownId = useUserId();
   const userId = athleteId ?? ownId;
   const [periodIndex, setPeriodIndex] = useState(0);
   const periods = getSubscorePeriods(rangeEnd ?? today);

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import type { AppDispatch, RootState } from '@/app/store';
+import type { AppDispatch } from '@/app/store';
+import { showTeam } from '@/calendar/showTeam';
 import { useGoToDate } from '@/calendar/weeks/useGoToDate';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { getTeamForAthlete } from '@/teams/api';
 import { setAthleteContext, unsetContext } from '@/training/coachContext';
-import { setTeamFilter } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
 
 type Shown = Pick<TrainingSession, 'athleteId' | 'teamId' | 'dateString'>;
@@ -13,7 +13,7 @@ type Shown = Pick<TrainingSession, 'athleteId' | 'teamId' | 'dateString'>;
 /** Opens the calendar on which a session stands, if it is still wanted by then; answers whether it is open. */
 const openCalendarOf =
   ({ athleteId, teamId }: Shown, isStillWanted: () => boolean) =>
-  async (dispatch: AppDispatch, getState: () => RootState) => {
+  async (dispatch: AppDispatch) => {
     if (athleteId) {
       const { data: team, error } = await getTeamForAthlete(athleteId);
       if (!isStillWanted()) return false;
@@ -22,8 +22,7 @@ const openCalendarOf =
       return !error;
     }
     dispatch(unsetContext());
-    const { filtered } = getState().training;
-    if (filtered.includes(teamId)) dispatch(setTeamFilter(filtered.filter((id) => id !== teamId)));
+    dispatch(showTeam(teamId));
     return true;
   };
 
