@@ -1,5 +1,5 @@
 import { firstFrame } from '@/core/device/firstFrame';
-import { ask } from '@/core/server/ask';
+import { ask, askAgain } from '@/core/server/ask';
 import { serverData } from '@/core/server/serverData';
 import type { ProgramWorkoutPayload } from '@/training/api';
 
@@ -7,7 +7,7 @@ export type PersonalProgramWorkoutReply = { programWorkout: { id: number }; save
 
 /** An empty session on the user's own calendar. */
 export const createPersonalProgramWorkout = (date: string) =>
-  ask<PersonalProgramWorkoutReply>('v5/programWorkouts/personal', {
+  askAgain<PersonalProgramWorkoutReply>('v5/programWorkouts/personal', {
     method: 'POST',
     body: { date },
     creates: true,
@@ -74,7 +74,7 @@ export const createOrUpdateUserNutrition = (userId: number, report: NutritionRep
 
 /** Puts a program on a calendar from a day on. */
 export const addProgramToCalendar = (fromCalendarId: number, toCalendarId: number, startDate: string) =>
-  ask('v5/addProgramToCalendar', {
+  askAgain('v5/addProgramToCalendar', {
     method: 'POST',
     body: { fromCalendarId, toCalendarId, startDate },
     creates: true,

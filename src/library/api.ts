@@ -1,5 +1,5 @@
 import { isDeepEqual } from '@/common/equality';
-import { ask } from '@/core/server/ask';
+import { ask, askAgain } from '@/core/server/ask';
 import { serverData } from '@/core/server/serverData';
 import type { ProgramWorkoutReply, WorkoutReply } from '@/planning/api';
 
@@ -156,4 +156,4 @@ export const deleteWorkoutTemplate = (workoutId: number) =>
 
 /** Puts a copy of a template or of a featured session on a day of a calendar. */
 export const addWorkoutToTeam = (workoutId: number, teamId: number, date: string) =>
-  ask(`v5/workouts/${workoutId}/addToTeam`, { method: 'POST', body: { teamId, date }, creates: true });
+  askAgain(`v5/workouts/${workoutId}/addToTeam`, { method: 'POST', body: { teamId, date }, creates: true });

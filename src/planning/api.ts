@@ -61,7 +61,7 @@ export const fetchSubscriptionsForTeam = (teamId: number, startDate: string, end
   );
 
 export const createProgramWorkout = (date: string, teamId: number) =>
-  ask<ProgramWorkoutReply>('v5/programWorkouts', {
+  askAgain<ProgramWorkoutReply>('v5/programWorkouts', {
     method: 'POST',
     body: { date, teamId },
     creates: true,
