@@ -87,7 +87,7 @@ function workoutOf({ workoutSetLookup, workoutSetExerciseLookup }: TemplateState
 }
 
 /** Whether the record still stands in its session here. */
-function isListed(template: TemplateState, record: PlanRecord) {
+export function isListed(template: TemplateState, record: PlanRecord) {
   const [kind, id] = record.split('/');
   const workout = template.workoutLookup[workoutOf(template, record)];
   if (kind === 'workouts') return true;

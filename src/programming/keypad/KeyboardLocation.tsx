@@ -5,7 +5,6 @@ import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { PrescribedValue } from '@/planning/api';
-import { useProgramWorkoutContext } from '@/planning/ProgramWorkoutContext';
 import { TemplateKeyboard } from '@/programming/older/TemplateKeyboard';
 import { prescribe, valueKey } from '@/programming/sets/prescription';
 import { KeyboardContext } from './KeyboardProvider';
@@ -30,8 +29,7 @@ export function KeyboardLocation() {
   const exercise = useAppSelector(({ template }) =>
     cell ? template.workoutSetExerciseLookup[cell.exerciseId] : undefined,
   );
-  const isReadOnly = useProgramWorkoutContext()?.published ?? false;
-  if (!cell || !exercise || isReadOnly) return null;
+  if (!cell || !exercise) return null;
 
   const paramType = exercise[`param${cell.param}Type`];
   const Numeric = isOn(FEATURES.PROGRAMMING_KEYBOARD_V2) ? NumericKeyboardProgramming : TemplateKeyboard;

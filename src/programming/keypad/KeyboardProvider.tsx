@@ -3,6 +3,9 @@ import { Keyboard, View } from 'react-native';
 import { useKeypadSize } from '@/common/kit/keypad/keyboardStyles';
 import { useOnLeavingScreen } from '@/common/useOnLeavingScreen';
 import { useAppSelector } from '@/core/hooks';
+import { useProgramWorkoutContext } from '@/planning/ProgramWorkoutContext';
+import type { TemplateState } from '@/planning/template';
+import { isListed } from '@/planning/writing/sendPlans';
 import { closeOnBack } from '@/platform/windows/backButton';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { InertView } from '@/platform/windows/InertView';
@@ -17,15 +20,18 @@ type KeyboardState = {
 
 export const KeyboardContext = createContext<KeyboardState>({ cell: null, openCell: () => {} });
 
+const hasCell = (template: TemplateState, { exerciseId, set }: PrescriptionCell) =>
+  isListed(template, `workoutSetExercises/${exerciseId}`) &&
+  set <= template.workoutSetExerciseLookup[exerciseId].setCount;
+
 /** Whatever is inside shares one keypad, which a `KeyboardLocation` draws. */
 export function KeyboardProvider({ children }: { children: ReactNode }) {
   const [cell, setCell] = useState<PrescriptionCell | null>(null);
   const isOpen = cell !== null;
-  const isGone = useAppSelector(
-    ({ template }) =>
-      cell !== null && cell.set > (template.workoutSetExerciseLookup[cell.exerciseId]?.setCount ?? 0),
-  );
-  if (isGone) setCell(null);
+  const isThere = useAppSelector(({ template }) => cell !== null && hasCell(template, cell));
+  // Somebody else may have published the session meanwhile.
+  const isReadOnly = useProgramWorkoutContext()?.published ?? false;
+  if (isOpen && (!isThere || isReadOnly)) setCell(null);
   useOnLeavingScreen(() => setCell(null));
   useOccupation(isOpen);
   useEffect(() => (isOpen ? closeOnBack(() => setCell(null)) : undefined), [isOpen]);

@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
@@ -11,16 +12,17 @@ import {
 } from '@/common/parameterTypes';
 import { setFeatures } from '@/core/features';
 import type { WorkoutReply } from '@/planning/api';
+import { ProgramWorkoutContext } from '@/planning/ProgramWorkoutContext';
 import { ACTIONS } from '@/planning/template';
 import { flattenWorkouts, TemplateTransform } from '@/planning/templateTransform';
 import { sendPlans } from '@/planning/writing/sendPlans';
 import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
 import { KeyboardLocation } from '@/programming/keypad/KeyboardLocation';
-import { KeyboardProvider } from '@/programming/keypad/KeyboardProvider';
+import { BelowKeyboard, KeyboardProvider } from '@/programming/keypad/KeyboardProvider';
 import { SETS } from '@/training/sets';
 import { WorkoutSetExerciseTable } from './WorkoutSetExerciseTable';
 
-const [WORKOUT, BLOCK, EXERCISE] = [51, 610, 7001];
+const [PLAN, WORKOUT, BLOCK, EXERCISE] = [40, 51, 610, 7001];
 const server = fakeServer();
 const { dispatch, getState } = getStore();
 
@@ -68,11 +70,16 @@ function openTable(type: number, isNew = true) {
     <Provider store={getStore()}>
       <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
         <NavigationContainer>
-          <KeyboardProvider>
-            <EditableWorkoutSetTitle workoutSetId={BLOCK} />
-            <WorkoutSetExerciseTable workoutSetExerciseId={EXERCISE} />
-            <KeyboardLocation />
-          </KeyboardProvider>
+          <ProgramWorkoutContext value={PLAN}>
+            <KeyboardProvider>
+              <EditableWorkoutSetTitle workoutSetId={BLOCK} />
+              <WorkoutSetExerciseTable workoutSetExerciseId={EXERCISE} />
+              <BelowKeyboard>
+                <Text>Back to Cal</Text>
+              </BelowKeyboard>
+              <KeyboardLocation />
+            </KeyboardProvider>
+          </ProgramWorkoutContext>
         </NavigationContainer>
       </SafeAreaInsetsContext>
     </Provider>,
@@ -86,7 +93,10 @@ function values() {
   return SETS.slice(0, exercise.setCount).map((set) => exercise[`param1Data${set}`]);
 }
 
-beforeEach(() => server.reset());
+beforeEach(() => {
+  server.reset();
+  dispatch({ type: 'RESET_ALL' });
+});
 
 test.each([
   ['the first key begins a new number, and later sets follow', REPS, true, 2, '9 5', [80, 95, 95]],
@@ -118,6 +128,25 @@ test('sets are added as copies of the last one, up to ten, and one is left', () 
   expect(values()).toHaveLength(10);
   for (let count = 0; count < 12; count += 1) press('Remove the last set');
   expect(values()).toEqual([80]);
+  unmount();
+});
+
+const none = { workoutSetIds: [], workoutSets: {}, workoutSetExercises: {} };
+
+test.each([
+  ['deletes its exercise', { type: ACTIONS.REPLACE_WORKOUT_SETS, workoutId: WORKOUT, ...none }],
+  [
+    'publishes the session',
+    { type: ACTIONS.UPDATE_PROGRAM_WORKOUT_PUBLISHED, programWorkoutId: PLAN, published: true },
+  ],
+])('the keypad closes when another coach %s, and what it covered can be tapped', (_, change) => {
+  const { unmount } = openTable(REPS);
+  press(/^Set 2,/);
+  const isCovered = () => screen.getByText('Back to Cal').parentElement?.inert;
+  expect(isCovered()).toBe(true);
+  act(() => void dispatch(change));
+  expect(screen.queryByRole('button', { name: '5' })).toBeNull();
+  expect(isCovered()).toBe(false);
   unmount();
 });
 
