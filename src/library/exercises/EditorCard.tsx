@@ -5,6 +5,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H1 } from '@/common/kit/text/H1';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { CenteredCard } from '@/common/kit/windows/CenteredCard';
 import type { ExerciseListItem } from '@/library/api';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { confirmDeleteThenDelete, kindOf } from './itemChanges';
@@ -24,7 +25,7 @@ type EditorCardProps = {
 /** The card of a form, with its buttons. */
 export function EditorCard({ title, editor, item, canSave, save, children }: EditorCardProps) {
   return (
-    <CardFrame>
+    <CenteredCard>
       <View style={styles.header}>
         <H1 style={styles.title}>{`${item ? 'Edit' : 'New'} ${title}`}</H1>
         {item && (
@@ -51,36 +52,13 @@ export function EditorCard({ title, editor, item, canSave, save, children }: Edi
         disabled={!canSave}
         onPress={save}
       />
-    </CardFrame>
-  );
-}
-
-/** A card in the middle of the dimmed screen. */
-export function CardFrame({ children }: { children: React.ReactNode }) {
-  return (
-    <View style={styles.backdrop}>
-      <View style={styles.card}>{children}</View>
-    </View>
+    </CenteredCard>
   );
 }
 
 export const FieldLabel = ({ text }: { text: string }) => <Paragraph style={styles.label}>{text}</Paragraph>;
 
 const styles = StyleSheet.create({
-  backdrop: { ...Layout.columnJustifyCenter, flex: 1, backgroundColor: COLORS.TRANSPARENT_BACKGROUND },
-  card: {
-    width: '90%',
-    maxWidth: 560,
-    maxHeight: '90%',
-    padding: 2 * PADDING_INCREMENT,
-    borderRadius: PADDING_INCREMENT,
-    backgroundColor: COLORS.WHITE,
-    shadowColor: COLORS.BLACK,
-    shadowOffset: { width: 0, height: 0 },
-    shadowOpacity: 0.2,
-    shadowRadius: 20,
-    elevation: 3,
-  },
   header: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT },
   title: { flex: 1 },
   icon: { padding: PADDING_INCREMENT / 2 },

@@ -7,11 +7,11 @@ import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { SearchBar } from '@/common/kit/search/SearchBar';
 import { useListFilter } from '@/common/kit/search/useListFilter';
 import { H3 } from '@/common/kit/text/H3';
+import { CenteredCard } from '@/common/kit/windows/CenteredCard';
 import { ListItem } from '@/library/lists/ListItem';
 import { NoResults } from '@/library/lists/NoResults';
 import { SearchedList } from '@/library/lists/SearchedList';
 import { useExerciseList } from '@/library/lists/useExerciseList';
-import { CardFrame } from './EditorCard';
 
 type ExerciseVideoListProps = {
   selectedIds: number[];
@@ -41,7 +41,7 @@ export function ExerciseVideoList({ selectedIds, select, close }: ExerciseVideoL
   }
 
   return (
-    <CardFrame>
+    <CenteredCard>
       <View style={styles.header}>
         <ListHeaderButton text="Cancel" onPress={close} />
         <H3>Select Exercises</H3>
@@ -76,7 +76,7 @@ export function ExerciseVideoList({ selectedIds, select, close }: ExerciseVideoL
         }
         style={styles.list}
       />
-    </CardFrame>
+    </CenteredCard>
   );
 }
 

@@ -4,10 +4,10 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { CenteredCard } from '@/common/kit/windows/CenteredCard';
 import { useUserId } from '@/core/user/useUserId';
 import type { CircuitItem, ExerciseListItem } from '@/library/api';
 import { CircuitForm } from '@/library/exercises/CircuitForm';
-import { CardFrame } from '@/library/exercises/EditorCard';
 import { ExerciseForm } from '@/library/exercises/ExerciseForm';
 import type { ItemSource } from '@/library/exercises/itemChanges';
 import { useEditor } from '@/library/exercises/useEditor';
@@ -64,7 +64,7 @@ type ItemCardProps = { item: ExerciseListItem; edit: () => void; close: () => vo
 function ItemCard({ item, edit, close }: ItemCardProps) {
   const isOwner = item.userId === useUserId();
   return (
-    <CardFrame>
+    <CenteredCard>
       <View style={styles.header}>
         <H2 style={styles.title}>{item.title.trim()}</H2>
         {isOwner && (
@@ -81,7 +81,7 @@ function ItemCard({ item, edit, close }: ItemCardProps) {
         {item.instructions ? <Paragraph style={styles.text}>{item.instructions}</Paragraph> : null}
         {item.isCircuit ? <CircuitVideos circuit={item} /> : <YoutubeVimeoPlayer url={item.videoUrl} />}
       </ScrollView>
-    </CardFrame>
+    </CenteredCard>
   );
 }
 

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
 import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
-import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H3 } from '@/common/kit/text/H3';
+import { CenteredCard } from '@/common/kit/windows/CenteredCard';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import type { Preview } from './usePreview';
@@ -23,22 +23,20 @@ export function PreviewModal({ preview, logo, edit, children }: PreviewModalProp
   return (
     <>
       <SlidingModal visible={isOpen} aria-label={title} onRequestClose={close}>
-        <View style={styles.backdrop}>
-          <View style={styles.card}>
-            <View style={styles.header}>
-              {logo}
-              <H3 style={styles.title}>{title}</H3>
-              <TouchArea aria-label="Close" onPress={close}>
-                <Icon name="close" />
-              </TouchArea>
-            </View>
-            {children}
-            <View style={styles.buttons}>
-              {edit && <TertiaryButton text="Edit" onPress={edit} />}
-              <TertiaryButton text="Add to Calendar" onPress={addToCalendar} />
-            </View>
+        <CenteredCard style={styles.card}>
+          <View style={styles.header}>
+            {logo}
+            <H3 style={styles.title}>{title}</H3>
+            <TouchArea aria-label="Close" onPress={close}>
+              <Icon name="close" />
+            </TouchArea>
           </View>
-        </View>
+          {children}
+          <View style={styles.buttons}>
+            {edit && <TertiaryButton text="Edit" onPress={edit} />}
+            <TertiaryButton text="Add to Calendar" onPress={addToCalendar} />
+          </View>
+        </CenteredCard>
         {isAddingFromInside && <DatePickerModal {...datePicker} />}
       </SlidingModal>
       {!isAddingFromInside && <DatePickerModal {...datePicker} />}
@@ -47,20 +45,7 @@ export function PreviewModal({ preview, logo, edit, children }: PreviewModalProp
 }
 
 const styles = StyleSheet.create({
-  backdrop: { ...Layout.columnJustifyCenter, flex: 1, backgroundColor: COLORS.TRANSPARENT_BACKGROUND },
-  card: {
-    width: '95%',
-    maxWidth: 600,
-    maxHeight: '90%',
-    padding: 2 * PADDING_INCREMENT,
-    borderRadius: PADDING_INCREMENT,
-    backgroundColor: COLORS.WHITE,
-    shadowColor: COLORS.BLACK,
-    shadowOffset: { width: 0, height: 0 },
-    shadowOpacity: 0.2,
-    shadowRadius: 20,
-    elevation: 3,
-  },
+  card: { width: '95%', maxWidth: 600 },
   header: { ...Layout.rowRowJustifiedLeft, gap: 1.5 * PADDING_INCREMENT, marginBottom: PADDING_INCREMENT },
   title: { flex: 1 },
   buttons: { ...Layout.rowJustifiedCentered, gap: 2 * PADDING_INCREMENT },
