@@ -7,6 +7,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { NothingFound } from '@/common/kit/screens/NothingFound';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { SearchBar } from '@/common/kit/search/SearchBar';
 import { useListFilter } from '@/common/kit/search/useListFilter';
@@ -72,15 +73,7 @@ function Conversations({ streams, refresh }: ConversationsProps) {
           renderItem={({ item }) => <StreamRow stream={item} onOpen={() => setDidSelectValue(true)} />}
           keyboardShouldPersistTaps="handled"
           automaticallyAdjustKeyboardInsets
-          ListEmptyComponent={
-            <EmptyState
-              icon="magnify"
-              headerText="No Results Found"
-              subText="Try modifying your search. If you think this is an error, please submit feedback."
-              buttonText="Clear Search"
-              onPress={clearSearch}
-            />
-          }
+          ListEmptyComponent={<NothingFound clearSearch={clearSearch} />}
         />
       ) : (
         <SectionList

@@ -7,7 +7,7 @@ import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H3Styles } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { EmptyState } from '@/common/kit/screens/EmptyState';
+import { NothingFound } from '@/common/kit/screens/NothingFound';
 import { Pager, type PagerBarProps } from '@/common/kit/screens/Pager';
 import { SearchBar } from '@/common/kit/search/SearchBar';
 import { useListFilter } from '@/common/kit/search/useListFilter';
@@ -63,15 +63,7 @@ export function CalendarTabbedList({
           keyExtractor={({ kind, id }) => `${kind} ${id}`}
           renderItem={({ item }) => renderEntry(item)}
           keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={
-            <EmptyState
-              icon="magnify"
-              headerText="No Results Found"
-              subText="Try modifying your search. If you think this is an error, please submit feedback."
-              buttonText="Clear Search"
-              onPress={clearSearch}
-            />
-          }
+          ListEmptyComponent={<NothingFound clearSearch={clearSearch} />}
           contentContainerStyle={styles.results}
         />
       ) : (
