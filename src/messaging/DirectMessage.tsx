@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RootState } from '@/app/store';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -13,14 +13,12 @@ import { type MessageStream, useDirectStreamQuery } from './api';
 import { DirectMessageRow } from './bubbles/DirectMessageRow';
 import { WaitingMessage } from './bubbles/WaitingMessage';
 import { Composer } from './conversation/Composer';
-import { ConversationContext, type ReactionTarget } from './conversation/ConversationContext';
 import { ConversationScreen } from './conversation/ConversationScreen';
+import { Conversing } from './conversation/Conversing';
 import { MessageHeader } from './conversation/MessageHeader';
 import { MessageList } from './conversation/MessageList';
 import { isWaiting, type Row } from './conversation/waiting';
 import type { SessionPreviewData } from './messageBody';
-import { ReactionPicker } from './reactions/ReactionPicker';
-import { useReactions } from './reactions/useReactions';
 
 const POLL_MS = 5000;
 
@@ -49,12 +47,10 @@ type ConversationProps = { stream: MessageStream & { id: number }; sessionId?: n
 
 function Conversation({ stream, sessionId }: ConversationProps) {
   const { id: streamId, title } = stream;
-  const reactions = useReactions();
-  const [reactionTarget, setReactionTarget] = useState<ReactionTarget>();
   const session = useAppSelector((state) => selectPreview(state, sessionId), isSamePreview);
   const list = useRef<UpwardListHandle>(null);
   return (
-    <ConversationContext value={{ streamId, isOwner: false, reactions, react: setReactionTarget }}>
+    <Conversing streamId={streamId}>
       <MessageList
         ref={list}
         streamId={streamId}
@@ -68,14 +64,7 @@ function Conversation({ stream, sessionId }: ConversationProps) {
         session={session}
         onSent={() => list.current?.scrollToStart()}
       />
-      {reactionTarget && (
-        <ReactionPicker
-          reactions={reactions}
-          target={reactionTarget}
-          close={() => setReactionTarget(undefined)}
-        />
-      )}
-    </ConversationContext>
+    </Conversing>
   );
 }
 

@@ -10,7 +10,7 @@ export type ReactionTarget = {
   top: number;
 };
 
-type Conversation = {
+export type Conversation = {
   streamId: number;
   /** May delete what others have written. */
   isOwner: boolean;

@@ -7,10 +7,8 @@ import { InertView } from '@/platform/windows/InertView';
 import type { StreamComment } from '../api';
 import { Thread } from '../bubbles/Thread';
 import { WaitingMessage } from '../bubbles/WaitingMessage';
-import { ReactionPicker } from '../reactions/ReactionPicker';
-import { useReactions } from '../reactions/useReactions';
 import { Composer } from './Composer';
-import { ConversationContext, type ReactionTarget } from './ConversationContext';
+import { Conversing } from './Conversing';
 import { useKnownConversation } from './conversation';
 import { MessageList } from './MessageList';
 import { isWaiting, type Row } from './waiting';
@@ -37,16 +35,13 @@ export function GroupConversation({
   note,
   focusedId,
 }: GroupConversationProps) {
-  const reactions = useReactions();
   const [answeredId, setAnsweredId] = useState(focusedId);
-  const [reactionTarget, setReactionTarget] = useState<ReactionTarget>();
   const list = useRef<UpwardListHandle>(null);
   const answered = useThread(streamId, answeredId);
   const cancelAnswer = () => setAnsweredId(undefined);
-  const context = { streamId, isOwner, reactions, react: setReactionTarget, answer: setAnsweredId };
 
   return (
-    <ConversationContext value={context}>
+    <Conversing streamId={streamId} isOwner={isOwner} answer={setAnsweredId}>
       <View style={styles.messages}>
         <InertView isInert={answered !== undefined} style={styles.messages}>
           <MessageList ref={list} streamId={streamId} everyMs={POLL_MS} drawRow={drawRow} />
@@ -67,14 +62,7 @@ export function GroupConversation({
         closesKeyboard
         onSent={() => list.current?.scrollToStart()}
       />
-      {reactionTarget && (
-        <ReactionPicker
-          reactions={reactions}
-          target={reactionTarget}
-          close={() => setReactionTarget(undefined)}
-        />
-      )}
-    </ConversationContext>
+    </Conversing>
   );
 }
 

@@ -1,0 +1,21 @@
+import { useState } from 'react';
+import { ReactionPicker } from '../reactions/ReactionPicker';
+import { useReactions } from '../reactions/useReactions';
+import { type Conversation, ConversationContext, type ReactionTarget } from './ConversationContext';
+
+type ConversingProps = Pick<Conversation, 'streamId' | 'answer'> & {
+  isOwner?: boolean;
+  children: React.ReactNode;
+};
+
+/** Around the messages of a conversation, with the reactions to choose from. */
+export function Conversing({ streamId, isOwner = false, answer, children }: ConversingProps) {
+  const reactions = useReactions();
+  const [target, setTarget] = useState<ReactionTarget>();
+  return (
+    <ConversationContext value={{ streamId, isOwner, answer, reactions, react: setTarget }}>
+      {children}
+      {target && <ReactionPicker reactions={reactions} target={target} close={() => setTarget(undefined)} />}
+    </ConversationContext>
+  );
+}
