@@ -31,17 +31,19 @@ export function useSettingSwitches(
   setAll: typeof setAllNotificationSettings = setAllNotificationSettings,
 ) {
   const dispatch = useAppDispatch();
-  const [turned, setTurned] = useState<{ [key: string]: boolean }>({});
+  /** By key, the last tap whose call has no answer yet. */
+  const [turned, setTurned] = useState<{ [key: string]: { enabled: boolean } }>({});
   const lastCall = useRef<Promise<unknown>>(Promise.resolve());
 
   const keysOf = (channel: Channel) => settings.map((setting) => setting[channel].key);
   const stored = Object.fromEntries(
     settings.flatMap(({ email, push }) => [email, push].map(({ key, enabled }) => [key, enabled])),
   );
-  const isOn = (key: string) => turned[key] ?? stored[key] ?? false;
+  const isOn = (key: string) => turned[key]?.enabled ?? stored[key] ?? false;
 
   function turn(keys: string[], enabled: boolean, call: () => Promise<Answer<object>>, keep: () => void) {
-    setTurned((current) => ({ ...current, ...Object.fromEntries(keys.map((key) => [key, enabled])) }));
+    const tap = { enabled };
+    setTurned((current) => ({ ...current, ...Object.fromEntries(keys.map((key) => [key, tap])) }));
     lastCall.current = lastCall.current.then(async () => {
       const { error } = await call();
       if (error) {
@@ -50,11 +52,7 @@ export function useSettingSwitches(
         outdate('NotificationSettings');
       } else keep();
       // A later tap may have turned it again.
-      setTurned((current) =>
-        Object.fromEntries(
-          Object.entries(current).filter(([key, on]) => !keys.includes(key) || on !== enabled),
-        ),
-      );
+      setTurned((current) => Object.fromEntries(Object.entries(current).filter(([, last]) => last !== tap)));
     });
   }
 
