@@ -5,7 +5,7 @@ import { childOfSecret, grantConsent } from '../rules/consent.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { Line } from '../rules/inputs.ts';
 import { nameInMail } from '../rules/mail.ts';
-import { nameOf } from '../rules/messages.ts';
+import { nameOf } from '../rules/names.ts';
 
 const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 

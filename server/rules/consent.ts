@@ -4,7 +4,7 @@ import type { UserRow } from '../tables.ts';
 import { ageOn, dayIn, isDay, now } from './dates.ts';
 import { Refusal, RefusedFields } from './errors.ts';
 import { isEmail, nameInMail, SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
-import { nameOf } from './messages.ts';
+import { nameOf } from './names.ts';
 import { hashOf, newSecret } from './sessions.ts';
 import { TERMS_VERSION } from './terms.ts';
 

@@ -4,7 +4,7 @@ import type { TeamRow, UserRow } from '../tables.ts';
 import { newAccessCode } from './accessCodes.ts';
 import { RefusedFields } from './errors.ts';
 import { isEmail, nameInMail, sendMail } from './mail.ts';
-import { nameOf } from './messages.ts';
+import { nameOf } from './names.ts';
 
 const MOST_AT_ONCE = 100;
 

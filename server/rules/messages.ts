@@ -3,6 +3,7 @@ import type { Context } from '../frame.ts';
 import type { CommentRow, UserRow } from '../tables.ts';
 import { now } from './dates.ts';
 import { found, notFound, Refusal } from './errors.ts';
+import { nameOf } from './names.ts';
 import { notify, takeBackNotifications } from './notify.ts';
 import { hashOf } from './sessions.ts';
 import { membersOf, ownsStream, type Stream } from './streams.ts';
@@ -19,9 +20,6 @@ export function previewOf({ content, imageUrl }: { content: string | null; image
 
 export const reactionPreview = (reactionId: number, name: string) =>
   REACTION + JSON.stringify({ id: reactionId, name });
-
-export const nameOf = ({ name_first, name_last }: Pick<UserRow, 'name_first' | 'name_last'>) =>
-  `${name_first} ${name_last}`.trim();
 
 const isDirect = ({ program_workout_id, calendar_type }: Stream) =>
   program_workout_id === null && calendar_type === 5;

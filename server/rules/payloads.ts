@@ -14,7 +14,7 @@ import { addDays, dayIn } from './dates.ts';
 import { prescribedExercise, savedExercise } from './exercisePayloads.ts';
 import { historiesOf } from './histories.ts';
 import { SCORE } from './kinds.ts';
-import { nameOf } from './messages.ts';
+import { nameOf } from './names.ts';
 import { thumbnailAddress } from './pictures.ts';
 import { sessionExercises } from './sessionExercises.ts';
 import { mayCommentIn } from './streams.ts';

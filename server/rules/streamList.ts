@@ -2,7 +2,8 @@ import type { FastifyRequest } from 'fastify';
 import type { MessageStream, StreamsReply } from '@/messaging/api';
 import type { Database } from '../database.ts';
 import type { TeamRow, UserRow } from '../tables.ts';
-import { nameOf, previewOf, reactionPreview } from './messages.ts';
+import { previewOf, reactionPreview } from './messages.ts';
+import { nameOf } from './names.ts';
 import { thumbnailAddress } from './pictures.ts';
 
 type Activity = {

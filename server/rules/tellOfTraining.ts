@@ -2,7 +2,7 @@ import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { coachesAthlete } from './access.ts';
 import { found } from './errors.ts';
-import { nameOf } from './messages.ts';
+import { nameOf } from './names.ts';
 import { notify, takeBackNotifications } from './notify.ts';
 
 const EXERCISE_NOTES = 10;
