@@ -14,11 +14,10 @@ import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
 import { getToday } from '@/common/weeks';
-import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
+import { useCalendarNavigation } from '@/messaging/session/useCalendarNavigation';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { getTeamForAthlete } from '@/teams/api';
-import { setAthleteContext, setTeamContext } from '@/training/coachContext';
+import { setTeamContext } from '@/training/coachContext';
 import { type LowProgrammingEntry, useLowProgrammingQuery } from '../api';
 
 /** The teams and athletes of a coach who soon have nothing to do. */
@@ -74,15 +73,13 @@ function useLowProgrammingItem({ isTeam, teamId, userId = 0 }: LowProgrammingEnt
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const goToDate = useGoToDate();
+  const showOnCalendar = useCalendarNavigation();
 
-  async function goToCalendar() {
-    if (isTeam) dispatch(setTeamContext(teamId));
-    else {
-      const { data: calendar, error } = await getTeamForAthlete(userId);
-      if (error) return dispatch(reportFailure('Calendar Not Opened', error));
-      dispatch(setAthleteContext(userId, calendar.id));
-    }
-    return goToDate(getToday());
+  function goToCalendar() {
+    const dateString = getToday();
+    if (!isTeam) return showOnCalendar({ athleteId: userId, teamId, dateString });
+    dispatch(setTeamContext(teamId));
+    return goToDate(dateString);
   }
   const goToMessages = () =>
     isTeam
