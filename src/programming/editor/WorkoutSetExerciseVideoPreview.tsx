@@ -17,6 +17,7 @@ export function WorkoutSetExerciseVideoPreview({
 }: Pick<WorkoutSetExerciseRecord, 'title' | 'videoUrl'>) {
   const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);
+  if (!videoUrl) return null;
   return (
     <>
       <VideoPreview videoURL={videoUrl} onPress={() => setIsOpen(true)} />
