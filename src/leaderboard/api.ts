@@ -185,8 +185,9 @@ export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: B
   const path = `1.0/athlete/leaderboard/likeResult/${shown.teamId}/${shown.programWorkoutId}/${sws_id}`;
   const { error } = await ask(path, { method: 'POST' });
   if (error) change.undo();
-  // What was on its way at the tap may not know of it, and would have taken it off the screen.
-  else if (status === 'pending') outdate('BlockBoards');
+  // What was on its way at the tap may not know of it, and would have taken it off the screen. Without an answer it may
+  // have arrived: then the next tap would take it back on the server alone.
+  if (error || status === 'pending') outdate('BlockBoards');
   return error;
 }
 

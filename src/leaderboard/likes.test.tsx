@@ -5,22 +5,18 @@ import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { signIn } from '@/core/user/authStore';
 import { type BlockResult, toggleLike, useBlockBoardsQuery } from './api';
 
-test('a like stays when a board arrives that was asked for before it', async () => {
-  const server = fakeServer();
-  signIn({ id: 12, session_id: 'token' });
-  const result = { sws_id: 5, workoutSetId: 3, like_count: 0, liked: false } as BlockResult;
-  const board = (liked: boolean) => ({
-    body: { leaderboardData: { 3: [{ ...result, liked, like_count: Number(liked) }] }, userResults: {} },
-  });
-  const { promise, resolve } = Promise.withResolvers<void>();
-  server.answer(
-    'GET 3.0/athlete/leaderboard/7',
-    board(false),
-    { ...board(false), after: promise },
-    board(true),
-  );
+jest.mock('@/core/logger');
 
-  const shown = { programWorkoutId: 7, teamId: null, gender: 0 };
+const server = fakeServer();
+const BOARD = 'GET 3.0/athlete/leaderboard/7';
+const shown = { programWorkoutId: 7, teamId: null, gender: 0 };
+const result = { sws_id: 5, workoutSetId: 3, like_count: 0, liked: false } as BlockResult;
+
+const board = (liked: boolean) => ({
+  body: { leaderboardData: { 3: [{ ...result, liked, like_count: Number(liked) }] }, userResults: {} },
+});
+
+function openBoard() {
   const { result: query } = renderHook(() => useBlockBoardsQuery(shown), {
     wrapper: ({ children }) => (
       <Provider store={serverDataStore} context={ServerDataContext}>
@@ -28,12 +24,29 @@ test('a like stays when a board arrives that was asked for before it', async () 
       </Provider>
     ),
   });
-  const isLiked = () => query.current.data?.leaderboardData[3][0].liked;
+  return { query, isLiked: () => query.current.data?.leaderboardData[3][0].liked };
+}
+
+beforeEach(() => signIn({ id: 12, session_id: 'token' }));
+
+test('a like stays when a board arrives that was asked for before it', async () => {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  server.answer(BOARD, board(false), { ...board(false), after: promise }, board(true));
+  const { query, isLiked } = openBoard();
   await waitFor(() => expect(isLiked()).toBe(false));
   act(() => void query.current.refetch());
   await act(() => toggleLike(shown, result));
   expect(isLiked()).toBe(true);
   await act(async () => resolve());
-  await waitFor(() => expect(server.callsOf('GET 3.0/athlete/leaderboard/7')).toHaveLength(3));
+  await waitFor(() => expect(server.callsOf(BOARD)).toHaveLength(3));
+  await waitFor(() => expect(isLiked()).toBe(true));
+});
+
+test('a like whose answer was lost shows as the server has it: the next tap takes it back', async () => {
+  server.answer(BOARD, board(false), board(true));
+  server.answer('POST 1.0/athlete/leaderboard/likeResult/null/7/5', { isLost: true });
+  const { isLiked } = openBoard();
+  await waitFor(() => expect(isLiked()).toBe(false));
+  await act(() => toggleLike(shown, result));
   await waitFor(() => expect(isLiked()).toBe(true));
 });
