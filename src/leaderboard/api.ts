@@ -113,7 +113,7 @@ const boards = serverData.injectEndpoints({
       query: ({ exerciseId, userId }) => ({
         path: `v5/exercises/${exerciseId}/personalRecords?userId=${userId}`,
       }),
-      providesTags: (_, __, { exerciseId }) => [{ type: 'Logged', id: exerciseId }],
+      providesTags: (_, __, { exerciseId }) => ['Figures', { type: 'Logged', id: exerciseId }],
     }),
     liftStanding: call<LiftStandingReply, Selected<Lift>>({
       query: ({ exerciseId, userId, selection }) => ({
@@ -140,7 +140,7 @@ const boards = serverData.injectEndpoints({
       query: ({ circuitId, userId, selection }) => ({
         path: `v5/circuits/${circuitId}/revevOv/relationalStats?${query({ userId, withUpdate: true, ...selection })}`,
       }),
-      providesTags: (_, __, { circuitId }) => [{ type: 'Logged', id: circuitId }],
+      providesTags: (_, __, { circuitId }) => ['Figures', { type: 'Logged', id: circuitId }],
     }),
     circuitBoardFilters: call<BoardFiltersReply, Circuit>({
       query: ({ circuitId, userId }) => ({

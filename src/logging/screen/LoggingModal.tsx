@@ -49,7 +49,8 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   useEffect(
     () => () => {
       dispatch(stopLogging());
-      dispatch(renewFigures());
+      // The cards of this screen need no more answers.
+      queueMicrotask(() => dispatch(renewFigures()));
     },
     [dispatch],
   );
