@@ -361,6 +361,31 @@ test('an exercise of the own calendar takes over what was logged as its prescrip
   expect(stolen.status).toBe(404);
 });
 
+test('a set that is added on the own calendar follows its percentage and the working max', async () => {
+  const { as, db, ana, ownCalendar, squats, squat, today } = testTraining();
+  squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, PERCENT], sets: [[5, 75]] }];
+  db.run`INSERT INTO working_max VALUES (${ana}, ${squat}, 200)`;
+  addSession(db, ownCalendar(ana), today, squats);
+  const readExercise = async () => {
+    const { body } = await as(ana).get(
+      `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`,
+    );
+    const { saved_workout } = (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout;
+    return saved_workout.workoutSets[0].workoutSetExercises[0];
+  };
+  const counts = { setCount: 2, instanceSetCount: 2 };
+  const copy = { param_1_data_2: 5, param_1_rx_2: 5, param_2_data_2: 150, param_2_rx_2: 75, param_2_made: 0 };
+  const record = { ...recordOf(await readExercise(), { ...counts, ...copy }), exerciseId: squat };
+  const unsavedFields = ['instanceSetCount', ...Object.keys(copy)];
+  await as(ana).put('v5/personalCalendar/programAndLog', { ...record, unsavedFields });
+
+  await as(ana).put(`2.0/athlete/workingMax/${squat}`, { value: 240 });
+  expect(await readExercise()).toMatchObject({ param_2_data_1: 180, param_2_data_2: 180 });
+  const replanned = { ...recordOf(await readExercise(), counts), exerciseId: squat, param_2_rx_1: 75 };
+  await as(ana).put('v5/personalCalendar/programAndLog', { ...replanned, param_2_rx_2: 100 });
+  expect(await readExercise()).toMatchObject({ param_2_data_1: 180, param_2_data_2: 240 });
+});
+
 test('loads on the own calendar stay when their column becomes one of percentages or steps', async () => {
   const { as, db, ana, ownCalendar, squats, squat, today } = testTraining();
   addSession(db, ownCalendar(ana), today, squats);

@@ -215,7 +215,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     const { session, athlete, isOwnCalendar } = exerciseToSave(caller, id);
     const place = placeLog(db, id, athlete, isOwnCalendar, body);
     const { read } = exerciseToSave(caller, place.id);
-    saveExercise(db, read(), settle(db, place.id, device, place.log), isMetric, isOwnCalendar);
+    saveExercise(db, read, settle(db, place.id, device, place.log), isMetric, isOwnCalendar);
     conclude(caller, session, body);
     return read();
   }
@@ -349,7 +349,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     const exercise = read();
     if (body.exerciseId === exercise.exercise_id) {
       forgetEntries(db, exercise.id);
-      saveExercise(db, exercise, body, isMetric, true);
+      saveExercise(db, read, body, isMetric, true);
     } else {
       keepLogOfOthers(db, exercise, device);
       swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);

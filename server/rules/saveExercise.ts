@@ -145,11 +145,12 @@ function withStored(record: ExerciseRecord, exercise: SessionExercise): Exercise
  */
 export function saveExercise(
   db: Database,
-  exercise: SessionExercise,
+  read: () => SessionExercise,
   sent: ExerciseRecord,
   isMetric: boolean,
   isOwnCalendar: boolean,
 ) {
+  const exercise = read();
   const { prescribed } = exercise;
   const record = withStored(sent, exercise);
   const isShownMetric = record.isMetric ?? isMetric;
@@ -164,6 +165,8 @@ export function saveExercise(
   });
   const becomesPrescription = isOwnCalendar && prescribed?.exercise_id === exercise.exercise_id;
   if (becomesPrescription) savePrescription(db, prescribed, record, kinds, values);
+  // A set that has just been added to the plan shows the load that follows from it already.
+  const replanned = becomesPrescription && kinds.some(isRelative) ? read() : exercise;
 
   // A coach adds sets to a log, not to the plan, also on the athlete's own calendar.
   const plannedCount = becomesPrescription ? (record.setCount ?? prescribed.setCount) : 0;
@@ -178,8 +181,10 @@ export function saveExercise(
       // A load that was the plan itself stays under a plan of another kind.
       const startsAnew = kind !== kindBefore && isAnyWeight(kind) && isAnyWeight(kindBefore);
       const start = set <= plannedCount && !isRelative(kind) ? value : startsAnew ? null : starts[position];
+      const nextStart = isRelative(kind) ? replanned.sets[set - 1].starts[position] : start;
       // An open set goes on following its prescription; a done one keeps what was done.
-      if (kinds[position] === 0 || (made === 0 && areSame(value, start))) return null;
+      const isAsPlanned = areSame(value, start) || areSame(value, nextStart);
+      if (kinds[position] === 0 || (made === 0 && isAsPlanned)) return null;
       return value ?? '';
     });
     if (made === 0 && first === null && second === null) continue;
