@@ -7,7 +7,7 @@ import { Avatar } from '@/common/kit/pictures/Avatar';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
-import type { UpwardListHandle } from '@/platform/scrolling/upwardListProps';
+import type { LongListHandle } from '@/platform/scrolling/longListProps';
 import { find } from '@/training/lookup';
 import { type MessageStream, useDirectStreamQuery } from './api';
 import { DirectMessageRow } from './bubbles/DirectMessageRow';
@@ -48,7 +48,7 @@ type ConversationProps = { stream: MessageStream & { id: number }; sessionId?: n
 function Conversation({ stream, sessionId }: ConversationProps) {
   const { id: streamId, title } = stream;
   const session = useAppSelector((state) => selectPreview(state, sessionId), isSamePreview);
-  const list = useRef<UpwardListHandle>(null);
+  const list = useRef<LongListHandle>(null);
   return (
     <Conversing streamId={streamId}>
       <MessageList

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { COLORS } from '@/common/kit/look/theme';
-import type { UpwardListHandle } from '@/platform/scrolling/upwardListProps';
+import type { LongListHandle } from '@/platform/scrolling/longListProps';
 import { InertView } from '@/platform/windows/InertView';
 import type { StreamComment } from '../api';
 import { Thread } from '../bubbles/Thread';
@@ -36,7 +36,7 @@ export function GroupConversation({
   focusedId,
 }: GroupConversationProps) {
   const [answeredId, setAnsweredId] = useState(focusedId);
-  const list = useRef<UpwardListHandle>(null);
+  const list = useRef<LongListHandle>(null);
   const answered = useThread(streamId, answeredId);
   const cancelAnswer = () => setAnsweredId(undefined);
 

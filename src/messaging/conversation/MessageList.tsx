@@ -7,15 +7,15 @@ import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { explain } from '@/core/feedback';
 import type { Failure } from '@/core/server/ask';
-import { UpwardList } from '@/platform/scrolling/UpwardList';
-import type { UpwardListHandle } from '@/platform/scrolling/upwardListProps';
+import { LongList } from '@/platform/scrolling/LongList';
+import type { LongListHandle } from '@/platform/scrolling/longListProps';
 import { NewestMessage } from './NewestMessage';
 import { NotLoaded } from './NotLoaded';
 import { useConversation, useNewsFurtherBack, useOlderMessages } from './useConversation';
 import { keyOfRow, type Row, rowsOf, useWaiting } from './waiting';
 
 type MessageListProps = {
-  ref?: Ref<UpwardListHandle>;
+  ref?: Ref<LongListHandle>;
   streamId: number;
   /** How often news are asked for. */
   everyMs: number;
@@ -40,8 +40,10 @@ export function MessageList({ ref, streamId, everyMs, drawRow, whenEmpty }: Mess
   return (
     <>
       {conversation && <NewestMessage message={conversation.messages[0]} />}
-      <UpwardList
+      <LongList
         ref={ref}
+        isUpward
+        rowHeight={100}
         items={rows}
         keyOf={keyOfRow}
         draw={drawRow}

@@ -3,7 +3,7 @@ import { RowHeights } from './rowHeights';
 const keys = Array.from({ length: 5000 }, (_, row) => `row ${row}`);
 
 test('wherever one is, the rows in view are known, and what is around them is drawn a little at a time', () => {
-  const heights = new RowHeights();
+  const heights = new RowHeights(100);
   heights.setRows(keys);
   // Every fourth is higher than the others, which is found out while reading.
   const heightOf = (row: number) => (row % 4 === 0 ? 250 : 100);
@@ -39,4 +39,15 @@ test('wherever one is, the rows in view are known, and what is around them is dr
   heights.setRows(['new', ...keys]);
   heights.setHeight('new', 70);
   expect(heights.distanceTo(9)).toBe(70 + distanceTo(8));
+});
+
+test('high rows are drawn one at a time, and further ahead where each has something to load', () => {
+  const heights = new RowHeights(350);
+  heights.setRows(keys);
+  let drawn = { first: 0, last: 1 };
+  for (let last = 2; last <= 10; last += 1) {
+    drawn = heights.next(drawn, 0, 900, 3);
+    expect(drawn).toEqual({ first: 0, last });
+  }
+  expect(heights.next(drawn, 0, 900, 3)).toBe(drawn);
 });

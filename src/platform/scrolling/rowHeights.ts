@@ -2,21 +2,23 @@
 export type Rows = { first: number; last: number };
 
 /** More at once would hold up the finger. */
-const ROWS_AT_ONCE = 2;
-
-const stepTowards = (wanted: number, from: number) =>
-  from + Math.max(-ROWS_AT_ONCE, Math.min(ROWS_AT_ONCE, wanted - from));
+const HEIGHT_AT_ONCE = 200;
 
 /** How high the rows of a long list are: as measured where they have been drawn, elsewhere as the first ones were. */
 export class RowHeights {
   private readonly measured = new Map<string, number>();
-  private usual = 100;
   /** The last question was about this row, and the next one is about a row nearby. */
   private row = 0;
   /** From the start of the list to the row. */
   private distance = 0;
 
   private keys: string[] = [];
+  private readonly rowsAtOnce: number;
+
+  /** With a guess for those that nobody has measured. */
+  constructor(private usual: number) {
+    this.rowsAtOnce = Math.max(1, Math.round(HEIGHT_AT_ONCE / usual));
+  }
 
   setRows(keys: string[]) {
     this.keys = keys;
@@ -73,11 +75,15 @@ export class RowHeights {
    * What to draw next when this part of the list is in view: all of it after a jump, else a little more of what will
    * soon be in view and a little less of what was. The same object when there is nothing to change.
    */
-  next(drawn: Rows, start: number, length: number): Rows {
+  next(drawn: Rows, start: number, length: number, screensAround = 1): Rows {
     const inView = { first: this.at(start), last: this.at(start + length) };
     if (inView.first > drawn.last || inView.last < drawn.first) return inView;
-    const first = stepTowards(this.at(start - length), drawn.first);
-    const last = stepTowards(this.at(start + 2 * length), drawn.last);
+    const first = this.stepTowards(this.at(start - screensAround * length), drawn.first);
+    const last = this.stepTowards(this.at(start + (1 + screensAround) * length), drawn.last);
     return first === drawn.first && last === drawn.last ? drawn : { first, last };
+  }
+
+  private stepTowards(wanted: number, from: number) {
+    return from + Math.max(-this.rowsAtOnce, Math.min(this.rowsAtOnce, wanted - from));
   }
 }

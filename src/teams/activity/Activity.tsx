@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Group } from '@/common/kit/art/Together';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Switch } from '@/common/kit/buttons/Switch';
@@ -20,8 +20,10 @@ import { addDays } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
+import { LongList } from '@/platform/scrolling/LongList';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { setExpandAll } from '@/teams/activity/activitySlice';
+import type { ActivityEntry } from '@/teams/api';
 import { AudienceSheet } from './AudienceSheet';
 import { CardPlaceholder } from './card/CardPlaceholder';
 import { SessionActivityCard } from './card/SessionActivityCard';
@@ -81,6 +83,7 @@ function Feed({
   isRefreshing,
   hasReachedEnd,
   hasFailedToReadOn,
+  canReadOn,
   refresh,
   readOn,
 }: Omit<ReturnType<typeof useActivity>, 'key'>) {
@@ -106,18 +109,15 @@ function Feed({
   return (
     <>
       <ExpandAll />
-      <FlatList
-        data={entries}
-        keyExtractor={({ sessionId }) => String(sessionId)}
-        renderItem={({ item }) => <SessionActivityCard entry={item} />}
-        ItemSeparatorComponent={Gap}
-        initialNumToRender={3}
-        maxToRenderPerBatch={1}
-        windowSize={7}
-        onEndReached={readOn}
-        onEndReachedThreshold={1}
+      <LongList
+        items={entries}
+        keyOf={keyOfEntry}
+        draw={drawEntry}
+        rowHeight={350}
+        screensAround={3}
+        onNearEnd={canReadOn ? readOn : undefined}
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
-        ListFooterComponent={
+        end={
           <View style={styles.footer}>
             {hasFailedToReadOn ? (
               <TouchArea reach={12} onPress={readOn}>
@@ -135,7 +135,14 @@ function Feed({
   );
 }
 
-const Gap = () => <View style={styles.gap} />;
+const keyOfEntry = ({ sessionId }: ActivityEntry) => String(sessionId);
+
+const drawEntry = (entry: ActivityEntry, before: ActivityEntry | undefined) => (
+  <>
+    {before && <View style={styles.gap} />}
+    <SessionActivityCard entry={entry} />
+  </>
+);
 
 function ExpandAll() {
   const dispatch = useAppDispatch();

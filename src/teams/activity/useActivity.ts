@@ -55,6 +55,7 @@ export function useActivity() {
     isRefreshing,
     hasReachedEnd: !feed.hasNextPage,
     hasFailedToReadOn: feed.isFetchNextPageError,
+    canReadOn: feed.hasNextPage && !feed.isFetching && !feed.isFetchNextPageError,
     refresh,
     async showLatest() {
       if (date) return chooseDate(undefined);
@@ -62,7 +63,7 @@ export function useActivity() {
       setLatest(latest + 1);
     },
     readOn: () => {
-      if (feed.hasNextPage && !feed.isFetching) feed.fetchNextPage();
+      if (!feed.isFetching) feed.fetchNextPage();
     },
     chooseAudience(choice: TitledAudience) {
       if (JSON.stringify(choice.audience) === JSON.stringify(audience)) refresh();

@@ -1,11 +1,14 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
-import type { UpwardListProps } from './upwardListProps';
+import type { LongListProps } from './longListProps';
+
+const FIRST_HEIGHT = 1200;
+const HEIGHT_AT_ONCE = 300;
 
 type InView<Item> = Parameters<NonNullable<FlatListProps<Item>['onViewableItemsChanged']>>[0];
 
-/** A long list from the bottom up, next to where one writes. Who reads further up stays there when something is added. */
-export function UpwardList<Item>({
+/** A long list. Who reads further on stays there when something is added at its start. */
+export function LongList<Item>({
   ref,
   items,
   keyOf,
@@ -13,30 +16,33 @@ export function UpwardList<Item>({
   end,
   onNearEnd,
   onScroll,
+  isUpward,
+  rowHeight,
+  screensAround: _,
   ...props
-}: UpwardListProps<Item>) {
+}: LongListProps<Item>) {
   const list = useRef<FlatList<Item>>(null);
   useImperativeHandle(ref, () => ({
     scrollToStart: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
   }));
   // A list keeps the first listener that it is given.
-  const [tellView] = useState(() => ({ viewableItems: [lowest] }: InView<Item>) => {
-    if (lowest) onScroll(lowest.item, lowest.index ?? 0);
+  const [tellView] = useState(() => ({ viewableItems: [first] }: InView<Item>) => {
+    if (first) onScroll?.(first.item, first.index ?? 0);
   });
   return (
     <FlatList
       {...props}
       ref={list}
-      inverted
+      inverted={isUpward}
       data={items}
       keyExtractor={keyOf}
       renderItem={({ item, index }) => draw(item, items[index - 1])}
       // A screen full at first, then a few at a time: more would hold up the finger.
-      initialNumToRender={12}
-      maxToRenderPerBatch={3}
+      initialNumToRender={Math.ceil(FIRST_HEIGHT / rowHeight)}
+      maxToRenderPerBatch={Math.max(1, Math.round(HEIGHT_AT_ONCE / rowHeight))}
       windowSize={7}
       onEndReached={onNearEnd}
-      onEndReachedThreshold={0.5}
+      onEndReachedThreshold={1}
       onViewableItemsChanged={tellView}
       ListFooterComponent={end}
       maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 50 }}
