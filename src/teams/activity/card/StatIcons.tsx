@@ -102,9 +102,7 @@ export function ReadinessIcon({ score }: { score: number | undefined }) {
       <G transform="translate(3 4) scale(2)" stroke={color}>
         <Path d={DROP} fill="none" />
         {level > 0 && <Path d={fillDrop(level)} fill={color} stroke="none" />}
-        {[0, 5, 10, 15, 20].map((top, index) => (
-          <Line key={top} x1={index % 2 ? 20 : 18} x2={23} y1={top + 1} y2={top + 1} strokeWidth={2} />
-        ))}
+        <Path d="M18 1H23M20 6H23M18 11H23M20 16H23M18 21H23" strokeWidth={2} />
       </G>
     </Paper>
   );
