@@ -27,7 +27,7 @@ import {
 import { type Lift, liftsOf, MOST_REPS, readsKilograms, recordsAmong } from './liftRecords.ts';
 import { COMPLETED, describeLogged, describeSet } from './prescriptionText.ts';
 import { timeText } from './scores.ts';
-import { isWeight, weightOut } from './weights.ts';
+import { isAnyWeight, isWeight, weightOut } from './weights.ts';
 
 type LoggedSet = { setNumber: number; values: [SetValue, SetValue]; isMade: boolean };
 
@@ -199,10 +199,8 @@ export function exerciseHistory(
   };
 }
 
-const isLiftedWeight = (kind: number) => isWeight(kind) || kind === KILOGRAMS;
-
 export const isLift = ({ param1Type, param2Type }: ExerciseRow) =>
-  (param1Type === REPS && isLiftedWeight(param2Type)) || (param2Type === REPS && isLiftedWeight(param1Type));
+  (param1Type === REPS && isAnyWeight(param2Type)) || (param2Type === REPS && isAnyWeight(param1Type));
 
 /** The last time before a day, and the best of all times. */
 export function exerciseStats(

@@ -1,9 +1,9 @@
 import type { SetFields, SetValue } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { ExerciseRow, UserRow } from '../tables.ts';
-import { KILOGRAMS, LINEAR, PERCENT, REPS } from './kinds.ts';
+import { LINEAR, PERCENT, REPS } from './kinds.ts';
 import { SETS, type SessionExercise, type SetState } from './sessionExercises.ts';
-import { isWeight, valueOut, weightIn, weightOut } from './weights.ts';
+import { isAnyWeight, isWeight, valueOut, weightIn, weightOut } from './weights.ts';
 
 /** Kinds whose prescription differs from what is lifted for it. */
 const isRelative = (kind: number) => kind === PERCENT || kind === LINEAR;
@@ -204,8 +204,6 @@ export function saveExercise(
     notes: record.notes,
   });
 }
-
-const isAnyWeight = (kind: number) => isWeight(kind) || kind === KILOGRAMS;
 
 /** What a percentage of the athlete's working max comes to: a whole number, rounded up. */
 function loadFor(db: Database, athlete: UserRow, exercise: ExerciseRow, percentage: SetValue) {

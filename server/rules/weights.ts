@@ -1,5 +1,5 @@
 import type { SetValue } from '@/training/sets';
-import { LINEAR, PERCENT, WEIGHT } from './kinds.ts';
+import { KILOGRAMS, LINEAR, PERCENT, WEIGHT } from './kinds.ts';
 
 const POUNDS_PER_KILOGRAM = 1 / 0.45359237;
 
@@ -8,8 +8,11 @@ export const PLATES = { lb: 5, kg: 2.5 };
 
 const round = (value: number, digits: number) => Math.round(value * 10 ** digits) / 10 ** digits;
 
-/** Kinds of values that are weights in the reader's unit. Kind 19 is kilograms for everybody. */
+/** Kinds of values that are weights in the reader's unit. */
 export const isWeight = (kind: number) => kind === WEIGHT || kind === PERCENT || kind === LINEAR;
+
+/** With those that are in kilograms for everybody. */
+export const isAnyWeight = (kind: number) => isWeight(kind) || kind === KILOGRAMS;
 
 const convert = (pounds: number, isMetric: boolean) => (isMetric ? pounds / POUNDS_PER_KILOGRAM : pounds);
 
