@@ -57,8 +57,9 @@ const Banner = ({ team, isTopPick = false, onPress }: BannerProps) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: COLORS.BACKGROUND },
-  banner: { height: 234, marginBottom: 12, overflow: 'hidden' },
-  picture: { width: '100%', height: 234 },
+  // Higher in a wide window, which would otherwise cut off most of it.
+  banner: { width: '100%', minHeight: 234, aspectRatio: 1.84, marginBottom: 12, overflow: 'hidden' },
+  picture: { width: '100%', height: '100%' },
   ribbon: {
     position: 'absolute',
     top: 20,

@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     padding: PADDING_INCREMENT,
     borderTopLeftRadius: 3 * PADDING_INCREMENT,
     borderTopRightRadius: 3 * PADDING_INCREMENT,
-    backgroundColor: currentTheme === 'dark' ? COLORS.WHITE : COLORS.BACKGROUND,
+    backgroundColor: currentTheme === 'dark' ? COLORS.CARD_BACKGROUND : COLORS.BACKGROUND,
     shadowColor: COLORS.SHADOW,
     shadowOffset: { width: 0, height: -2 },
     shadowRadius: 6,

@@ -40,7 +40,7 @@ export const KeyboardStyles = StyleSheet.create({
     padding: PADDING_INCREMENT,
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
-    backgroundColor: COLORS.WHITE,
+    backgroundColor: COLORS.CARD_BACKGROUND,
     shadowColor: COLORS.ALWAYS_BLACK,
     shadowOffset: { width: 0, height: -2 },
     shadowOpacity: 0.2,
