@@ -77,7 +77,7 @@ test('a liked result opens on its board with the session beneath, and over nothi
   await expect(like).toHaveAttribute('aria-busy', 'false');
 
   await like.click();
-  await expect(page.getByText('Rosa Silva')).toBeVisible();
+  await expect(button(page, 'Like Sam Reed, 1 so far').first()).toBeVisible();
   await button(page, 'Go back').click();
   await expect(page.getByLabel('Session', { exact: true })).toBeVisible();
 });
