@@ -15,6 +15,8 @@ export default defineConfig({
     viewport: { width: 412, height: 915 },
     hasTouch: true,
     locale: 'en-US',
+    // On a busy machine a sheet that slides in is elsewhere by the time that the button is let go.
+    contextOptions: { reducedMotion: 'reduce' },
     // Without the film, which takes a quarter of a journey's time; the pages of each step are in it all the same.
     trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: {

@@ -28,33 +28,38 @@ async function swipe(page: Page, { x, y }: { x: number; y: number }, distance: n
   await touch('touchEnd');
 }
 
-test('the pager turns page by page, whatever moves it, and reports each page', async ({ page }) => {
-  await openGallery(page);
-  const pager = section(page, 'Pager');
-  const says = (text: string) => expect(pager.getByText(text)).toBeVisible();
-  await says('From 0 to 1, 1 changes');
-  const { x, y } = await centre(pager.getByText('Block A'));
+for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+  test(`the pager turns page by page, whatever moves it, and reports each page (motion: ${reducedMotion})`, async ({
+    page,
+  }) => {
+    await page.emulateMedia({ reducedMotion });
+    await openGallery(page);
+    const pager = section(page, 'Pager');
+    const says = (text: string) => expect(pager.getByText(text)).toBeVisible();
+    await says('From 0 to 1, 1 changes');
+    const { x, y } = await centre(pager.getByText('Block A'));
 
-  await swipe(page, { x, y }, -250);
-  await says('From 1 to 2, 2 changes');
-  await swipe(page, { x, y }, 30);
-  await says('From 2 to 2, 3 changes');
+    await swipe(page, { x, y }, -250);
+    await says('From 1 to 2, 2 changes');
+    await swipe(page, { x, y }, 30);
+    await says('From 2 to 2, 3 changes');
 
-  await page.mouse.move(x, y);
-  await page.mouse.down();
-  await page.mouse.move(x + 120, y, { steps: 5 });
-  await page.mouse.up();
-  await says('From 2 to 1, 4 changes');
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    await page.mouse.move(x + 120, y, { steps: 5 });
+    await page.mouse.up();
+    await says('From 2 to 1, 4 changes');
 
-  await button(pager, 'Page 4').focus();
-  await page.keyboard.press('Tab');
-  await page.keyboard.press('ArrowRight');
-  await says('From 1 to 2, 5 changes');
+    await button(pager, 'Page 4').focus();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('ArrowRight');
+    await says('From 1 to 2, 5 changes');
 
-  await button(pager, 'Page 4').click();
-  await says('From 2 to 3, 6 changes');
-  await expect(pager.getByText('Finish')).toBeInViewport({ ratio: 1 });
-});
+    await button(pager, 'Page 4').click();
+    await says('From 2 to 3, 6 changes');
+    await expect(pager.getByText('Finish')).toBeInViewport({ ratio: 1 });
+  });
+}
 
 test('dialogs take the focus, give it back, and close only as they may', async ({ page }) => {
   await openGallery(page);

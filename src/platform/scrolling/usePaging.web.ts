@@ -31,7 +31,6 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
   const settled = useEffectEvent(onSettle);
 
   function moveTo(offset: number, isAnimated: boolean) {
-    const animated = isAnimated && !isMotionReduced();
     const node = getNode(scrollView.current);
     if (node?.clientWidth === 0) {
       waitingMove.current = offset;
@@ -41,10 +40,10 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     }
     const before = node?.scrollLeft;
     const end = node ? Math.min(offset, node.scrollWidth - node.clientWidth) : offset;
-    headingFor.current = animated && before !== end ? end : undefined;
-    scrollView.current?.scrollTo({ x: offset, y: 0, animated });
+    headingFor.current = isAnimated && before !== end ? end : undefined;
+    scrollView.current?.scrollTo({ x: offset, y: 0, animated: isAnimated && !isMotionReduced() });
     // As on phones, a jump is no swipe: the scroll that the browser reports for it stays quiet.
-    if (!animated && node?.scrollLeft !== before) jumpedTo.current = node?.scrollLeft;
+    if (!isAnimated && node?.scrollLeft !== before) jumpedTo.current = node?.scrollLeft;
   }
 
   useEffect(() => {

@@ -1,5 +1,13 @@
 import { Modal, type ModalProps } from 'react-native';
+import { addStyles } from '@/platform/device/addStyles.web';
 import { useOccupation } from './occupation';
+
+// The toolkit slides its windows in by a style, and waits for the end of that.
+addStyles(`
+  @media (prefers-reduced-motion: reduce) {
+    div:has([aria-modal=true]) { animation-duration: 1ms !important; }
+  }
+`);
 
 /**
  * Slides in, and is gone at once. While it slid out it would hold the focus, and then scroll the page back to the
