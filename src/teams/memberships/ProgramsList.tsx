@@ -1,6 +1,7 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -10,7 +11,7 @@ import { useMemberships } from './useMemberships';
 
 /** The programs that the person follows, below those that are free. */
 export function ProgramsList() {
-  const { programs, isLoading, refresh } = useMemberships();
+  const { programs, isLoading, error, refresh } = useMemberships();
   return (
     <FlatList
       data={programs}
@@ -23,7 +24,9 @@ export function ProgramsList() {
         </>
       }
       ListEmptyComponent={
-        isLoading ? undefined : (
+        error ? (
+          <LoadFailed what="Programs" error={error} retry={refresh} />
+        ) : isLoading ? undefined : (
           <Paragraph style={membershipListStyles.empty}>Get started now with a free program. ☝</Paragraph>
         )
       }

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { FlatList } from 'react-native';
+import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -14,7 +15,7 @@ import { useMemberships } from './useMemberships';
 export function TeamsList() {
   const navigation = useNavigation<LibraryNavigation>();
   const isCoach = useIsCoach();
-  const { teams, isLoading, refresh } = useMemberships();
+  const { teams, isLoading, error, refresh } = useMemberships();
   return (
     <FlatList
       data={teams}
@@ -27,7 +28,9 @@ export function TeamsList() {
         </>
       }
       ListEmptyComponent={
-        isCoach || isLoading ? undefined : (
+        error ? (
+          <LoadFailed what="Teams" error={error} retry={refresh} />
+        ) : isCoach || isLoading ? undefined : (
           <Paragraph style={membershipListStyles.empty}>When you add a team it will show here.</Paragraph>
         )
       }
