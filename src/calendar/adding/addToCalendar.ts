@@ -3,7 +3,7 @@ import { addProgramToCalendar } from '@/calendar/api';
 import type { Failure } from '@/core/server/ask';
 import { addWorkoutToTeam } from '@/library/api';
 import { copyAndPasteProgramWorkout } from '@/planning/api';
-import { sendBeforeCopy } from '@/planning/writing/sendPlans';
+import { sendBeforeCopy } from '@/planning/writing/changeBlocks';
 import { showPlacedProgram } from './showPlacedProgram';
 
 /** What can be put on calendars, by its ids. */

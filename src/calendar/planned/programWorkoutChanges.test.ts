@@ -6,6 +6,7 @@ import { getToday } from '@/common/weeks';
 import { userInitialized } from '@/core/user/user';
 import { getTeamTemplatesForDay } from '@/planning/loading';
 import { ACTIONS as PLAN_ACTIONS } from '@/planning/template';
+import { mergeBlocks } from '@/planning/writing/changeBlocks';
 import { alerts } from '@/platform/windows/dialog';
 import { setAthleteContext } from '@/training/coachContext';
 import { updateSession } from '@/training/editing';
@@ -138,6 +139,20 @@ describe('a session of a team that the athlete has moved', () => {
       expect(server.callsOf(PUBLISH)).toEqual([]);
     },
   );
+
+  test.each([
+    ['once its blocks are joined', { body: { id: 900, title: 'Legs', instruction: '' } }, true],
+    ['not at all when they could not be', { status: 409 }, false],
+  ])('is published %s, if that was asked for before', async (_, answer, expected) => {
+    const answered = Promise.withResolvers<void>();
+    server.answer('PUT v5/workouts/900/mergeWorkoutSets', { ...answer, after: answered.promise });
+    dispatch(mergeBlocks(900, 1, 2));
+    const publishing = dispatch(publishSession(PLAN));
+    await new Promise((passed) => setTimeout(passed, 20));
+    expect(server.callsOf(PUBLISH)).toEqual([]);
+    answered.resolve();
+    expect(await publishing).toBe(expected);
+  });
 
   test('is published from the day to which its coach has moved it, and not when it has left that day', async () => {
     const moved = {

@@ -6,7 +6,7 @@ import type { Failure } from '@/core/server/ask';
 import { outdate } from '@/core/server/serverData';
 import { copyAndPasteProgramWorkout, destroyProgramWorkout, moveProgramWorkoutDate } from '@/planning/api';
 import { ACTIONS } from '@/planning/template';
-import { sendBeforeCopy } from '@/planning/writing/sendPlans';
+import { sendBeforeCopy } from '@/planning/writing/changeBlocks';
 import { noteDeletion } from '@/training/moments';
 import { isStillOpen, type OpenCalendar, selectOpenCalendar } from '@/training/openCalendar';
 import { isOnOwnCalendar, moveWithPlan } from '@/training/saving';

@@ -11,6 +11,7 @@ import {
 } from '@/planning/api';
 import { getTeamCalendarForDay } from '@/planning/loading';
 import { ACTIONS, type ProgramWorkoutRecord, type TemplateState } from '@/planning/template';
+import { changeUnderWay } from '@/planning/writing/changeBlocks';
 import { reloadWorkout, sendPlans } from '@/planning/writing/sendPlans';
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
 import { say } from '@/platform/text/say';
@@ -80,6 +81,8 @@ export const publishSession =
     const notPublished = (failure: Failure) =>
       dispatch(giveUp('Session Not Published', failure, programWorkoutId, calendar));
 
+    // Blocks that are being joined are published joined. If that fails, the coach is told of it and looks again.
+    if ((await changeUnderWay(workout)) === false) return false;
     const sending = dispatch(sendPlans());
     const seen = read();
     const failure = (await sending) ?? (await dispatch(reloadWorkout(workout)));

@@ -4,7 +4,7 @@ import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { type OwnSessionReply, saveAsTemplate } from '@/library/api';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
-import { sendBeforeCopy } from '@/planning/writing/sendPlans';
+import { sendBeforeCopy } from '@/planning/writing/changeBlocks';
 import { keepWorkouts } from './keepWorkouts';
 import { SessionListItem } from './SessionListItem';
 

@@ -8,7 +8,7 @@ import { deleteWorkoutTemplate, duplicateWorkoutTemplate } from '@/library/api';
 import type { LibraryNavigation } from '@/library/routes';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
 import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
-import { sendBeforeCopy } from '@/planning/writing/sendPlans';
+import { sendBeforeCopy } from '@/planning/writing/changeBlocks';
 import { showAlert } from '@/platform/windows/dialog';
 import { SessionListItem } from './SessionListItem';
 

@@ -16,6 +16,7 @@ import { flattenWorkoutSets, TemplateTransform } from '@/planning/templateTransf
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
 import { showAlert } from '@/platform/windows/dialog';
 import { nextMoment } from '@/training/moments';
+import { saveAll } from '@/training/saving';
 import { noteBlocks, withOwnWords } from './ownWords';
 import { reloadWorkout, sendPlans } from './sendPlans';
 
@@ -38,54 +39,63 @@ export const replaceWorkoutSets =
     });
   };
 
-/** The last change of each session: the next one waits for it, or an old reply could overtake a new one. */
-const turns = new Map<number, Promise<unknown>>();
+/**
+ * The last change that is under way in each session, and whether it was made: the next one waits for it, or an old reply
+ * could overtake a new one.
+ */
+const turns = new Map<number, Promise<boolean>>();
+
+/** For what is to come behind it. Nothing is under way, if it answers nothing. */
+export const changeUnderWay = (workoutId: number) => turns.get(workoutId);
+
+/** A copy is made of what the server has. Answers why, if it still lacks anything. */
+export const sendBeforeCopy = () => async (dispatch: AppDispatch) => {
+  await Promise.all(turns.values());
+  return (await dispatch(sendPlans())) ?? dispatch(saveAll);
+};
 
 const changeBlocks =
   (
     workoutId: number,
     call: () => Promise<Answer<WorkoutReply>>,
     tell: (failure: Failure) => void,
-    isDoneWhenGone = false,
+    { isDoneWhenGone = false, takesWords = false } = {},
   ) =>
   async (dispatch: AppDispatch) => {
-    const turn = Promise.withResolvers<void>();
+    const turn = Promise.withResolvers<boolean>();
     const before = turns.get(workoutId);
     turns.set(workoutId, turn.promise);
     await before;
+    let isDone = false;
     try {
+      const notSent = takesWords ? await dispatch(sendPlans()) : undefined;
       const askedAt = nextMoment();
-      const { data, error } = await call();
+      const { data, error } = notSent ? { error: notSent } : await call();
       if (data) {
         animateNextLayout();
         dispatch(replaceWorkoutSets(workoutId, data, askedAt));
-        return true;
+        isDone = true;
+        return isDone;
       }
-      const isDone = isDoneWhenGone && error.reason === 'gone';
+      isDone = isDoneWhenGone && error.reason === 'gone';
       if (!isDone) tell(error);
       // It may have been done all the same, or somebody else has changed the session.
       await dispatch(reloadWorkout(workoutId));
       return isDone;
     } finally {
-      turn.resolve();
+      if (turns.get(workoutId) === turn.promise) turns.delete(workoutId);
+      turn.resolve(isDone);
     }
   };
 
 const tell = (title: string) => (failure: Failure) => alertFailure(title, failure);
 
 /** A block that is joined takes its words along, and a split one gives them on: the server has to have them. */
-const changeWrittenBlocks =
-  (...[workoutId, call, tell]: Parameters<typeof changeBlocks>) =>
-  async (dispatch: AppDispatch) => {
-    const notSent = await dispatch(sendPlans());
-    if (!notSent) return dispatch(changeBlocks(workoutId, call, tell));
-    tell(notSent);
-    return false;
-  };
+const WITH_WORDS = { takesWords: true };
 
 /** Makes one superset of a block and the one before it. */
 export const mergeBlocks = (workoutId: number, previousId: number, workoutSetId: number) =>
-  changeWrittenBlocks(
+  changeBlocks(
     workoutId,
     () => linkWorkoutSets(workoutId, previousId, workoutSetId),
     (failure) =>
@@ -95,14 +105,16 @@ export const mergeBlocks = (workoutId: number, previousId: number, workoutSetId:
           ? `There was an error linking your exercises. ${failure.message ?? 'Please try again.'}`
           : explain(failure),
       ),
+    WITH_WORDS,
   );
 
 /** The exercise and those after it become a block of their own. */
 export const splitBlock = (workoutId: number, workoutSetExerciseId: number) =>
-  changeWrittenBlocks(
+  changeBlocks(
     workoutId,
     () => unlinkWorkoutSetExercises(workoutId, workoutSetExerciseId),
     tell('Superset Not Split'),
+    WITH_WORDS,
   );
 
 export const putBlocksInOrder = (workoutId: number, workoutSetIds: number[]) =>
@@ -113,11 +125,13 @@ export const removeExercise = (workoutId: number, workoutSetExerciseId: number) 
     workoutId,
     () => deletePrescribedExercise(workoutSetExerciseId),
     tell('Exercise Not Deleted'),
-    true,
+    { isDoneWhenGone: true },
   );
 
 export const removeBlock = (workoutId: number, workoutSetId: number) =>
-  changeBlocks(workoutId, () => deletePrescribedCircuit(workoutSetId), tell('Circuit Not Deleted'), true);
+  changeBlocks(workoutId, () => deletePrescribedCircuit(workoutSetId), tell('Circuit Not Deleted'), {
+    isDoneWhenGone: true,
+  });
 
 type ChosenItem = { id: number; isCircuit: boolean };
 

@@ -8,7 +8,6 @@ import { getTeamTemplatesForDay } from '@/planning/loading';
 import { ACTIONS as PLAN_ACTIONS, planOf, type TemplateState } from '@/planning/template';
 import { flattenWorkouts, TemplateTransform } from '@/planning/templateTransform';
 import { nextMoment } from '@/training/moments';
-import { saveAll } from '@/training/saving';
 import { noteSavedValues, withOwnWords } from './ownWords';
 import { typedTexts } from './typedTexts';
 import { ACTIONS, type PlanRecord, type PlanValues } from './unsavedPlans';
@@ -74,10 +73,6 @@ export const sendPlans = () => async (dispatch: AppDispatch, getState: GetState)
   const failures = await Promise.all(records.map((record) => dispatch(sendPlan(record))));
   return failures.find((failure) => failure !== undefined);
 };
-
-/** A copy is made of what the server has. Answers why, if it still lacks anything. */
-export const sendBeforeCopy = () => async (dispatch: AppDispatch) =>
-  (await dispatch(sendPlans())) ?? dispatch(saveAll);
 
 function workoutOf({ workoutSetLookup, workoutSetExerciseLookup }: TemplateState, record: PlanRecord) {
   const [kind, id] = record.split('/');
