@@ -384,6 +384,13 @@ test('a set that is added on the own calendar follows its percentage and the wor
   const replanned = { ...recordOf(await readExercise(), counts), exerciseId: squat, param_2_rx_1: 75 };
   await as(ana).put('v5/personalCalendar/programAndLog', { ...replanned, param_2_rx_2: 100 });
   expect(await readExercise()).toMatchObject({ param_2_data_1: 180, param_2_data_2: 240 });
+
+  // What was typed stays until another percentage is chosen.
+  const typed = { ...replanned, param_2_rx_2: 100, param_2_data_2: '200' };
+  await as(ana).put('v5/personalCalendar/programAndLog', typed);
+  expect(await readExercise()).toMatchObject({ param_2_data_1: 180, param_2_data_2: 200 });
+  await as(ana).put('v5/personalCalendar/programAndLog', { ...typed, param_2_rx_2: 90 });
+  expect(await readExercise()).toMatchObject({ param_2_data_1: 180, param_2_data_2: 216 });
 });
 
 test('loads on the own calendar stay when their column becomes one of percentages or steps', async () => {

@@ -1,4 +1,4 @@
-import type { SetFields, SetValue } from '@/training/sets';
+import type { SetFields, SetNumber, SetValue } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { ExerciseRow, UserRow } from '../tables.ts';
 import { LINEAR, PERCENT, REPS } from './kinds.ts';
@@ -183,7 +183,10 @@ export function saveExercise(
       const start = set <= plannedCount && !isRelative(kind) ? value : startsAnew ? null : starts[position];
       const nextStart = isRelative(kind) ? replanned.sets[set - 1].starts[position] : start;
       // An open set goes on following its prescription; a done one keeps what was done.
-      const isAsPlanned = areSame(value, start) || areSame(value, nextStart);
+      const isAsPlanned =
+        areSame(value, start) ||
+        areSame(value, nextStart) ||
+        (nextStart !== null && isChosenAnew(exercise, replanned, set, position));
       if (kinds[position] === 0 || (made === 0 && isAsPlanned)) return null;
       return value ?? '';
     });
@@ -203,6 +206,12 @@ export function saveExercise(
     completed: record.completed,
     notes: record.notes,
   });
+}
+
+/** Whoever chooses another percentage for a set means the load that follows from it, also where another one was typed. */
+function isChosenAnew(before: SessionExercise, now: SessionExercise, set: SetNumber, position: 0 | 1) {
+  const plans = [before, now].map(({ prescribed }) => prescribed?.values[set - 1][position] ?? null);
+  return set <= (before.prescribed?.setCount ?? 0) && !areSame(plans[0], plans[1]);
 }
 
 /** What a percentage of the athlete's working max comes to: a whole number, rounded up. */
