@@ -24,6 +24,9 @@ export const noteDeletion = (programWorkoutId: number) => deletions.set(programW
 export const wasDeletedSince = (moment: number, programWorkoutId: number) =>
   (deletions.get(programWorkoutId) ?? 0) > moment;
 
+/** On this device. */
+export const wasDeleted = (programWorkoutId: number) => deletions.has(programWorkoutId);
+
 /** Something is stored as the server had it when it was asked for at that moment: a session's id, or a day's key. */
 export const noteLoad = (loaded: string | number, askedAt: number) => loads.set(loaded, askedAt);
 

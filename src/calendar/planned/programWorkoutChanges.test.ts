@@ -7,6 +7,7 @@ import { userInitialized } from '@/core/user/user';
 import { getTeamTemplatesForDay } from '@/planning/loading';
 import { ACTIONS as PLAN_ACTIONS } from '@/planning/template';
 import { mergeBlocks } from '@/planning/writing/changeBlocks';
+import { sendPlans } from '@/planning/writing/sendPlans';
 import { alerts } from '@/platform/windows/dialog';
 import { setAthleteContext } from '@/training/coachContext';
 import { updateSession } from '@/training/editing';
@@ -139,6 +140,16 @@ describe('a session of a team that the athlete has moved', () => {
       expect(server.callsOf(PUBLISH)).toEqual([]);
     },
   );
+
+  test('is deleted with the words that were still to be sent: nobody misses them', async () => {
+    const words = { instruction: 'Belt on' };
+    dispatch({ type: PLAN_ACTIONS.UPDATE_WORKOUT, workoutId: 900, updatedValues: words });
+    await dispatch(deleteProgramWorkout(PLAN));
+    server.answer('PUT v5/workouts/900', { status: 404 });
+    await dispatch(sendPlans());
+    expect(server.callsOf('PUT v5/workouts/900')).toHaveLength(1);
+    expect(getState().userFeedback).toBeNull();
+  });
 
   test.each([
     ['once its blocks are joined', { body: { id: 900, title: 'Legs', instruction: '' } }, true],

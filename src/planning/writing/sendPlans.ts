@@ -7,7 +7,7 @@ import { fetchSessionTemplates } from '@/planning/api';
 import { getTeamTemplatesForDay } from '@/planning/loading';
 import { ACTIONS as PLAN_ACTIONS, planOf, type TemplateState } from '@/planning/template';
 import { flattenWorkouts, TemplateTransform } from '@/planning/templateTransform';
-import { nextMoment } from '@/training/moments';
+import { nextMoment, wasDeleted } from '@/training/moments';
 import { noteSavedValues, withOwnWords } from './ownWords';
 import { typedTexts } from './typedTexts';
 import { ACTIONS, type PlanRecord, type PlanValues } from './unsavedPlans';
@@ -96,10 +96,12 @@ export function isListed(template: TemplateState, record: PlanRecord) {
 const giveUp =
   (record: PlanRecord, failure: Failure) => async (dispatch: AppDispatch, getState: GetState) => {
     const { template } = getState();
+    const workoutId = workoutOf(template, record);
+    const session = planOf(template, workoutId);
     // Whoever has deleted it here knows.
-    if (!isListed(template, record)) return;
+    if (!isListed(template, record) || (session && wasDeleted(session.id))) return;
     dispatch(reportFailure('Change Not Saved', failure));
-    await dispatch(reloadWorkout(workoutOf(template, record)));
+    await dispatch(reloadWorkout(workoutId));
   };
 
 /** Sessions whose blocks may be others on the server: a change of them got no answer. */
