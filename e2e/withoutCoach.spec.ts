@@ -43,6 +43,12 @@ test('an athlete without a coach finds what was logged, also under a new name, a
   await tab('History').click();
   await expect(button(page, 'Yard Swing').first()).toBeVisible();
 
+  // What is deleted counts no more.
+  await tab('Training').click();
+  await button(page, 'Delete Yard Swing').click();
+  await button(page, 'Yes!').click();
+  await expect(page.getByText('Your weekly streak starts with today.')).toBeVisible();
+
   await tab('Library').click();
   await tab('Programs').click();
   await button(page, /Free Programs/).click();

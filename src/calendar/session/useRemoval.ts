@@ -6,6 +6,7 @@ import {
 import { useBusy } from '@/common/useBusy';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
+import { outdate } from '@/core/server/serverData';
 import { showAlert } from '@/platform/windows/dialog';
 import type { TrainingExercise } from '@/training/trainingTransform';
 import { reloadSession } from './reloadSession';
@@ -35,6 +36,7 @@ export function useRemoval(removed: Removed) {
       // Somebody else may have been faster.
       if (error && error.reason !== 'gone') dispatch(reportFailure('Not Deleted', error));
       await dispatch(reloadSession(sessionId));
+      outdate('Figures');
     });
 
   const warning = `If you delete ${kind === 'circuit' ? 'a' : 'an'} ${kind} with values logged, you will lose your data for that ${kind}.`;

@@ -2,6 +2,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { reloadSession } from '@/calendar/session/reloadSession';
 import { setFeedback } from '@/core/feedback';
 import type { Failure } from '@/core/server/ask';
+import { outdate } from '@/core/server/serverData';
 import {
   addExercisesToPersonalCalendarWorkout,
   addExercisesToSession,
@@ -44,6 +45,7 @@ export const swapExercise =
     if (!exercise) return { reason: 'gone' };
     if (exercise.exerciseId === exerciseId) return undefined;
     const { error } = await performExerciseSwap(id, exerciseId);
+    outdate('Figures');
     const failure = error ?? (await dispatch(showChange(exercise.sessionId)));
     // Another load may have brought it, though the answer was lost.
     if (!failure || read()?.exerciseId === exerciseId) return undefined;
