@@ -111,8 +111,14 @@ const pasteUnpublishedCopy =
   ({ id, teamId, date }: ProgramWorkoutRecord, calendar: OpenCalendar) =>
   async (dispatch: AppDispatch) => {
     const { error } = await copyAndPasteProgramWorkout(id, teamId, date);
-    if (error) await dispatch(giveUp('Session Not Copied', error, id, calendar));
-    else dispatch(getTeamCalendarForDay(teamId, date));
+    if (error) {
+      await dispatch(giveUp('Session Not Copied', error, id, calendar));
+      return;
+    }
+    // In the editor, the published session stays in view.
+    const message = 'The copy stands on the same day. Athletes see it once you publish it.';
+    dispatch(setFeedback('', message, FEEDBACK_TYPES.SUCCESS));
+    dispatch(getTeamCalendarForDay(teamId, date));
   };
 
 /** Takes a session back from the athletes, unless one of them has trained by it. */
