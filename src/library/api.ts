@@ -125,12 +125,12 @@ function save<Item extends ExerciseListItem>(
   values: Partial<Item>,
   item?: Item,
 ) {
-  if (!item) return ask<Item>(`v5/users/${kind}`, { method: 'POST', body: values, creates: true });
+  if (!item) return askAgain<Item>(`v5/users/${kind}`, { method: 'POST', body: values, creates: true });
   // The list may have stood open since yesterday: what was not touched may be newer on the server.
   const changes = Object.entries(values).filter(
     ([name, value]) => !isDeepEqual(value, item[name as keyof Item]),
   );
-  return ask<Item>(`v5/users/${kind}/${item.id}`, { method: 'PUT', body: Object.fromEntries(changes) });
+  return askAgain<Item>(`v5/users/${kind}/${item.id}`, { method: 'PUT', body: Object.fromEntries(changes) });
 }
 
 /** Whether the person has no other exercise, or circuit, of that title. */
@@ -138,10 +138,10 @@ export const isTitleAvailable = (kind: 'exercises' | 'circuits', title: string) 
   ask<{ isAvailable: boolean }>(`v5/users/${kind}/isAvailable/${encodeURIComponent(title)}`);
 
 export const deleteItem = ({ id, isCircuit }: ExerciseListItem) =>
-  ask(isCircuit ? `v5/users/circuits/${id}` : `v5/exercises/${id}`, { method: 'DELETE' });
+  askAgain(isCircuit ? `v5/users/circuits/${id}` : `v5/exercises/${id}`, { method: 'DELETE' });
 
 const createTemplate = (path: string) =>
-  ask<WorkoutReply>(`v5/workouts/${path}`, { method: 'POST', creates: true });
+  askAgain<WorkoutReply>(`v5/workouts/${path}`, { method: 'POST', creates: true });
 
 /** An empty one. */
 export const createWorkoutTemplate = () => createTemplate('template');
@@ -152,7 +152,7 @@ export const duplicateWorkoutTemplate = (workoutId: number) => createTemplate(`$
 export const saveAsTemplate = (workoutId: number) => createTemplate(`${workoutId}/saveAsTemplate`);
 
 export const deleteWorkoutTemplate = (workoutId: number) =>
-  ask(`v5/workouts/${workoutId}`, { method: 'DELETE' });
+  askAgain(`v5/workouts/${workoutId}`, { method: 'DELETE' });
 
 /** Puts a copy of a template or of a featured session on a day of a calendar. */
 export const addWorkoutToTeam = (workoutId: number, teamId: number, date: string) =>

@@ -104,7 +104,7 @@ export const renameWorkout = (workoutId: number, title: string, enteredAt?: numb
 
 /** All of them make something new: asked for twice, they are done once. */
 const change = (path: string, body?: object) =>
-  ask<WorkoutReply>(path, { method: 'PUT', body, creates: true });
+  askAgain<WorkoutReply>(path, { method: 'PUT', body, creates: true });
 
 export const linkWorkoutSets = (workoutId: number, previousId: number, workoutSetId: number) =>
   change(`v5/workouts/${workoutId}/mergeWorkoutSets?workoutSetIds=${previousId},${workoutSetId}`);
@@ -119,18 +119,21 @@ export const addSuperset = (workoutId: number, exercises: { exerciseId: number; 
   change(`v5/workouts/${workoutId}/addSuperset`, { exercises });
 
 export const unlinkWorkoutSetExercises = (workoutId: number, workoutSetExerciseId: number) =>
-  ask<WorkoutReply>(`v5/workouts/${workoutId}/splitWorkoutSet?splitAt=${workoutSetExerciseId}`, {
+  askAgain<WorkoutReply>(`v5/workouts/${workoutId}/splitWorkoutSet?splitAt=${workoutSetExerciseId}`, {
     method: 'PUT',
   });
 
 export const reorderWorkoutSets = (workoutId: number, workoutSetIds: number[]) =>
-  ask<WorkoutReply>(`v5/workouts/${workoutId}/reorderWorkoutSets`, { method: 'PUT', body: workoutSetIds });
+  askAgain<WorkoutReply>(`v5/workouts/${workoutId}/reorderWorkoutSets`, {
+    method: 'PUT',
+    body: workoutSetIds,
+  });
 
 export const deletePrescribedExercise = (workoutSetExerciseId: number) =>
-  ask<WorkoutReply>(`v5/workoutSetExercises/${workoutSetExerciseId}`, { method: 'DELETE' });
+  askAgain<WorkoutReply>(`v5/workoutSetExercises/${workoutSetExerciseId}`, { method: 'DELETE' });
 
 export const deletePrescribedCircuit = (workoutSetId: number) =>
-  ask<WorkoutReply>(`v5/workoutSets/${workoutSetId}`, { method: 'DELETE' });
+  askAgain<WorkoutReply>(`v5/workoutSets/${workoutSetId}`, { method: 'DELETE' });
 
 /** The person's own. */
 export const fetchSessionTemplates = () => ask<WorkoutReply[]>('v5/personalCalendar/sessions/templates');
