@@ -347,7 +347,10 @@ test('an exercise of the own calendar takes over what was logged as its prescrip
     { param1Data: null, param2Data: 80 },
   ]);
 
+  db.run`UPDATE workout_set SET title = 'Back Squat'`;
   const swapped = await as(ana).put('v5/personalCalendar/programAndLog', { ...record, exerciseId: bench });
+  // Nobody has named the block but its exercise.
+  expect(db.all`SELECT title FROM workout_set`).toEqual([{ title: 'Bench Press' }]);
   expect(swapped.body).toMatchObject({
     title: 'Bench Press',
     param_1_data_1: '3',

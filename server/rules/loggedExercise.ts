@@ -6,6 +6,7 @@ import { forgetEntries } from './entries.ts';
 import { findExerciseFor } from './library.ts';
 import { areSameKinds, type ExerciseRecord, holdsSets } from './saveExercise.ts';
 import { SETS } from './sessionExercises.ts';
+import { replaceExercise } from './supersets.ts';
 
 // Sets belong to the exercise that the person saw. The plan, or somebody else, may have put another in its place by the
 // time they arrive: the first sets decide what stands there, and those of the other exercise get a block of their own.
@@ -94,7 +95,7 @@ export function placeLog<Log extends ExerciseRecord & { exerciseId?: number }>(
 
   // On the own calendar the plan goes along with what is done.
   const planned = isOwnCalendar && place.workout_set_exercise_id;
-  if (planned) db.update('workout_set_exercise', planned, { exercise_id: seen.id });
+  if (planned) replaceExercise(db, planned, { exercise_id: seen.id });
   db.update('saved_workout_set_exercise', id, { exercise_id: planned ? null : seen.id });
   return { id, log: withSets(log, true) };
 }

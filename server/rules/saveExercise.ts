@@ -3,6 +3,7 @@ import type { Database } from '../database.ts';
 import type { ExerciseRow, UserRow } from '../tables.ts';
 import { LINEAR, PERCENT, REPS } from './kinds.ts';
 import { SETS, type SessionExercise, type SetState } from './sessionExercises.ts';
+import { replaceExercise } from './supersets.ts';
 import { isAnyWeight, isWeight, valueOut, weightIn, weightOut } from './weights.ts';
 
 /** Kinds whose prescription differs from what is lifted for it. */
@@ -250,11 +251,7 @@ export function swapExercise(
     const isKept = kinds.map(
       (kind, position) => !isEmptied[position] || (isRelative(kind) && kind === plannedKinds[position]),
     );
-    db.update('workout_set_exercise', id, {
-      exercise_id: next.id,
-      param1Type: kinds[0],
-      param2Type: kinds[1],
-    });
+    replaceExercise(db, id, { exercise_id: next.id, param1Type: kinds[0], param2Type: kinds[1] });
     db.run`UPDATE prescribed_value SET param1Data = iif(${isKept[0]}, param1Data, NULL),
              param2Data = iif(${isKept[1]}, param2Data, NULL)
            WHERE workout_set_exercise_id = ${id}`;

@@ -1,6 +1,7 @@
 import type { Database } from '../database.ts';
 import type { WorkoutSetExerciseRow, WorkoutSetRow } from '../tables.ts';
 import { SUPERSET } from './addBlocks.ts';
+import { found } from './errors.ts';
 
 type NamedBlock = Pick<WorkoutSetRow, 'id' | 'title'>;
 
@@ -17,6 +18,22 @@ function nameAfterExercises(db: Database, block: NamedBlock, formerTitles: strin
   const titles = titlesOf(db, block);
   if (titles.length === 1) db.update('workout_set', block.id, { title: titles[0] });
   else if (!titles.includes(block.title)) db.update('workout_set', block.id, { title: SUPERSET });
+}
+
+/** Plans another exercise in the place of one. */
+export function replaceExercise(
+  db: Database,
+  plannedId: number,
+  next: Partial<WorkoutSetExerciseRow> & Pick<WorkoutSetExerciseRow, 'exercise_id'>,
+) {
+  const block = found(
+    db.get<NamedBlock>`
+      SELECT id, title FROM workout_set
+      WHERE id = (SELECT workout_set_id FROM workout_set_exercise WHERE id = ${plannedId})`,
+  );
+  const formerTitles = titlesOf(db, block);
+  db.update('workout_set_exercise', plannedId, next);
+  nameAfterExercises(db, block, formerTitles);
 }
 
 /** Makes one superset of two blocks. The second one is kept with its first exercise, for a split at the same place. */
