@@ -61,6 +61,46 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
   });
 }
 
+test('who reads further up in a long list stays there, whatever comes, goes or grows below', async ({
+  page,
+}) => {
+  await openGallery(page);
+  const device = await page.context().newCDPSession(page);
+  await device.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const list = page.getByLabel('Rows', { exact: true });
+  await list.scrollIntoViewIfNeeded();
+  const moved = await list.evaluate(async (node) => {
+    const buttons = node.closest('[role=region]')?.querySelectorAll<HTMLElement>('[role=button]') ?? [];
+    const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
+    /** Just before a frame is seen, when nothing can move any more. */
+    const frame = () =>
+      new Promise<void>((done) => {
+        const observer = new ResizeObserver(() => done(observer.disconnect()));
+        requestAnimationFrame(() => observer.observe(node));
+      });
+    const { bottom } = node.getBoundingClientRect();
+    const bottomOf = (row: Element) => row.getBoundingClientRect().bottom;
+    const distances: number[] = [];
+    for (let round = 1; round <= 10; round += 1) {
+      node.scrollTop = (-node.scrollHeight * ((round * 7) % 19)) / 20 - 500;
+      let lowest: Element | undefined;
+      // Until the view is full: what comes below the lowest row is out of sight.
+      while (!lowest?.nextElementSibling?.matches('[data-row]')) {
+        await frame();
+        lowest = [...node.querySelectorAll('[data-row]')].findLast((row) => bottomOf(row) <= bottom);
+      }
+      const before = bottomOf(lowest);
+      await wait(15 * round);
+      buttons[round % 2].click();
+      await wait(300);
+      await frame();
+      distances.push(bottomOf(lowest) - before);
+    }
+    return distances;
+  });
+  expect(moved.map(Math.abs).filter((distance) => distance >= 1)).toEqual([]);
+});
+
 test('dialogs take the focus, give it back, and close only as they may', async ({ page }) => {
   await openGallery(page);
   const dialogs = section(page, 'Dialogs');

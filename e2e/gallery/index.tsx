@@ -20,6 +20,7 @@ import { RefreshSection } from './RefreshSection';
 import { SearchSection } from './SearchSection';
 import { StateSection } from './StateSection';
 import { TextSection } from './TextSection';
+import { UpwardSection } from './UpwardSection';
 
 /** Every component of the kit in its states, for the eye and for the journeys. */
 function Gallery() {
@@ -42,6 +43,7 @@ function Gallery() {
             <DrawingSection />
             <PictureSection />
             <SearchSection />
+            <UpwardSection />
           </ScrollView>
         </NavigationContainer>
       </OnlineContext>

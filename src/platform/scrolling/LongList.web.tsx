@@ -35,31 +35,34 @@ const downwards = {
 // bottom up are elsewhere: browsers take many times longer to draw that.
 const upwards = { ...downwards, flexDirection: 'column-reverse' } as const;
 
-/** The first row in view, and how far it was from the start. */
-class Place {
-  row = 0;
-  private list: HTMLElement | undefined;
-  private key = '';
-  private distance = 0;
+/** How far the drawn rows are from the start: on the page, which may be older or newer than what is reckoned. */
+class Places {
+  private known: { row: HTMLElement; distance: number }[] = [];
 
   constructor(private readonly isUpward: boolean) {}
 
-  hold(list: HTMLElement, key: string, row: number, distance: number) {
-    Object.assign(this, { list, key, row, distance });
+  private firstInView({ scrollTop, clientHeight }: HTMLElement) {
+    const start = Math.abs(scrollTop);
+    const there = this.known.filter(({ row }) => row.isConnected);
+    return (
+      there.find(({ distance }) => distance >= start && distance < start + clientHeight) ??
+      // One that is higher than the screen.
+      there.findLast(({ distance }) => distance < start)
+    );
   }
 
-  /** When something nearer to the start has grown or come. */
-  keep() {
-    const { list, key, isUpward } = this;
-    // Behind another screen nothing has a place.
-    if (!list?.clientHeight) return;
-    const row = list.querySelector<HTMLElement>(`[data-row="${key}"]`);
-    if (!row) return;
-    const distance = isUpward ? list.clientHeight - row.offsetTop - row.offsetHeight : row.offsetTop;
-    const moved = distance - this.distance;
-    this.distance = distance;
-    if (Math.abs(moved) < 1 || Math.abs(list.scrollTop) <= FOLLOWS_WITHIN) return;
-    list.scrollTop += isUpward ? -moved : moved;
+  /** Scrolls by what has come or gone before the first row in view since the last time. Answers which row that is. */
+  keep(list: HTMLElement) {
+    const { isUpward } = this;
+    const distanceTo = (row: HTMLElement) =>
+      isUpward ? list.clientHeight - row.offsetTop - row.offsetHeight : row.offsetTop;
+    const first = this.firstInView(list);
+    const moved = first ? distanceTo(first.row) - first.distance : 0;
+    if (moved !== 0 && Math.abs(list.scrollTop) > FOLLOWS_WITHIN) list.scrollTop += isUpward ? -moved : moved;
+    const rows = [...list.querySelectorAll<HTMLElement>('[data-row]')];
+    if (isUpward) rows.reverse();
+    this.known = rows.map((row) => ({ row, distance: distanceTo(row) }));
+    return this.firstInView(list);
   }
 }
 
@@ -82,38 +85,53 @@ export function LongList<Item>({
   ...props
 }: LongListProps<Item>) {
   const list = useRef<HTMLDivElement>(null);
-  const [drawn, setDrawn] = useState<Rows>({ first: 0, last: Math.ceil(FIRST_HEIGHT / rowHeight) - 1 });
+  const [drawn, setDrawn] = useState<Rows & { firstKey?: string }>({
+    first: 0,
+    last: Math.ceil(FIRST_HEIGHT / rowHeight) - 1,
+  });
   const isDrawing = useRef(false);
   const [focusedKey, setFocusedKey] = useState<string>();
   const askedAtLength = useRef(0);
   const keys = items.map(keyOf);
 
-  const [{ heights, place, sizes }] = useState(() => {
-    const heights = new RowHeights(rowHeight);
-    const place = new Place(isUpward);
-    const sizes = new ResizeObserver((rows) => {
-      for (const { target, borderBoxSize } of rows) {
+  const [{ heights, places }] = useState(() => ({
+    heights: new RowHeights(rowHeight),
+    places: new Places(isUpward),
+  }));
+  const keepPlace = useEffectEvent(() => {
+    // Behind another screen nothing has a place.
+    if (list.current?.clientHeight) places.keep(list.current);
+  });
+  const [observe] = useState(() => {
+    // Told of all that makes up the list, after it has been laid out and before it is seen.
+    const sizes = new ResizeObserver((changed) => {
+      for (const { target, borderBoxSize } of changed) {
+        const { row } = (target as HTMLElement).dataset;
         const { blockSize } = borderBoxSize[0];
-        // Behind another screen nothing has a size.
-        if (blockSize > 0) heights.setHeight((target as HTMLElement).dataset.row ?? '', blockSize);
+        if (row && blockSize > 0) heights.setHeight(row, blockSize);
       }
-      place.keep();
+      keepPlace();
     });
-    return { heights, place, sizes };
+    return (part: HTMLDivElement) => {
+      sizes.observe(part);
+      return () => sizes.unobserve(part);
+    };
   });
 
   const follow = useEffectEvent(() => {
     const node = list.current;
     if (!node?.clientHeight || items.length === 0) return;
-    const start = Math.abs(node.scrollTop);
+    const first = places.keep(node);
+    const reckoned = first && heights.distanceTo(keys.indexOf(first.row.dataset.row ?? ''));
+    const start =
+      Math.abs(node.scrollTop) + (first && reckoned !== undefined ? reckoned - first.distance : 0);
     const next = heights.next(drawn, start, node.clientHeight, screensAround);
     if (next !== drawn && !isDrawing.current) {
       isDrawing.current = true;
-      startTransition(() => setDrawn(next));
+      startTransition(() => setDrawn({ ...next, firstKey: keys[next.first] }));
     }
 
     const row = heights.at(start);
-    place.hold(node, keys[row], row, heights.distanceTo(row));
     onScroll?.(items[row], row);
 
     const isNearEnd = heights.at(start + 2 * node.clientHeight) === items.length - 1;
@@ -125,17 +143,8 @@ export function LongList<Item>({
     }
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only this moves what is in view.
-  useLayoutEffect(() => {
-    heights.setRows(keys);
-    place.keep();
-  }, [items]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same goes for rows of which nobody knew how high they are.
-  useLayoutEffect(() => {
-    for (let row = drawn.first; row <= place.row; row += 1) {
-      if (!heights.isMeasured(row)) return place.keep();
-    }
-  }, [drawn]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only other items have other keys.
+  useLayoutEffect(() => heights.setRows(keys), [items]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: these rows are there; the next ones come in another frame.
   useEffect(() => {
     const frame = requestAnimationFrame(() => {
@@ -167,12 +176,14 @@ export function LongList<Item>({
   function leaveRoomUntil(row: number) {
     if (row <= next) return;
     const height = heights.sum(keys, next, row);
-    cells.push(<div key={row === keys.length ? 'room at the end' : `room at ${next}`} style={{ height }} />);
+    const key = row === keys.length ? 'room at the end' : `room at ${next}`;
+    cells.push(<div key={key} ref={observe} style={{ height }} />);
   }
-  for (const row of rowsToDraw(drawn, keys.indexOf(focusedKey ?? ''), keys.length)) {
+  const added = drawn.firstKey ? keys.indexOf(drawn.firstKey) - drawn.first : 0;
+  for (const row of rowsToDraw(drawn, added, keys.indexOf(focusedKey ?? ''), keys.length)) {
     leaveRoomUntil(row);
     const [id, item, before] = [keys[row], items[row], items[row - 1]];
-    cells.push(<Row key={id} {...{ id, item, before, draw, sizes }} />);
+    cells.push(<Row key={id} {...{ id, item, before, draw, observe }} />);
     next = row + 1;
   }
   leaveRoomUntil(keys.length);
@@ -188,7 +199,7 @@ export function LongList<Item>({
       onFocus={({ target }) => setFocusedKey(target.closest<HTMLElement>('[data-row]')?.dataset.row)}
       onBlur={() => setFocusedKey(undefined)}
     >
-      <div style={{ flexShrink: 0 }}>
+      <div ref={observe} style={{ flexShrink: 0 }}>
         {isUpward && end}
         {cells}
         {!isUpward && end}
@@ -198,10 +209,13 @@ export function LongList<Item>({
   return refreshControl ? cloneElement(refreshControl, { style: { flex: 1 } }, drawnList) : drawnList;
 }
 
-/** With the row that has the focus, and those to which the next key leads from there. */
-function rowsToDraw({ first, last }: Rows, focused: number, count: number) {
+/**
+ * With the row that has the focus, and those to which the next key leads from there. When many are added at once, both
+ * who is at the start and who reads further on find their rows.
+ */
+function rowsToDraw({ first, last }: Rows, added: number, focused: number, count: number) {
   const rows = new Set(focused < 0 ? [] : [focused - 1, focused, focused + 1]);
-  for (let row = first; row <= last; row += 1) rows.add(row);
+  for (let row = first; row <= last; row += 1) rows.add(row).add(row + Math.max(0, added));
   return [...rows].filter((row) => row >= 0 && row < count).sort((one, other) => one - other);
 }
 
@@ -209,16 +223,12 @@ type RowProps<Item> = Pick<LongListProps<Item>, 'draw'> & {
   id: string;
   item: Item;
   before: Item | undefined;
-  sizes: ResizeObserver;
+  observe: (part: HTMLDivElement) => () => void;
 };
 
-function PlainRow<Item>({ id, item, before, draw, sizes }: RowProps<Item>) {
-  const measure = (row: HTMLDivElement) => {
-    sizes.observe(row);
-    return () => sizes.unobserve(row);
-  };
+function PlainRow<Item>({ id, item, before, draw, observe }: RowProps<Item>) {
   return (
-    <div ref={measure} data-row={id}>
+    <div ref={observe} data-row={id}>
       {draw(item, before)}
     </div>
   );

@@ -53,10 +53,6 @@ export class RowHeights {
     return height;
   }
 
-  isMeasured(row: number) {
-    return this.measured.has(this.keys[row]);
-  }
-
   distanceTo(row: number) {
     for (; this.row < row; this.row += 1) this.distance += this.heightOf(this.row);
     for (; this.row > row; this.row -= 1) this.distance -= this.heightOf(this.row - 1);
