@@ -49,6 +49,9 @@ function Conversations({ streams, refresh }: ConversationsProps) {
     results,
   );
 
+  // What was found is held as it was then: somebody may have written since, and what was new has been read.
+  const current = new Map(all.map((stream) => [keyOf(stream), stream]));
+
   if (all.length === 0) {
     return (
       <EmptyState
@@ -68,7 +71,7 @@ function Conversations({ streams, refresh }: ConversationsProps) {
       {searchTerms ? (
         <FlatList
           ref={results}
-          data={filteredList}
+          data={filteredList.flatMap((stream) => current.get(keyOf(stream)) ?? [])}
           keyExtractor={keyOf}
           renderItem={({ item }) => <StreamRow stream={item} onOpen={() => setDidSelectValue(true)} />}
           keyboardShouldPersistTaps="handled"
