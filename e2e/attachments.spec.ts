@@ -34,9 +34,25 @@ test('a photo, a video and a GIF go with messages, and the other one looks at th
   await expect(page.getByRole('alert')).toContainText('The upload failed. Check your connection');
   await expectAccessible(page);
   await expect(button(page, 'Send')).toBeDisabled();
-  await reconnect(page);
-  await button(page, 'Try Again').click();
   await page.getByRole('textbox').last().fill('The rack is free.');
+  await reconnect(page);
+  // Somebody else is answered first: what is not sent yet is for Ada alone, and is still there.
+  await button(page, 'Go back').click();
+  await button(page, /^Dana Brooks/)
+    .first()
+    .click();
+  await expect(page.getByLabel('Message Dana Brooks')).toHaveValue('');
+  await expect(button(page, 'Add a photo or video')).toBeEnabled();
+  await button(page, 'Go back').click();
+  await button(page, /^Ada Berg/)
+    .first()
+    .click();
+  await button(page, 'Try Again').click();
+  await button(page, 'Go back').click();
+  await button(page, /^Ada Berg/)
+    .first()
+    .click();
+  await expect(page.getByLabel('Message Ada Berg')).toHaveValue('The rack is free.');
   await button(page, 'Send').click();
 
   await attach(page, VIDEO);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, expectAccessible, openDay, reconnect, test } from './fixtures.ts';
+import { button, expect, expectAccessible, openDay, reconnect, setVisibility, test } from './fixtures.ts';
 
 const openChannel = async (page: Page, name: string | RegExp) => {
   await page.getByRole('tab', { name: /Chat/ }).click();
@@ -23,7 +23,9 @@ test('a coach and an athlete talk, each on a phone of their own, and one of them
   await openChannel(athlete, /^Dana Brooks/);
   await expect(messages(athlete).getByText('Same time, same effort.')).toBeVisible();
   await expectAccessible(athlete);
-  await openChannel(coach, /^Sam /);
+  await coach.getByRole('tab', { name: /Chat/ }).click();
+  await coach.getByPlaceholder('Search people, teams, and programs').fill('Sam Reed');
+  await button(coach, /^Sam Reed/).click();
 
   await write(athlete, 'My knee clicks.');
   await expect(messages(coach).getByText('My knee clicks.')).toBeVisible();
@@ -44,6 +46,9 @@ test('a coach and an athlete talk, each on a phone of their own, and one of them
     await expect(messages(phone).getByText(/^ok$|hurt|clicks/)).toHaveText(said);
   }
   await expectAccessible(athlete);
+  // What was found tells what has been said since.
+  await button(coach, 'Go back').click();
+  await expect(button(coach, /^Sam Reed/)).toHaveAccessibleName(/But it does not hurt\.(?!.*Unread)/);
 });
 
 test('a session is talked about from its card, by athlete and coach', async ({
@@ -116,6 +121,19 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await expect(openDay(athlete).getByText('From the side, then.')).toHaveCount(0);
   await reconnect(athlete);
   await expect(openDay(athlete).getByText('From the side, then.')).toBeVisible();
+
+  // An answer that is still being written when its message goes does not become a word to all.
+  await write(coach, 'Which side?');
+  await button(openDay(athlete), /^View All Comments/).click();
+  await button(athlete, /^Reply to the message of Dana Brooks, Which/).click();
+  await athlete.getByRole('textbox').last().fill('The left one.');
+  await button(coach, /^Delete your message, Which/).click();
+  await button(coach, 'Delete').click();
+  await expect(messages(coach)).not.toContainText('Which side?');
+  for (const visibility of ['hidden', 'visible'] as const) await setVisibility(athlete, visibility);
+  await expect(messages(athlete)).not.toContainText('Which side?');
+  await button(athlete, 'Send').click();
+  await expect(messages(athlete)).toContainText('Not sent. It is no longer there.');
 });
 
 test('a coach writes to an athlete about a session of the feed', async ({

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { launchActionSheet } from '@/common/kit/windows/launchActionSheet';
 import { console } from '@/core/logger';
 import type { Failure } from '@/core/server/ask';
@@ -46,84 +46,114 @@ const CHECK = process.env.EXPO_PUBLIC_UPLOAD_CHECK ?? '';
 const uploadPath = ({ isVideo }: ChosenMedia) =>
   `1.0/utility/files?check=${encodeURIComponent(CHECK)}&type=${isVideo ? 'video' : 'feed'}`;
 
-/**
- * The composer's photo or video, from the choice to its address on the server. What was taken for the same purpose when
- * the phone ended the app is there again.
- */
-export function useMedia(purpose: string): Media {
-  const [media, setMedia] = useState<AttachedMedia>();
-  const chosen = useRef<ChosenMedia>(undefined);
+/** A photo or video on its way to the server. It goes on when the screen is left on which it was chosen. */
+class Attachment {
+  private media?: AttachedMedia;
+  private chosen?: ChosenMedia;
   /** Of the choice or upload that goes on. Whatever an earlier one still reports is dropped. */
-  const goingOn = useRef<AbortController>(undefined);
+  private goingOn?: AbortController;
+  private readonly listeners = new Set<() => void>();
 
-  function begin() {
-    goingOn.current?.abort();
-    goingOn.current = new AbortController();
-    return goingOn.current.signal;
+  constructor(private readonly purpose: string) {
+    this.takeUpLost().catch((error) => console.warn('What was taken before is lost', error));
   }
-  async function send(next: ChosenMedia) {
-    const signal = begin();
-    chosen.current = next;
+
+  readonly get = () => this.media;
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  private show(media?: AttachedMedia) {
+    this.media = media;
+    for (const tell of this.listeners) tell();
+  }
+
+  private begin() {
+    this.goingOn?.abort();
+    this.goingOn = new AbortController();
+    return this.goingOn.signal;
+  }
+
+  private async takeUpLost() {
+    const signal = this.begin();
+    const lost = await findLostMedia(this.purpose);
+    if (lost && !signal.aborted) await this.send(lost);
+  }
+
+  private async send(next: ChosenMedia) {
+    const signal = this.begin();
+    this.chosen = next;
     const shown = { uri: next.uri, isVideo: next.isVideo };
-    setMedia({ ...shown, progress: 0 });
+    this.show({ ...shown, progress: 0 });
     const { data, error } = await upload(uploadPath(next), next, {
       signal,
       onProgress: (progress) => {
         // All of it has been sent, but the server may still refuse it.
-        if (!signal.aborted && progress < 1) setMedia({ ...shown, progress });
+        if (!signal.aborted && progress < 1) this.show({ ...shown, progress });
       },
     });
     if (signal.aborted) return;
     if (error) {
       EventTrackingService.track(SEGMENT_EVENTS.MediaUploadError.key, { message: error.reason });
-      setMedia({ ...shown, progress: 0, error });
-    } else setMedia({ ...shown, progress: 1, url: data.fullPath });
+      this.show({ ...shown, progress: 0, error });
+    } else this.show({ ...shown, progress: 1, url: data.fullPath });
   }
 
-  const takeUpLost = useEffectEvent(async () => {
-    const signal = begin();
-    const lost = await findLostMedia(purpose);
-    if (lost && !signal.aborted) await send(lost);
-  });
-  useEffect(() => {
-    takeUpLost().catch((error) => console.warn('What was taken before is lost', error));
-    return () => goingOn.current?.abort();
-  }, []);
-
-  async function pick(source: MediaSource) {
-    const signal = begin();
-    setMedia({ isVideo: false, progress: 0 });
+  async pick(source: MediaSource) {
+    const signal = this.begin();
+    this.show({ isVideo: false, progress: 0 });
     try {
-      const choice = await pickMedia(source, purpose);
+      const choice = await pickMedia(source, this.purpose);
       if (signal.aborted) return;
-      if (typeof choice !== 'string') return send(choice);
-      setMedia(undefined);
+      if (typeof choice !== 'string') return this.send(choice);
+      this.show();
       if (choice === 'not allowed') explainPermission(source);
     } catch (error) {
       console.warn('Nothing came of a photo or video', error);
       EventTrackingService.track(SEGMENT_EVENTS.MediaUploadError.key, { message: String(error) });
       if (signal.aborted) return;
-      setMedia(undefined);
+      this.show();
       showAlert('Uh oh', 'This photo or video could not be read. Please try another one.');
     }
   }
 
+  readonly retry = () => {
+    if (this.chosen) this.send(this.chosen);
+  };
+
+  readonly clear = () => {
+    this.goingOn?.abort();
+    this.show();
+  };
+}
+
+const attachments = new Map<string, Attachment>();
+
+function attachmentFor(purpose: string) {
+  const attachment = attachments.get(purpose) ?? new Attachment(purpose);
+  attachments.set(purpose, attachment);
+  return attachment;
+}
+
+/**
+ * The composer's photo or video, from the choice to its address on the server. It is there again when the screen has been
+ * left, and so is what was taken for the same purpose when the phone ended the app.
+ */
+export function useMedia(purpose: string): Media {
+  const [attachment] = useState(() => attachmentFor(purpose));
   return {
-    media,
+    media: useSyncExternalStore(attachment.subscribe, attachment.get),
     choose() {
       if (isAndroidDeviceLowMemory()) return showAlert('Whoops', 'Device not supported for media upload');
       launchActionSheet(
         undefined,
-        SOURCES.map(([name, source]) => ({ name, action: () => void pick(source) })),
+        SOURCES.map(([name, source]) => ({ name, action: () => void attachment.pick(source) })),
       );
     },
-    retry() {
-      if (chosen.current) send(chosen.current);
-    },
-    clear() {
-      goingOn.current?.abort();
-      setMedia(undefined);
-    },
+    retry: attachment.retry,
+    clear: attachment.clear,
   };
 }
 

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { MultipleLineTextInput } from '@/common/kit/fields/MultipleLineTextInput';
@@ -9,6 +9,7 @@ import { Icon, type IconName } from '@/common/kit/pictures/Icon';
 import { useRoomBelow } from '@/common/kit/screens/useRoomBelow';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { useKept } from '@/common/useKept';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch } from '@/core/hooks';
 import { post } from '@/core/outbox/post';
@@ -24,7 +25,7 @@ import { type SessionPreviewData, writeBody } from '../messageBody';
 import { callFor, lineOf } from './conversation';
 
 /** The message that is being answered. */
-export type Answered = { id: number; name: string };
+export type Answered = { id: number; name: string; isGone?: boolean };
 
 type ComposerProps = {
   streamId: number;
@@ -41,7 +42,10 @@ type ComposerProps = {
   onSent: () => void;
 };
 
-/** Where a message is written. It keeps what is typed to itself, so that a letter draws nothing else. */
+/**
+ * Where a message is written. It keeps what is typed to itself, so that a letter draws nothing else. What is not sent is
+ * there again when the screen has been left.
+ */
 export function Composer({
   streamId,
   sessionId,
@@ -55,16 +59,27 @@ export function Composer({
 }: ComposerProps) {
   const dispatch = useAppDispatch();
   const hasGifs = useFeatureFlag()(FEATURES.MOBILE_MESSAGING_GIF_V1);
-  const { media, choose, retry, clear } = useMedia(`message of ${useUserId()} in ${streamId}`);
-  const [gif, setGif] = useState<string>();
+  const userId = useUserId();
+  // What goes with a session is a message of its own.
+  const [draft] = useState(() => `message of ${userId} in ${streamId} ${firstSession?.sessionId ?? ''}`);
+  const { media, choose, retry, clear } = useMedia(draft);
+  const [gif, setGif] = useKept<string | undefined>(`GIF of ${draft}`, undefined);
   const [session, setSession] = useState(firstSession);
   const [isChoosingGif, setIsChoosingGif] = useState(false);
-  const { text, setText, empty } = useText();
+  const { text, setText, empty } = useText(`text of ${draft}`);
   const roomBelow = useRoomBelow();
 
   const prompt = answered ? `Replying to ${answered.name}` : placeholder;
   const hasAttachment = Boolean(media || gif || session);
   const canSend = media ? media.url !== undefined : Boolean(gif || session || text);
+
+  const forgetGone = useEffectEvent(() => {
+    if (!text && !hasAttachment) cancelAnswer?.();
+  });
+  const isGone = answered?.isGone;
+  useEffect(() => {
+    if (isGone) forgetGone();
+  }, [isGone]);
 
   function send() {
     const photo = media?.url ?? '';
@@ -170,8 +185,8 @@ const LONGEST_TEXT = 9000;
 
 const AUTOCORRECTION_MS = 300;
 
-function useText() {
-  const [text, setText] = useState('');
+function useText(key: string) {
+  const [text, setText] = useKept(key, '');
   const emptiedAt = useRef(0);
   return {
     text,

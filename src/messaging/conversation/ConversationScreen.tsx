@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { COLORS } from '@/common/kit/look/theme';
@@ -26,7 +27,8 @@ export function ConversationScreen({ header, found, children }: ConversationScre
       <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
         {header}
         {stream?.id ? (
-          children({ ...stream, id: stream.id })
+          // A notification may bring another conversation to the same screen: what was typed is not for that one.
+          <Fragment key={stream.id}>{children({ ...stream, id: stream.id })}</Fragment>
         ) : error ? (
           <NotLoaded error={error as Failure} retry={refetch} />
         ) : (

@@ -7,7 +7,7 @@ import { InertView } from '@/platform/windows/InertView';
 import type { StreamComment } from '../api';
 import { Thread } from '../bubbles/Thread';
 import { WaitingMessage } from '../bubbles/WaitingMessage';
-import { Composer } from './Composer';
+import { type Answered, Composer } from './Composer';
 import { Conversing } from './Conversing';
 import { useKnownConversation } from './conversation';
 import { MessageList } from './MessageList';
@@ -37,17 +37,25 @@ export function GroupConversation({
 }: GroupConversationProps) {
   const [answeredId, setAnsweredId] = useState(focusedId);
   const list = useRef<LongListHandle>(null);
-  const answered = useThread(streamId, answeredId);
-  const cancelAnswer = () => setAnsweredId(undefined);
+  const thread = useThread(streamId, answeredId);
+  // Stays when the message is deleted meanwhile: an answer to one person would go to all.
+  const [answered, setAnswered] = useState<Answered>();
+  if (thread && thread.id !== answered?.id) {
+    setAnswered({ id: thread.id, name: thread.isAuthor ? 'your post' : thread.authorName });
+  }
+  const cancelAnswer = () => {
+    setAnsweredId(undefined);
+    setAnswered(undefined);
+  };
 
   return (
     <Conversing streamId={streamId} isOwner={isOwner} answer={setAnsweredId}>
       <View style={styles.messages}>
-        <InertView isInert={answered !== undefined} style={styles.messages}>
+        <InertView isInert={thread !== undefined} style={styles.messages}>
           <MessageList ref={list} streamId={streamId} everyMs={POLL_MS} drawRow={drawRow} />
         </InertView>
-        {answered && (
-          <AnsweredThread message={answered} isAtBottom={sessionId !== undefined} close={cancelAnswer} />
+        {thread && (
+          <AnsweredThread message={thread} isAtBottom={sessionId !== undefined} close={cancelAnswer} />
         )}
       </View>
       <Composer
@@ -55,12 +63,13 @@ export function GroupConversation({
         sessionId={sessionId}
         placeholder={placeholder}
         note={note}
-        answered={
-          answered && { id: answered.id, name: answered.isAuthor ? 'your post' : answered.authorName }
-        }
+        answered={answered && { ...answered, isGone: !thread }}
         cancelAnswer={cancelAnswer}
         closesKeyboard
-        onSent={() => list.current?.scrollToStart()}
+        onSent={() => {
+          if (!thread) cancelAnswer();
+          list.current?.scrollToStart();
+        }}
       />
     </Conversing>
   );
