@@ -74,12 +74,16 @@ export class RowHeights {
   next(drawn: Rows, start: number, length: number, screensAround = 1): Rows {
     const inView = { first: this.at(start), last: this.at(start + length) };
     if (inView.first > drawn.last || inView.last < drawn.first) return inView;
-    const first = this.stepTowards(this.at(start - screensAround * length), drawn.first);
-    const last = this.stepTowards(this.at(start + (1 + screensAround) * length), drawn.last);
+    const around = screensAround * length;
+    const end = start + length;
+    const first = this.step(drawn.first, this.at(start - 2 * around), this.at(start - around));
+    const last = this.step(drawn.last, this.at(end + around), this.at(end + 2 * around));
     return first === drawn.first && last === drawn.last ? drawn : { first, last };
   }
 
-  private stepTowards(wanted: number, from: number) {
-    return from + Math.max(-this.rowsAtOnce, Math.min(this.rowsAtOnce, wanted - from));
+  /** What is there stays for twice as far as it was drawn ahead: who goes back and forth need not wait for it again. */
+  private step(from: number, least: number, most: number) {
+    const missing = Math.min(most, Math.max(least, from)) - from;
+    return from + Math.max(-this.rowsAtOnce, Math.min(this.rowsAtOnce, missing));
   }
 }
