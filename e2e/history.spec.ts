@@ -121,4 +121,16 @@ test('what is typed in the history stays there, whichever way it is left', async
     .click();
   await expect(page.getByRole('tab', { name: 'Training', exact: true })).toBeVisible();
   await expect.poll(isStored(98)).toBe(1);
+
+  // Nothing of it counts for a moment, but it is still being corrected.
+  await button(page, 'Today').click();
+  await openSquatHistory(page);
+  await button(page, /^Edit /)
+    .first()
+    .click();
+  const allSets = page.getByLabel('Back Squat', { exact: true }).last().getByLabel('All sets');
+  const reloaded = page.waitForResponse(/\/exercises\/\d+\/history/);
+  await allSets.uncheck();
+  await (await reloaded).finished();
+  await allSets.check();
 });

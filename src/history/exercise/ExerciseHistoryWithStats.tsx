@@ -57,6 +57,14 @@ export function ExerciseHistoryWithStats(props: ExerciseHistoryProps) {
 
 const FIRST_SHOWN = 9;
 
+/** What is being corrected stays, also while none of its sets is ticked off: then the server knows it no more. */
+function withEdited(history: HistoryInstanceRecord[], edited: HistoryInstanceRecord) {
+  const { savedWorkoutSetExerciseId: id, dateCompleted } = edited;
+  if (history.some((instance) => instance.savedWorkoutSetExerciseId === id)) return history;
+  const isLater = (instance: HistoryInstanceRecord) => instance.dateCompleted >= dateCompleted;
+  return [...history.filter(isLater), edited, ...history.filter((instance) => !isLater(instance))];
+}
+
 function Content({
   exercise,
   user,
@@ -67,16 +75,20 @@ function Content({
   const keypad = useKeypadSize();
   const { list, scrollProps, scrolling } = useHistoryScroll(keypad.height);
   const [isWhole, setIsWhole] = useState(false);
-  const [editedId, setEditedId] = useState<number>();
+  const [edited, setEdited] = useState<HistoryInstanceRecord>();
   const canEdit = useFeatureFlag()(FEATURES.MOBILE_EXERCISE_HISTORY_EDITABLE_V1);
   const isTyping = useAppSelector(({ editedCell }) => editedCell !== null);
   const { history, liftPRs, singleParamPRs } = record;
   const hasRecords = liftPRs.length + singleParamPRs.length > 0;
-  const shown = isWhole ? history : history.slice(0, FIRST_SHOWN);
+  const listed = edited ? withEdited(history, edited) : history;
+  const shown = isWhole ? listed : listed.slice(0, FIRST_SHOWN);
 
-  function toggleEditing(id: number) {
+  const isEdited = (instance: HistoryInstanceRecord) =>
+    instance.savedWorkoutSetExerciseId === edited?.savedWorkoutSetExerciseId;
+
+  function toggleEditing(instance: HistoryInstanceRecord) {
     dispatch(saveValue());
-    setEditedId(id === editedId ? undefined : id);
+    setEdited(isEdited(instance) ? undefined : instance);
   }
 
   const renderInstance = ({ item }: { item: HistoryInstanceRecord }) => {
@@ -87,8 +99,8 @@ function Content({
         prs={[...liftPRs, ...singleParamPRs].filter((pr) => pr.savedWorkoutSetExerciseId === id)}
         user={user}
         editing={
-          canEdit && item.sets.length > 0
-            ? { isEditing: id === editedId, toggle: () => toggleEditing(id) }
+          canEdit && (item.sets.length > 0 || isEdited(item))
+            ? { isEditing: isEdited(item), toggle: () => toggleEditing(item) }
             : undefined
         }
       />
@@ -100,7 +112,7 @@ function Content({
       <FlatList
         {...scrollProps}
         data={shown}
-        extraData={editedId}
+        extraData={edited}
         keyExtractor={({ savedWorkoutSetExerciseId }) => String(savedWorkoutSetExerciseId)}
         renderItem={renderInstance}
         initialNumToRender={1}
@@ -132,8 +144,8 @@ function Content({
           </View>
         }
         ListFooterComponent={
-          shown.length < history.length ? (
-            <SecondaryButton text={`Show All (${history.length} Records)`} onPress={() => setIsWhole(true)} />
+          shown.length < listed.length ? (
+            <SecondaryButton text={`Show All (${listed.length} Records)`} onPress={() => setIsWhole(true)} />
           ) : undefined
         }
       />
