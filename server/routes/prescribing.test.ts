@@ -2,6 +2,7 @@ import type { WorkoutReply, WorkoutSetReply } from '@/planning/api';
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession, addWorkout, type PlannedExercise } from '../demo/planning.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
+import { now } from '../rules/dates.ts';
 import { REPS, TIME } from '../rules/kinds.ts';
 import { testTraining } from '../testTraining.ts';
 
@@ -97,6 +98,23 @@ test('blocks are joined, split, put in order, added and deleted, and the athlete
   const { body: left } = await as(coach).delete(`v5/workoutSets/${workoutSets[4].id}`);
   expect(blocks(left)).toHaveLength(5);
   expect((await sessionOf()).workoutSets).toHaveLength(5);
+});
+
+test('of two instructions the one that was written later stays, whichever arrives last', async () => {
+  const { as, coach, workout, read } = testPrescribing();
+  const [phone, tablet] = [as(coach), as(coach)];
+  const [block] = (await read()).workoutSets ?? [];
+  const records = [`workouts/${workout}`, `workoutSets/${block.id}`];
+  for (const record of [...records, `workoutSetExercises/${block.workoutSetExercises?.[0].id}`]) {
+    const write = (instruction: string, secondsAgo: number) => ({
+      instruction,
+      enteredAt: now() - secondsAgo,
+    });
+    expect((await phone.put(`v5/${record}`, write('Knee hurts, no squats', 10))).body).toEqual({});
+    const stands = { instruction: 'Knee hurts, no squats' };
+    expect((await tablet.put(`v5/${record}`, write('Go easy', 60))).body).toEqual({ stands });
+  }
+  expect(JSON.stringify(await read())).not.toContain('Go easy');
 });
 
 test.each([

@@ -52,6 +52,7 @@ const Prescribed = Type.Object({
   setCount: Type.Optional(Type.Integer({ minimum: 0, maximum: 10 })),
   param1Type: Type.Optional(Kind),
   param2Type: Type.Optional(Kind),
+  enteredAt: Type.Optional(Moment),
   ...Values,
 });
 
@@ -93,6 +94,16 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     return describeWorkout(db, workoutId);
   }
 
+  /** Instructions may arrive long after they were written: a later text stays. Answers which it is, if so. */
+  function standingText(
+    record: { id: number; instruction: string },
+    { instruction, enteredAt }: { instruction?: string; enteredAt?: number },
+    device: string,
+  ) {
+    if (instruction === undefined || enter(db, record.id, 'instruction', device, enteredAt)) return;
+    return instruction === record.instruction ? undefined : { stands: { instruction: record.instruction } };
+  }
+
   const blocksOf = (workoutId: number) =>
     db.all<WorkoutSetRow>`SELECT * FROM workout_set WHERE workout_id = ${workoutId} ORDER BY "order"`;
 
@@ -113,11 +124,16 @@ export const prescribingRoutes: Routes = (app, { db }) => {
         }),
       },
     },
-    ({ user, device, params, body: { title, instruction, enteredAt } }) => {
-      const { id, title: standing } = workoutToChange(db, user, params.workoutId);
-      const isOverruled = title !== undefined && !enter(db, id, 'title', device, enteredAt);
-      db.update('workout', id, { title: isOverruled ? undefined : title, instruction });
-      if (isOverruled) return { stands: { title: standing } };
+    ({ user, device, params, body }) => {
+      const workout = workoutToChange(db, user, params.workoutId);
+      const { title, instruction, enteredAt } = body;
+      const isOverruled = title !== undefined && !enter(db, workout.id, 'title', device, enteredAt);
+      const later = standingText(workout, body, device);
+      db.update('workout', workout.id, {
+        title: isOverruled ? undefined : title,
+        instruction: later ? undefined : instruction,
+      });
+      return isOverruled ? { stands: { title: workout.title, ...later?.stands } } : later;
     },
   );
 
@@ -197,18 +213,22 @@ export const prescribingRoutes: Routes = (app, { db }) => {
           instruction: Type.Optional(Text),
           isLeaderboard: Type.Optional(Switch),
           leaderboardType: Type.Optional(Kind),
+          enteredAt: Type.Optional(Moment),
         }),
       },
     },
-    ({ user, params, body: { title, instruction, isLeaderboard, leaderboardType } }) => {
-      const { id, workout_id } = blockToChange(db, user, params.workoutSetId);
-      change(workout_id, () =>
-        db.update('workout_set', id, {
+    ({ user, device, params, body }) => {
+      const block = blockToChange(db, user, params.workoutSetId);
+      const { title, instruction, isLeaderboard, leaderboardType } = body;
+      const later = standingText(block, body, device);
+      change(block.workout_id, () =>
+        db.update('workout_set', block.id, {
           title,
-          instruction,
+          instruction: later ? undefined : instruction,
           leaderboardType: isOn(isLeaderboard) === false ? 0 : leaderboardType,
         }),
       );
+      return later;
     },
   );
 
@@ -239,9 +259,13 @@ export const prescribingRoutes: Routes = (app, { db }) => {
   app.put(
     '/v5/workoutSetExercises/:workoutSetExerciseId',
     { schema: { params: Prescription, body: Prescribed } },
-    ({ user, params, body }) => {
-      const { id, block } = prescriptionToChange(db, user, params.workoutSetExerciseId);
-      change(block.workout_id, () => prescribe(id, body));
+    ({ user, device, params, body }) => {
+      const { block, ...exercise } = prescriptionToChange(db, user, params.workoutSetExerciseId);
+      const later = standingText(exercise, body, device);
+      change(block.workout_id, () =>
+        prescribe(exercise.id, later ? { ...body, instruction: undefined } : body),
+      );
+      return later;
     },
   );
 

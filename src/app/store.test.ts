@@ -121,7 +121,7 @@ test('what a coach writes in two tabs of a browser is all there at the next star
 
   const next = await startApp();
   expect(next.store.getState().unsavedPlans).toEqual({
-    'workouts/5': { title: 'Lower', instruction: 'Slow' },
+    'workouts/5': { title: 'Lower', instruction: 'Slow', enteredAt: expect.any(Number) },
     'workouts/6': { title: 'Upper' },
   });
 });

@@ -1,8 +1,11 @@
+import { waitFor } from '@testing-library/react';
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
+import { alerts } from '@/platform/windows/dialog';
 import { setAthleteContext } from '@/training/coachContext';
 import type { ProgramWorkoutReply } from './api';
 import { getTeamCalendarForWeek, getTeamTemplatesForDay } from './loading';
+import { setWorkoutProperties } from './writing/writePlan';
 
 const DAY = '2024-03-11';
 const VARSITY = 12;
@@ -71,4 +74,22 @@ test('an answer that a later one has overtaken brings no deleted session back', 
   first.resolve();
   await early;
   expect(getState().template.programWorkoutDateLookup[VARSITY][DAY]).toEqual([]);
+});
+
+test('instructions that somebody else has written later take the place of older ones, which are handed back', async () => {
+  server.reset();
+  const stands = { instruction: 'Knee hurts, no squats' };
+  const session = planned(2);
+  const later = { ...session, workout: { ...session.workout, ...stands } };
+  expect(
+    await load({ body: { programWorkouts: [session] } }, { body: { programWorkouts: [] } }),
+  ).toHaveLength(1);
+  server.answer(`GET v5/calendars/teams/${VARSITY}`, { body: { programWorkouts: [later] } });
+  server.answer('PUT v5/workouts/1002', { body: { stands } });
+  dispatch(setWorkoutProperties(1002, { instruction: 'Go easy' }));
+  await waitFor(() => expect(alerts.current()?.message).toMatch(/no squats.*Go easy/s), { timeout: 3000 });
+  expect(getState().template.workoutLookup[1002]).toMatchObject(stands);
+  expect(getState().unsavedPlans).toEqual({});
+  const [{ body = '' }] = server.callsOf('PUT v5/workouts/1002');
+  expect(JSON.parse(body)).toEqual({ instruction: 'Go easy', enteredAt: expect.any(Number) });
 });

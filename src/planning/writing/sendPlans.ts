@@ -7,6 +7,7 @@ import { fetchSessionTemplates } from '@/planning/api';
 import { getTeamTemplatesForDay } from '@/planning/loading';
 import { ACTIONS as PLAN_ACTIONS, planOf, type TemplateState } from '@/planning/template';
 import { flattenWorkouts, TemplateTransform } from '@/planning/templateTransform';
+import { tellOfLaterNotes } from '@/training/laterNotes';
 import { nextMoment, wasDeleted } from '@/training/moments';
 import { noteSavedValues, withOwnWords } from './ownWords';
 import { typedTexts } from './typedTexts';
@@ -21,8 +22,8 @@ const sending = new Map<PlanRecord, Promise<Failure | undefined>>();
  * The server takes words and values one by one, but for what the sets of an exercise ask for, which belongs together.
  * Once a session is published, it refuses that and still takes words.
  */
-function nextValues(record: PlanRecord, { instruction, ...values }: PlanValues): PlanValues {
-  if (instruction !== undefined) return { instruction };
+function nextValues(record: PlanRecord, { instruction, enteredAt, ...values }: PlanValues): PlanValues {
+  if (instruction !== undefined) return { instruction, enteredAt };
   if (record.startsWith('workoutSetExercises')) return values;
   const [[name, value]] = Object.entries(values);
   return { [name]: value };
@@ -34,6 +35,9 @@ const toBody = (values: PlanValues) =>
     Object.entries(values).map(([name, value]) => [name, typeof value === 'boolean' ? Number(value) : value]),
   );
 
+/** What somebody else has written later than the text that was sent. */
+type TextReply = { stands?: { instruction: string } };
+
 const sendAllOf =
   (record: PlanRecord) =>
   async (dispatch: AppDispatch, getState: GetState): Promise<Failure | undefined> => {
@@ -44,15 +48,20 @@ const sendAllOf =
         return undefined;
       }
       const values = nextValues(record, unsaved);
-      const { error } = await ask(`v5/${record}`, { method: 'PUT', body: toBody(values) });
+      const { data, error } = await ask<TextReply>(`v5/${record}`, { method: 'PUT', body: toBody(values) });
       if (error && !isFinal(error)) {
         sending.delete(record);
         dispatch(tryAgainLater());
         return error;
       }
-      if (!error) noteSavedValues(record, values);
+      const later = data?.stands;
+      if (!error) noteSavedValues(record, { ...values, ...later });
       resendSoon();
       dispatch({ type: ACTIONS.PLAN_SAVED, record, values });
+      if (later) {
+        tellOfLaterNotes({ notes: String(values.instruction) }, { notes: later.instruction });
+        dispatch(reloadWorkout(workoutOf(getState().template, record)));
+      }
       if (error) dispatch(giveUp(record, error));
     }
   };

@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/server/serverClock';
 import { ACTIONS as PLAN_ACTIONS, type TemplateAction } from '@/planning/template';
 
 /** A session, a block or an exercise that somebody writes, named as in the path of its call: "workoutSets/610". */
@@ -19,9 +20,10 @@ export type UnsavedPlansAction =
   | { type: typeof ACTIONS.PLAN_SAVED; record: PlanRecord; values: PlanValues }
   | { type: typeof ACTIONS.UNSENT_PLANS_TAKEN_IN; plans: UnsavedPlans };
 
+/** Instructions have a moment: those that somebody else has written later stay. */
 const write = (state: UnsavedPlans, record: PlanRecord, values: PlanValues): UnsavedPlans => ({
   ...state,
-  [record]: { ...state[record], ...values },
+  [record]: { ...state[record], ...values, ...('instruction' in values && { enteredAt: serverNow() }) },
 });
 
 /** What was changed again while it was on its way is still to be sent. */
@@ -30,7 +32,11 @@ function removeSaved(state: UnsavedPlans, record: PlanRecord, saved: PlanValues)
   const rest = Object.entries(values).filter(
     ([name, value]) => !(name in saved) || !Object.is(saved[name], value),
   );
-  return rest.length > 0 ? { ...others, [record]: Object.fromEntries(rest) } : others;
+  // The moment goes with its text.
+  const left = rest.some(([name]) => name === 'instruction')
+    ? rest
+    : rest.filter(([name]) => name !== 'enteredAt');
+  return left.length > 0 ? { ...others, [record]: Object.fromEntries(left) } : others;
 }
 
 const nothing: UnsavedPlans = {};
