@@ -1,4 +1,4 @@
-import { use, useEffect, useEffectEvent, useState } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { typedTexts } from '@/planning/writing/typedTexts';
 import { onLeave } from '@/platform/storage/onLeave';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
@@ -9,9 +9,24 @@ export function useTypedText(stored: string, save: (text: string) => void) {
   const [typed, setTyped] = useState<string>();
   const [hasFocus, setHasFocus] = useState(false);
 
-  const keep = useEffectEvent(() => {
-    if (typed !== undefined) save(typed);
+  const kept = useRef<string>(undefined);
+  function keepTyped() {
+    if (typed === undefined || typed === kept.current) return;
+    kept.current = typed;
+    save(typed);
+  }
+  const keep = useEffectEvent(keepTyped);
+
+  function showStored() {
+    kept.current = undefined;
+    setTyped(undefined);
+  }
+  const giveWay = useEffectEvent(() => {
+    if (typed !== undefined && typed === kept.current && typed.trim() !== stored.trim()) showStored();
   });
+  // What was kept once may give way to a later text of somebody else, also with the cursor still in its field.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text is stored
+  useEffect(() => giveWay(), [stored]);
   useEffect(() => {
     const keepNow = () => keep();
     const stop = onLeave(keepNow);
@@ -35,8 +50,8 @@ export function useTypedText(stored: string, save: (text: string) => void) {
       },
       onBlur() {
         setHasFocus(false);
-        if (typed !== undefined) save(typed);
-        setTyped(undefined);
+        keepTyped();
+        showStored();
       },
     },
   };

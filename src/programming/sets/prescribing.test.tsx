@@ -183,6 +183,15 @@ test('a title is kept with the cursor still in its field; one that nobody typed 
   expect(title()).toBe('Heavy');
   expect(server.callsOf(`PUT v5/workoutSets/${BLOCK}`)).toHaveLength(1);
   fireEvent.change(field, { target: { value: 'Heavier' } });
-  unmount();
+  act(() => void dispatch(sendPlans()));
   expect(title()).toBe('Heavier');
+  // Another coach has given it a title meanwhile: that shows, and who leaves the field does not take it back.
+  const updatedValues = { title: 'Speed' };
+  act(() => void dispatch({ type: ACTIONS.UPDATE_WORKOUT_SET, workoutSetId: BLOCK, updatedValues }));
+  expect((field as HTMLInputElement).value).toBe('Speed');
+  fireEvent.blur(field);
+  expect(title()).toBe('Speed');
+  fireEvent.change(field, { target: { value: 'Heaviest' } });
+  unmount();
+  expect(title()).toBe('Heaviest');
 });
