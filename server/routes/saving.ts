@@ -235,7 +235,7 @@ export const savingRoutes: Routes = (app, { db }) => {
       const { completed, rpe, notes, postToFeed, startedAt, endedAt } = news;
       const { timestamp_started } = session;
       db.update('saved_workout', session.id, {
-        // The app also counts a session as completed when all its blocks are.
+        // Who finishes a session that the phone holds for finished says it again: it may have been opened since.
         completed: isOn(endedAt ? body.completed : completed),
         rpe,
         notes,

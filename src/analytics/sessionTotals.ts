@@ -1,8 +1,13 @@
-import { isWeightType, PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT_KG } from '@/common/parameterTypes';
+import {
+  isLeaderboardValueSet,
+  isWeightType,
+  PARAM_TYPE_REPS,
+  PARAM_TYPE_WEIGHT_KG,
+} from '@/common/parameterTypes';
 import { UnitConversionUtility } from '@/common/units';
 import { isCircuit } from '@/training/completion';
 import { find, type Lookup } from '@/training/lookup';
-import { PARAMS, type ParamNumber, SETS } from '@/training/sets';
+import { isSetLogged, PARAMS, type ParamNumber, shownSets } from '@/training/sets';
 import type { TrainingBlock, TrainingExercise, TrainingSession } from '@/training/trainingTransform';
 
 type BlockTotals = {
@@ -23,17 +28,12 @@ function add(totals: BlockTotals, more: Partial<BlockTotals>) {
   for (const [key, value] of Object.entries(more)) totals[key as keyof BlockTotals] += value;
 }
 
-const isMade = (exercise: TrainingExercise, set: (typeof SETS)[number]) =>
-  Number(exercise[`param_${set}_made`]) > 0;
-
-const setsOf = (exercise: TrainingExercise) => SETS.slice(0, exercise.instanceSetCount);
-
 /** Adds up one parameter over the made sets, each times its reps. "MAX" and "-" count nothing. */
 function sumParameter(exercise: TrainingExercise, param: ParamNumber) {
   const other = param === 1 ? 2 : 1;
   const isTimesReps = exercise[`param_${other}_type`] === PARAM_TYPE_REPS;
-  return setsOf(exercise)
-    .filter((set) => isMade(exercise, set))
+  return shownSets(exercise)
+    .filter((set) => isSetLogged(exercise, set))
     .reduce((sum, set) => {
       const value = Number(exercise[`param_${param}_data_${set}`] ?? 0);
       const times = isTimesReps ? Number.parseInt(String(exercise[`param_${other}_data_${set}`]), 10) : 1;
@@ -58,9 +58,9 @@ function summarize(exercise: TrainingExercise, param: ParamNumber, useMetric: bo
 
 /** An exercise without sets is one thing to tick off. */
 function countSets(exercise: TrainingExercise): Partial<BlockTotals> {
-  const sets = setsOf(exercise);
+  const sets = shownSets(exercise);
   const completedSets =
-    sets.length > 0 ? sets.filter((set) => isMade(exercise, set)).length : Number(exercise.completed);
+    sets.length > 0 ? sets.filter((set) => isSetLogged(exercise, set)).length : Number(exercise.completed);
   return { totalSets: sets.length || 1, completedSets, exercises: completedSets > 0 ? 1 : 0 };
 }
 
@@ -80,7 +80,7 @@ export function processBlock(
     }
   }
   if (block.hasLeaderboard) {
-    add(totals, { totalSets: 1, completedSets: Number(block.leaderboardValue) > 0 ? 1 : 0 });
+    add(totals, { totalSets: 1, completedSets: Number(isLeaderboardValueSet(block.leaderboardValue)) });
   }
   return totals;
 }

@@ -1,6 +1,6 @@
 import { formatNumberToLocaleText } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
-import { getSessionCompletedBlockCount, getSessionTotalBlockCount } from '@/training/sessionStatistics';
+import { countStartedBlocks } from '@/training/completion';
 import { useSession } from '@/training/useSession';
 import { processSession } from './sessionTotals';
 
@@ -13,11 +13,11 @@ export function useSessionSummaryStats(sessionId: number) {
   const isMetric = useAppSelector(({ user }) => user.use_metric === true);
 
   const stats = processSession(session, blockLookup, exerciseLookup, isMetric);
-  const { blocks, startedAt, endedAt, rpe, preWorkoutSurvey } = session ?? {};
+  const { startedAt, endedAt, rpe, preWorkoutSurvey } = session ?? {};
   return {
     stats,
-    completedBlockCount: getSessionCompletedBlockCount(blocks ?? [], blockLookup, exerciseLookup),
-    totalBlockCount: getSessionTotalBlockCount(blocks),
+    startedBlockCount: session ? countStartedBlocks(session, blockLookup, exerciseLookup) : 0,
+    totalBlockCount: session?.blocks.length ?? 0,
     minutesString: startedAt && endedAt ? String(Math.round((endedAt - startedAt) / 60)) : '-',
     volumeString: formatNumberToLocaleText(stats.weight),
     isMetric,

@@ -35,10 +35,12 @@ test('a type or category without a name has an empty text', () => {
 
 test.each([
   ['12.50', true],
-  ['0', true],
+  [7, true],
+  ['0', false],
   ['0.00', false],
   ['', false],
   [null, false],
+  [undefined, false],
 ])('a score of %j is set: %s', (value, isSet) => {
   expect(isLeaderboardValueSet(value)).toBe(isSet);
 });

@@ -249,6 +249,6 @@ export const isLift = (firstType: number | undefined, secondType: number | undef
     ? isWeightType(secondType)
     : secondType === PARAM_TYPE_REPS && isWeightType(firstType);
 
-/** The server sends "0.00" where nobody has scored yet. */
-export const isLeaderboardValueSet = (value: number | string | null | undefined) =>
-  value != null && value !== '' && value !== '0.00';
+/** Zero is no score: the server sends "0.00" where nobody has scored yet. */
+export const isLeaderboardValueSet = (value: number | string | null | undefined): value is number | string =>
+  Number(value) > 0;

@@ -1,25 +1,25 @@
-import {
-  getSessionDurationInMinutes,
-  getSessionExerciseCount,
-  getSessionPercentComplete,
-  getSessionTotalBlockCount,
-} from '@/training/sessionStatistics';
+import { countStartedBlocks } from '@/training/completion';
+import { find } from '@/training/lookup';
 import type { TrainingState } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
 
 /** What usage events tell of a session. */
-export const generateSessionEventPayload = (
+export function generateSessionEventPayload(
   session: TrainingSession,
   { blockLookup, exerciseLookup }: Pick<TrainingState, 'blockLookup' | 'exerciseLookup'>,
-) => ({
-  teamPrescribedId: session.teamId,
-  dateSessionPrescribed: session.dateString,
-  programWorkoutId: session.programWorkoutId,
-  percentCompleted: getSessionPercentComplete(session.blocks, blockLookup, exerciseLookup),
-  trainingTime: getSessionDurationInMinutes(session.startedAt, session.endedAt),
-  notes: session.notes,
-  blockCount: getSessionTotalBlockCount(session.blocks),
-  exerciseCount: getSessionExerciseCount(session.blocks, blockLookup),
-  notesPublic: session.publicNotes,
-  intensity: session.rpe,
-});
+) {
+  const { blocks, startedAt, endedAt } = session;
+  return {
+    teamPrescribedId: session.teamId,
+    dateSessionPrescribed: session.dateString,
+    programWorkoutId: session.programWorkoutId,
+    percentCompleted:
+      (100 * countStartedBlocks(session, blockLookup, exerciseLookup)) / Math.max(1, blocks.length),
+    trainingTime: startedAt && endedAt ? Math.trunc((endedAt - startedAt) / 60) : 0,
+    notes: session.notes,
+    blockCount: blocks.length,
+    exerciseCount: blocks.reduce((count, id) => count + (find(blockLookup, id)?.exercises.length ?? 0), 0),
+    notesPublic: session.publicNotes,
+    intensity: session.rpe,
+  };
+}

@@ -4,9 +4,9 @@ import { getMobileUser } from '@/core/server/api';
 import { outdate } from '@/core/server/serverData';
 import { ACTIONS, selectStartsOnMonday } from '@/core/user/user';
 import { getTeamCalendarForWeek } from '@/planning/loading';
+import { countStartedBlocks } from '@/training/completion';
 import { getWeek } from '@/training/loading';
 import { find } from '@/training/lookup';
-import { getSessionCompletedBlockCount } from '@/training/sessionStatistics';
 
 type Change = {
   /** The team or program that came, went or moved. */
@@ -44,7 +44,7 @@ const reloadWeeksOf =
     const isOnlyPlanned = (id: number) => {
       const session = find(sessionLookup, id);
       if (session?.teamId !== teamId || session.completed) return false;
-      return getSessionCompletedBlockCount(session.blocks, blockLookup, exerciseLookup) === 0;
+      return countStartedBlocks(session, blockLookup, exerciseLookup) === 0;
     };
     const today = getToday();
     const outdated = Object.keys(dateLookup).filter(

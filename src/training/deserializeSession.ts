@@ -236,7 +236,7 @@ export function deserializeSession(
       payload.group_team_subscription_id === null,
     workoutId: workout.id,
     id: saved.id,
-    completed: Boolean(saved.completed) || blocks.every((block) => block.completed),
+    completed: Boolean(saved.completed),
     teamLogo: payload.team_logo || '',
     coachLogo: payload.coach_logo || '',
     teamName: payload.team_title || '',

@@ -51,8 +51,7 @@ function prescribeLogged(exercise: TrainingExercise) {
 
 /** Stores what was logged of an exercise, and with it whether its block is done; then saves both. */
 export const updateExerciseAction =
-  (changes: Patch<TrainingExercise>, completed?: boolean) =>
-  async (dispatch: AppDispatch, getState: GetState) => {
+  (changes: Patch<TrainingExercise>) => async (dispatch: AppDispatch, getState: GetState) => {
     const { training, user } = getState();
     const stored = find(training.exerciseLookup, changes.id);
     if (!stored) return;
@@ -61,7 +60,7 @@ export const updateExerciseAction =
     const exercise = {
       ...changes,
       ...(isOwn && prescribeLogged(logged)),
-      completed: completed ?? isExerciseComplete(logged),
+      completed: isExerciseComplete(logged),
     };
     dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA, exercise });
     dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK, exercise: stored });
@@ -93,7 +92,7 @@ export const setLeaderboardValue =
     const stored = find(training.blockLookup, block.id);
     if (!stored) return;
     const scored = { ...stored, ...block, leaderboardValue, rx };
-    scored.completed = isBlockComplete(scored, training);
+    scored.completed = isBlockComplete(scored, training.exerciseLookup);
     dispatch(updateBlock({ ...block, leaderboardValue, rx, completed: scored.completed })).then(() =>
       outdate('BlockBoards'),
     );

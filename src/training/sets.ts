@@ -20,5 +20,11 @@ export const dataKey = ({ set, param }: { set: SetNumber; param: ParamNumber }):
   `param_${param}_data_${set}`;
 export const madeKey = (set: SetNumber): MadeKey => `param_${set}_made`;
 
+/** As made or as missed. */
+export const isSetLogged = (sets: SetFields, set: SetNumber) => Number(sets[madeKey(set)]) > 0;
+
+export const shownSets = ({ instanceSetCount }: { instanceSetCount: number }) =>
+  SETS.slice(0, instanceSetCount);
+
 export const MADE = 1;
 export const MISSED = 2;

@@ -85,8 +85,9 @@ test('an edit touches nothing but its own record', () => {
 });
 
 test('a block with a score is not done before it has one', () => {
+  const made = { param_1_made: 1, param_2_made: 1, param_3_made: 1 };
   const done = [1020, 1030].map(
-    (id): TrainingAction => ({ type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { id, completed: true } }),
+    (id): TrainingAction => ({ type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { id, ...made } }),
   );
   const isDone = (score: string) => {
     const state = after(

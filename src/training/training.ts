@@ -1,7 +1,7 @@
 import { isDeepEqual } from '@/common/equality';
 import { addDays, getDaysBetween } from '@/common/weeks';
 import { serverNow } from '@/core/server/serverClock';
-import { hasItsScore } from './completion';
+import { isBlockComplete } from './completion';
 import { replaceDays, replaceRecords } from './loaded';
 import { entries, filter, find, type Lookup, merge, put, remove } from './lookup';
 import { completeAssign, confirmed, inDoubt, type SessionRecords } from './schemas';
@@ -189,15 +189,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
 
     case ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK:
       return edit(state, 'blockLookup', action.exercise.blockId, (block) =>
-        completeAssign(
-          block,
-          {
-            completed:
-              hasItsScore(block) &&
-              block.exercises.every((id) => find(state.exerciseLookup, id)?.completed === true),
-          },
-          serverNow(),
-        ),
+        completeAssign(block, { completed: isBlockComplete(block, state.exerciseLookup) }, serverNow()),
       );
     case ACTIONS.SAVE_LEADERBOARD_DATA: {
       const { block } = action;

@@ -144,15 +144,14 @@ test.each<[string, Partial<SavedExercisePayload>, Partial<TrainingExercise>]>([
   expect(readExercise(saved, expected.isAdded)).toMatchObject(expected);
 });
 
-test('a session stands on the day it was moved to and is done when its blocks are', () => {
-  const blocks = [{ id: 2, completed: true, exercises: [{ id: 3 }] }];
-  const addedBlocks = [{ id: 5, completed: true, exercises: [{ id: 6 }, { id: 7 }] }];
+test('a session stands on the day it was moved to, and what the athlete has added comes last', () => {
+  const blocks = [{ id: 2, exercises: [{ id: 3 }] }];
+  const addedBlocks = [{ id: 5, exercises: [{ id: 6 }, { id: 7 }] }];
   const saved = { date_rescheduled: '2024-03-12' };
   const session = deserializeSession(sessionPayload({ id: 1, saved, blocks, addedBlocks }), 9);
   expect(session).toMatchObject({
     dateString: '2024-03-12',
     prescribedDateString: '2024-03-11',
-    completed: true,
     athleteId: 9,
     blocks: [{ title: 'Strength' }, { title: 'Added Superset', isAdded: true, athleteId: 9 }],
   });

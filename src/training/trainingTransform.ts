@@ -99,6 +99,7 @@ export type TrainingSession = SavedRecord & {
   athleteIsNew?: boolean;
   isPersonalCalendar: boolean;
   workoutId: number;
+  /** Its athlete has finished it. It may also be done without that. */
   completed: boolean;
   teamLogo: string;
   coachLogo: string;

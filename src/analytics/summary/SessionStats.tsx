@@ -14,7 +14,7 @@ import { PieShape } from './PieShape';
 export function SessionStats({ sessionId }: { sessionId: number }) {
   const {
     stats,
-    completedBlockCount,
+    startedBlockCount,
     totalBlockCount,
     minutesString,
     volumeString,
@@ -38,10 +38,10 @@ export function SessionStats({ sessionId }: { sessionId: number }) {
       </View>
       <View style={styles.row}>
         <View style={styles.column}>
-          <PieShape completed={completedBlockCount} total={totalBlockCount} />
+          <PieShape completed={startedBlockCount} total={totalBlockCount} />
           <FinishScreenStat
             label="Blocks"
-            numerator={completedBlockCount}
+            numerator={startedBlockCount}
             denominator={totalBlockCount}
             style={styles.column}
           />

@@ -1,9 +1,9 @@
 import type { RootState } from '@/app/store';
 import type { ProgramWorkoutRecord } from '@/planning/template';
+import { isSessionComplete } from '@/training/completion';
 import { find } from '@/training/lookup';
 import { type PersonalCalendar, selectOpenCalendar } from '@/training/openCalendar';
 import { isOnOwnCalendar } from '@/training/saving';
-import type { TrainingSession } from '@/training/trainingTransform';
 
 export const TRAINING_SOURCE_TYPES = {
   /** A program workout that no session on the calendar stands for. */
@@ -99,10 +99,6 @@ export function selectDayItems(state: RootState, date: string, calendar: Persona
 
 const compareTexts = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
 
-/** The record of a session without blocks is completed from the start: all of its none are. */
-const isDone = (session?: TrainingSession) =>
-  session?.completed === true && (session.blocks.length > 0 || Boolean(session.endedAt));
-
 /** Whether a day of the open calendar was ever loaded. If not, it may well hold training. */
 export function isDayKnown(state: RootState, date: string) {
   const { teamId, athleteId, isTeam } = selectOpenCalendar(state);
@@ -136,9 +132,13 @@ export function selectDayCounts(state: RootState, date: string): DayCounts {
     return counts;
   }
   for (const item of selectDayItems(state, date, calendar)) {
-    if (item.type === TRAINING_SOURCE_TYPES.TEMPLATE) countProgramWorkout(item.id);
-    else if (isDone(find(training.sessionLookup, item.id))) counts.completedSessions += 1;
-    else counts.uncompletedSessions += 1;
+    if (item.type === TRAINING_SOURCE_TYPES.TEMPLATE) {
+      countProgramWorkout(item.id);
+      continue;
+    }
+    const session = find(training.sessionLookup, item.id);
+    const isDone = session && isSessionComplete(session, training.blockLookup, training.exerciseLookup);
+    counts[isDone ? 'completedSessions' : 'uncompletedSessions'] += 1;
   }
   return counts;
 }

@@ -5,7 +5,7 @@ import { GREEN_TEXT_COLOR } from '@/common/kit/look/typography';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { H4 } from '@/common/kit/text/H4';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { leaderboardEnumToText } from '@/common/parameterTypes';
+import { isLeaderboardValueSet, leaderboardEnumToText } from '@/common/parameterTypes';
 import { blockLetter } from '@/common/text';
 import { UnitConversionUtility } from '@/common/units';
 import { isCircuit } from '@/training/completion';
@@ -161,13 +161,13 @@ function BlockTitle({ title, showBlockTitle = true, children }: BlockTitleProps)
 /** The score of a block, or the kind of score to go for. */
 function Score({ block }: { block: RollupBlock }) {
   const { leaderboardType = 0, leaderboardValue, isMetric } = block;
-  const isRecorded = Boolean(leaderboardValue) && leaderboardValue !== '0.00';
+  const isRecorded = isLeaderboardValueSet(leaderboardValue);
   const color = isRecorded ? GREEN_TEXT_COLOR : COLORS.BLUE;
   return (
     <View style={styles.score}>
       <TrophyIcon fillColor={color} height={14} />
       <Paragraph style={[styles.scoreText, { color }]}>
-        {isRecorded && leaderboardValue
+        {isRecorded
           ? UnitConversionUtility.formatValue(leaderboardType, leaderboardValue, true, isMetric)
           : `For ${leaderboardEnumToText(leaderboardType)}`}
       </Paragraph>

@@ -4,6 +4,7 @@ import Svg, { Line } from 'react-native-svg';
 import { FinishScreenStat } from '@/analytics/FinishScreenStat';
 import { useSessionSummaryStats } from '@/analytics/useSessionSummaryStats';
 import type { CalendarNavigation } from '@/calendar/routes';
+import { isDeepEqual } from '@/common/equality';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -17,7 +18,6 @@ import { useColumnSize } from '@/platform/windows/columnSize';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { ReadinessTrend } from './ReadinessTrend';
 import { getSessionProgress } from './sessionProgress';
-import { useBlockLookup, useExerciseLookup } from './useBlocks';
 
 type SessionSummaryBarProps = { session: TrainingSession; launchSessionWithTimer: () => void };
 
@@ -56,13 +56,13 @@ export function SessionSummaryBar({ session, launchSessionWithTimer }: SessionSu
 const INSIGHTS = 'View Summary & Insights';
 
 function SessionFigures({ sessionId }: { sessionId: number }) {
-  const { completedBlockCount, totalBlockCount, minutesString, intensity, isMetric, volumeString } =
+  const { startedBlockCount, totalBlockCount, minutesString, intensity, isMetric, volumeString } =
     useSessionSummaryStats(sessionId);
   return (
     <View style={styles.figures}>
       <FinishScreenStat
         label="Blocks"
-        numerator={completedBlockCount}
+        numerator={startedBlockCount}
         denominator={totalBlockCount}
         style={styles.cell}
       />
@@ -100,18 +100,9 @@ function DottedLine() {
 
 function useSessionSummaryBar(session: TrainingSession) {
   const navigation = useNavigation<CalendarNavigation>();
-  const blocks = useBlockLookup(session.id);
-  const exercises = useExerciseLookup(session.id);
-  const averageReadinessScore = useAppSelector(
-    ({ training }) => training.surveyLookup[session.id]?.averageReadinessScore,
-  );
-
+  const progress = useAppSelector(({ training }) => getSessionProgress(session, training), isDeepEqual);
   const showFullSummary = () => navigation.navigate('SessionSummaryScreen', { sessionId: session.id });
-
-  return {
-    ...getSessionProgress({ session, blocks, exercises, averageReadinessScore }),
-    showFullSummary,
-  };
+  return { ...progress, showFullSummary };
 }
 
 const styles = StyleSheet.create({

@@ -14,7 +14,7 @@ const [planned] = Object.values(
 );
 
 const oneSetMade = { param_1_made: 1 };
-const allMade = { param_1_made: 1, param_2_made: 1, param_3_made: 1, completed: true };
+const allMade = { param_1_made: 1, param_2_made: 1, param_3_made: 1 };
 
 test.each<[string, Partial<TrainingExercise>, boolean, Partial<ReturnType<typeof describeExercise>>]>([
   ['not begun', {}, false, { isStarted: false, isModified: false, prescription: '3 x 5 @ 135 lb' }],

@@ -1,5 +1,5 @@
 import { calculateAbr, getPrescription } from '@/common/prescription';
-import { hasExerciseBeenPartiallyCompleted } from '@/training/sessionStatistics';
+import { isExerciseComplete, isExerciseStarted } from '@/training/completion';
 import { SETS } from '@/training/sets';
 import type { TrainingExercise } from '@/training/trainingTransform';
 
@@ -17,15 +17,16 @@ function translateParamKeys(exercise: TrainingExercise) {
 
 /** What the rollup says of an exercise. On a personal calendar the set values are the prescription. */
 export function describeExercise(exercise: TrainingExercise, isAthleteCalendar: boolean) {
-  const { completed, setCount, instanceSetCount, prescribedExerciseId, prescribedTitle } = exercise;
-  const isStarted = hasExerciseBeenPartiallyCompleted(exercise);
+  const { setCount, instanceSetCount, prescribedExerciseId, prescribedTitle } = exercise;
+  const isStarted = isExerciseStarted(exercise);
+  const isCompleted = isExerciseComplete(exercise);
   const canEdit = isAthleteCalendar || exercise.isAdded === true;
-  const hasModifiedPrescription = !canEdit && (setCount !== instanceSetCount || (isStarted && !completed));
+  const hasModifiedPrescription = !canEdit && (setCount !== instanceSetCount || (isStarted && !isCompleted));
   const wasSwapped = Boolean(prescribedExerciseId) && prescribedExerciseId !== exercise.exerciseId;
   const swappedExerciseTitle = wasSwapped ? (prescribedTitle ?? '').trim() : '';
   return {
     isStarted,
-    isCompleted: completed,
+    isCompleted,
     canEdit,
     hasModifiedPrescription,
     swappedExerciseTitle,

@@ -1,3 +1,4 @@
+import { merge } from '@/training/lookup';
 import { flattenSessions } from '@/training/schemas';
 import { sessionPayload } from '@/training/testing';
 import { TrainingTransform } from '@/training/trainingTransform';
@@ -12,12 +13,15 @@ function progressOf({ saved, sets, blocks, athleteId, readiness }: Given) {
     saved,
     blocks: blocks ?? [{ id: 10, exercises: [{ id: 100, ...sets }] }],
   });
-  const { sessions, ...records } = flattenSessions(
-    TrainingTransform.deserializeSessions([payload], athleteId),
-  );
-  return getSessionProgress({ session: sessions[1], ...records, averageReadinessScore: readiness });
+  const records = flattenSessions(TrainingTransform.deserializeSessions([payload], athleteId));
+  return getSessionProgress(records.sessions[1], {
+    blockLookup: merge({}, records.blocks),
+    exerciseLookup: merge({}, records.exercises),
+    surveyLookup: readiness ? { 1: { ...SURVEY, averageReadinessScore: readiness } } : {},
+  });
 }
 
+const SURVEY = { id: 1, surveyId: 1, questions: [], surveyItemsCompleted: 1, totalSurveyItems: 1 };
 const STARTED = 1_710_000_000;
 
 test.each<[string, Given, string | false]>([

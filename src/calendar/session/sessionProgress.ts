@@ -1,28 +1,21 @@
-import { isBlockStarted } from '@/training/sessionStatistics';
-import type { TrainingBlock, TrainingExercise, TrainingSession } from '@/training/trainingTransform';
+import { countStartedBlocks } from '@/training/completion';
+import type { TrainingState } from '@/training/training';
+import type { TrainingSession } from '@/training/trainingTransform';
 
-type SessionRecords = {
-  session: TrainingSession;
-  blocks: Record<number, TrainingBlock>;
-  exercises: Record<number, TrainingExercise>;
-  /** The mean of the session's readiness answers. */
-  averageReadinessScore?: number;
-};
+type Records = Pick<TrainingState, 'blockLookup' | 'exerciseLookup' | 'surveyLookup'>;
 
 /** Whether a session shows its start button, which goes once anything of it is recorded, and what that says. */
-export function getSessionProgress({
-  session,
-  blocks,
-  exercises,
-  averageReadinessScore = 0,
-}: SessionRecords) {
-  const { startedAt, endedAt, rpe, athleteId, preWorkoutSurvey } = session;
+export function getSessionProgress(
+  session: TrainingSession,
+  { blockLookup, exerciseLookup, surveyLookup }: Records,
+) {
+  const { id, startedAt, endedAt, rpe, athleteId, preWorkoutSurvey } = session;
   const hasLasted = startedAt && endedAt ? endedAt - startedAt >= LEAST_SECONDS : false;
   const isRecorded =
     Boolean(rpe) ||
-    (Boolean(preWorkoutSurvey) && averageReadinessScore > 0) ||
+    (Boolean(preWorkoutSurvey) && (surveyLookup[id]?.averageReadinessScore ?? 0) > 0) ||
     hasLasted ||
-    session.blocks.some((id) => isBlockStarted(blocks[id], (exerciseId) => exercises[exerciseId]));
+    countStartedBlocks(session, blockLookup, exerciseLookup) > 0;
   return {
     buttonText: athleteId ? 'Log for Athlete' : startedAt ? 'Resume Session' : 'Start Session',
     shouldShowButton: !isRecorded && (session.blocks.length === 0 || !session.completed),

@@ -30,7 +30,7 @@ export function LeaderboardLoggingButton({ block }: { block: TrainingBlock }) {
   const isScored = isLeaderboardValueSet(leaderboardValue);
   const color = isScored ? COLORS.ALWAYS_BLACK : COLORS.WHITE;
   const label = isScored
-    ? UnitConversionUtility.formatValue(leaderboardType ?? 0, leaderboardValue ?? '', true, isMetric === true)
+    ? UnitConversionUtility.formatValue(leaderboardType ?? 0, leaderboardValue, true, isMetric === true)
     : `For ${leaderboardEnumToText(leaderboardType ?? 0) || 'Completion'}`;
   return (
     <TouchArea

@@ -1,5 +1,5 @@
 import { PARAM_TYPE_REPS } from '@/common/parameterTypes';
-import { SETS } from '@/training/sets';
+import { isSetLogged, shownSets } from '@/training/sets';
 import type { TrainingExercise } from '@/training/trainingTransform';
 
 /**
@@ -7,8 +7,8 @@ import type { TrainingExercise } from '@/training/trainingTransform';
  * none are planned, "MAX" where as many as possible are.
  */
 export function getNextReps(exercise: TrainingExercise): number | 'MAX' | null {
-  const sets = SETS.slice(0, exercise.instanceSetCount);
-  const lastLogged = sets.findLast((set) => Number(exercise[`param_${set}_made`]) > 0) ?? 0;
+  const sets = shownSets(exercise);
+  const lastLogged = sets.findLast((set) => isSetLogged(exercise, set)) ?? 0;
   const next = sets[Math.min(lastLogged, sets.length - 1)];
   if (!next) return null;
   const param = Number(exercise.param_1_type) === PARAM_TYPE_REPS ? 1 : 2;

@@ -11,6 +11,7 @@ import {
   selectOpenSession,
 } from '@/logging/openSession';
 import { useColumnSize } from '@/platform/windows/columnSize';
+import { isSessionComplete } from '@/training/completion';
 import { selectTotals } from './totals';
 
 const MOST_WITHOUT_SCROLLING = 11;
@@ -97,10 +98,12 @@ function Bubble({ page, sessionId, isSelected }: BubbleProps) {
 }
 
 function isPageDone(state: RootState, page: LoggingPage, sessionId: number) {
-  const { surveyLookup, viewedInstructions } = state.training;
+  const { surveyLookup, viewedInstructions, blockLookup, exerciseLookup } = state.training;
   if (page === 'end') return false;
   if (page === 'instructions') {
-    return selectOpenSession(state)?.completed === true || viewedInstructions[sessionId] === true;
+    const session = selectOpenSession(state);
+    const isDone = session !== undefined && isSessionComplete(session, blockLookup, exerciseLookup);
+    return isDone || viewedInstructions[sessionId] === true;
   }
   if (page === 'survey') {
     const { questions = [] } = surveyLookup[sessionId] ?? {};

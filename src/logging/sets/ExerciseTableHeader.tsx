@@ -8,11 +8,12 @@ import { useAppDispatch } from '@/core/hooks';
 import { useParamTypeOptions } from '@/library/exercises/useParamTypeOptions';
 import { useDismissKeyboard } from '@/logging/keypad/useDismissKeyboard';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { isExerciseComplete } from '@/training/completion';
 import type { ParamNumber } from '@/training/sets';
 import type { TrainingExercise } from '@/training/trainingTransform';
 import { CheckCircle } from './CheckCircle';
 import { unitText } from './describeCell';
-import { areAllDone, isCompletable, toggleCompleteTable } from './logSets';
+import { isCompletable, toggleCompleteTable } from './logSets';
 import { rowStyles } from './rowStyles';
 import { SelectValueModal } from './SelectValueModal';
 import { useExerciseEditor } from './useExerciseEditor';
@@ -22,7 +23,7 @@ type ExerciseTableHeaderProps = { exercise: TrainingExercise; canEdit: boolean; 
 /** What the columns hold, and one button for all sets. */
 export function ExerciseTableHeader({ exercise, canEdit, hasSecondColumn }: ExerciseTableHeaderProps) {
   const dispatch = useAppDispatch();
-  const isDone = areAllDone(exercise);
+  const isDone = isExerciseComplete(exercise);
   return (
     <View style={[rowStyles.row, styles.header]}>
       <View style={rowStyles.edge}>

@@ -11,10 +11,9 @@ import { secondsToTimeObject } from '@/common/time';
 import { imperialToMetric } from '@/common/units';
 import type { SetCell } from '@/logging/cell';
 import { find } from '@/training/lookup';
-import { dataKey, MISSED, madeKey, type ParamNumber, type SetValue } from '@/training/sets';
+import { dataKey, isSetLogged, MISSED, madeKey, type ParamNumber, type SetValue } from '@/training/sets';
 import type { TrainingState } from '@/training/training';
 import { isWeight, type TrainingExercise } from '@/training/trainingTransform';
-import { isDone } from './logSets';
 
 /** The percentage or the step that the second value follows; steps are planned in pounds. */
 function referenceOf(exercise: TrainingExercise, { set, param }: SetCell) {
@@ -50,7 +49,7 @@ export function describeCell({ exerciseLookup }: TrainingState, cell: SetCell) {
     type,
     unit: unitText(exercise, cell.param),
     value: exercise[dataKey(cell)] ?? '',
-    isDone: isDone(exercise, cell.set),
+    isDone: isSetLogged(exercise, cell.set),
     isMissed: Number(exercise[madeKey(cell.set)]) === MISSED,
     reference: referenceOf(exercise, cell),
     isLiftedWeight: isLift(param_1_type, param_2_type) && isWeightType(type),

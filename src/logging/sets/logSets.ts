@@ -3,19 +3,25 @@ import { PARAM_TYPE_TIME } from '@/common/parameterTypes';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { logExercise, writeCell } from '@/logging/cell';
 import { isValueFilledIn, openCell, saveValue } from '@/logging/saveValue';
+import { isExerciseComplete } from '@/training/completion';
 import { startClock, updateExerciseAction } from '@/training/editing';
 import { find } from '@/training/lookup';
 import { isOnOwnCalendar } from '@/training/saving';
-import { dataKey, madeKey, type ParamNumber, SETS, type SetFields, type SetNumber } from '@/training/sets';
+import {
+  dataKey,
+  isSetLogged,
+  madeKey,
+  type ParamNumber,
+  SETS,
+  type SetFields,
+  type SetNumber,
+  shownSets,
+} from '@/training/sets';
 import type { TrainingExercise } from '@/training/trainingTransform';
 
 type GetState = () => RootState;
 
 const MOST_SETS = SETS.length;
-
-export const isDone = (exercise: TrainingExercise, set: SetNumber) => Number(exercise[madeKey(set)]) > 0;
-
-const shownSets = ({ instanceSetCount }: TrainingExercise) => SETS.slice(0, instanceSetCount);
 
 const shownParams = ({ param_2_type }: TrainingExercise): ParamNumber[] => (param_2_type > 0 ? [1, 2] : [1]);
 
@@ -25,16 +31,13 @@ export const isCompletable = (exercise: TrainingExercise) =>
     shownParams(exercise).every((param) => isValueFilledIn(exercise[dataKey({ set, param })])),
   );
 
-export const areAllDone = (exercise: TrainingExercise) =>
-  shownSets(exercise).every((set) => isDone(exercise, set));
-
 /** The button of a set: done as it stands there, or not done after all. Where a value is missing, it is asked for. */
 export const toggleSet = (id: number, set: SetNumber) => (dispatch: AppDispatch, getState: GetState) => {
   dispatch(saveValue());
   const exercise = find(getState().training.exerciseLookup, id);
   if (!exercise) return;
   const cell = { exerciseId: id, set, param: 1 } as const;
-  if (isDone(exercise, set)) {
+  if (isSetLogged(exercise, set)) {
     dispatch(writeCell(cell, { isMade: null }));
     EventTrackingService.track('ExerciseSetCompletionUnchecked', {
       savedWorkoutSetExerciseId: id,
@@ -57,7 +60,7 @@ export const toggleCompleteTable = (id: number) => (dispatch: AppDispatch, getSt
   dispatch(saveValue());
   const exercise = find(getState().training.exerciseLookup, id);
   if (!exercise) return;
-  const made = areAllDone(exercise) ? 0 : 1;
+  const made = isExerciseComplete(exercise) ? 0 : 1;
   const flags: SetFields = Object.fromEntries(shownSets(exercise).map((set) => [madeKey(set), made]));
   dispatch(logExercise({ id, ...flags }));
   if (made) dispatch(startClock(exercise.sessionId));

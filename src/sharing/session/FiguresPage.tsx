@@ -19,7 +19,7 @@ export function FiguresPage({ sessionId, records }: FiguresPageProps) {
   const scale = use(PaperScale);
   const {
     stats,
-    completedBlockCount,
+    startedBlockCount,
     totalBlockCount,
     minutesString,
     volumeString,
@@ -38,8 +38,8 @@ export function FiguresPage({ sessionId, records }: FiguresPageProps) {
       </Box>
       <GlyphSize value={54 * scale}>
         <Box style={styles.row}>
-          <Figure name="BLOCKS" value={`${completedBlockCount}/${totalBlockCount}`}>
-            <PieShape completed={completedBlockCount} total={totalBlockCount} />
+          <Figure name="BLOCKS" value={`${startedBlockCount}/${totalBlockCount}`}>
+            <PieShape completed={startedBlockCount} total={totalBlockCount} />
           </Figure>
           <Figure name="READINESS" value={readinessScore ? `${readinessScore}/5` : '-'}>
             <JuiceShape readiness={readinessScore} />

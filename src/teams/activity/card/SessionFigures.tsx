@@ -6,7 +6,7 @@ import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
 import type { FeedSession } from '@/teams/activity/feedSession';
-import { getSessionCompletedBlockCount } from '@/training/sessionStatistics';
+import { countStartedBlocks } from '@/training/completion';
 import {
   BlocksIcon,
   DurationIcon,
@@ -25,15 +25,15 @@ function getMinutes(startedAt: number | null | undefined, endedAt: number | null
 /** How a session went, in five figures. */
 export function SessionFigures({ session, blocks, exercises, readiness }: FeedSession) {
   const isMetric = useAppSelector(({ user }) => user.use_metric === true);
-  const completed = getSessionCompletedBlockCount(session.blocks, blocks, exercises);
+  const started = countStartedBlocks(session, blocks, exercises);
   const total = session.blocks.length;
   const minutes = getMinutes(session.startedAt, session.endedAt);
   const rating = session.rpe ?? undefined;
   const { weight } = processSession(session, blocks, exercises, isMetric);
   return (
     <View style={styles.row}>
-      <Figure label="Blocks" value={total ? `${completed}/${total}` : '0'}>
-        <BlocksIcon completed={completed} total={total} />
+      <Figure label="Blocks" value={total ? `${started}/${total}` : '0'}>
+        <BlocksIcon started={started} total={total} />
       </Figure>
       <Figure label="Readiness" value={readiness ? readiness.toFixed(1) : undefined}>
         <ReadinessIcon score={readiness} />

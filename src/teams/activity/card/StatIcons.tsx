@@ -30,12 +30,12 @@ function pointAt(x: number, y: number, radius: number, degrees: number) {
 }
 
 /** How many of the blocks are done: a pie that fills from the top, in a ring. */
-export function BlocksIcon({ completed, total }: { completed: number; total: number }) {
+export function BlocksIcon({ started, total }: { started: number; total: number }) {
   const [center, radius] = [27, 18];
-  const isStarted = completed > 0;
-  const [x, y] = pointAt(center, center, radius, 90 - (360 * completed) / total);
-  const isLarge = completed / total > 0.5 ? 1 : 0;
-  const isWhole = completed === total;
+  const isStarted = started > 0;
+  const [x, y] = pointAt(center, center, radius, 90 - (360 * started) / total);
+  const isLarge = started / total > 0.5 ? 1 : 0;
+  const isWhole = started === total;
   const glyph = isWhole ? 'M19 28 L25 34 L36 21' : isStarted ? undefined : 'M20 20 L34 34 M34 20 L20 34';
   return (
     <Paper>
