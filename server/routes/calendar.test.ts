@@ -50,11 +50,16 @@ const days = (calendar: { title: string | null; day: string }[]) =>
   Object.fromEntries(calendar.map((session) => [session.title, session.day]));
 
 test('moving a session with the later ones shifts them by as many days, before and after its own move', async () => {
-  const { as, ana, db, calendarOf, plan, ownCalendar } = testCalendar();
-  for (const [index, title] of ['A', 'B', 'C', 'D'].entries()) plan(title, 2 * index);
+  const { as, ana, db, calendarOf, plan, ownCalendar, logIn } = testCalendar();
+  for (const [index, title] of ['A', 'B', 'Finished', 'D', 'Begun'].entries()) plan(title, 2 * index);
   plan('Own', 5, ownCalendar(ana));
-  const [, b, c] = await calendarOf(ana);
-  await as(ana).put(`1.0/athlete/savedworkout/${c.session.id}`, { completed: '1' });
+  const calendar = await calendarOf(ana);
+  const [b, finished, begun] = ['B', 'Finished', 'Begun'].map((title) =>
+    found(calendar.find((session) => session.title === title)),
+  );
+  // What was done stays on its day.
+  await as(ana).put(`1.0/athlete/savedworkout/${finished.session.id}`, { completed: '1' });
+  await logIn(ana, begun.session);
 
   const later = `v5/savedWorkouts/${b.session.id}/futureSessionsToReschedule?dateRescheduled=${day(5)}`;
   const before = await as(ana).get(later);
@@ -72,7 +77,14 @@ test('moving a session with the later ones shifts them by as many days, before a
 
   const [{ savedWorkoutId, dateRescheduled }] = after.body;
   await as(ana).put(`v5/savedWorkouts/${savedWorkoutId}/reschedule`, { dateRescheduled });
-  expect(days(await calendarOf(ana))).toEqual({ A: day(0), B: day(5), C: day(4), D: day(9), Own: day(5) });
+  expect(days(await calendarOf(ana))).toEqual({
+    A: day(0),
+    B: day(5),
+    Finished: day(4),
+    D: day(9),
+    Begun: day(8),
+    Own: day(5),
+  });
 
   // Back on its own day it counts as never moved.
   await as(ana).put(`v5/savedWorkouts/${b.session.id}/reschedule`, { dateRescheduled: day(2) });

@@ -62,7 +62,7 @@ export const calendarRoutes: Routes = (app, { db }) => {
       for (const { program_workout_id } of planned) makeSession(db, session.user_id, program_workout_id);
       return db.all<{ id: number; day: string }>`
           SELECT id, day FROM calendar_session JOIN session_heading USING (program_workout_id)
-          WHERE user_id = ${session.user_id} AND id <> ${session.id} AND NOT completed AND day > ${from}
+          WHERE user_id = ${session.user_id} AND id <> ${session.id} AND NOT is_logged AND day > ${from}
             AND heading_id = ${heading_id}
           ORDER BY day, id`.map(({ id: savedWorkoutId, day }) => ({
         savedWorkoutId,
