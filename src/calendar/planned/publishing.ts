@@ -29,10 +29,9 @@ const giveUp =
   async (dispatch: AppDispatch, getState: GetState) => {
     dispatch(reportFailure(title, failure));
     // It may have been done all the same: that shows as soon as the server answers.
-    const [programWorkoutId] = plan;
-    if (!isFinal(failure)) {
-      dispatch(reloadWorkout(getState().template.programWorkoutLookup[programWorkoutId].workout));
-    }
+    const { [plan[0]]: planned } = getState().template.programWorkoutLookup;
+    // Nothing is stored any more once the coach is signed out.
+    if (planned && !isFinal(failure)) dispatch(reloadWorkout(planned.workout));
     await dispatch(reloadIfGone(failure, ...plan));
     return false;
   };
