@@ -213,3 +213,52 @@ test('who reads what was said long ago stays there when something new is said', 
   await scrollTo(0);
   await expect(messages(athlete).getByText('Who is in tomorrow?')).toBeInViewport();
 });
+
+test('what was written to a team before leaving it stays within reach, and a thread that loads late opens over nobody', async ({
+  page: athlete,
+  signIn,
+  server,
+}) => {
+  await signIn('sam');
+  await openChannel(athlete, /^Varsity/);
+  await messages(athlete).waitFor();
+  await athlete.context().setOffline(true);
+  for (const text of ['The spare key is in my locker.', 'Bye!']) await write(athlete, text);
+  const { id = 0, ...license } =
+    server.db.get<{ id: number; user_id: number; team_id: number }>`
+      SELECT license.* FROM license JOIN user ON user.id = user_id JOIN team ON team.id = team_id
+      WHERE email = 'sam@example.com' AND title = 'Varsity'` ?? {};
+  server.db.run`DELETE FROM license WHERE id = ${id}`;
+  await reconnect(athlete);
+  await expect(athlete.getByText('You Are No Longer in This Conversation', { exact: true })).toBeVisible();
+  await expect(athlete.getByRole('heading', { name: 'Varsity' })).toBeVisible();
+  await button(athlete, 'Go back').click();
+  await expect(athlete.getByText('Not sent. You are no longer in this conversation.')).toHaveCount(2);
+  await expectAccessible(athlete);
+
+  server.db.insert('license', license);
+  await button(athlete, 'Remove').last().click();
+  await button(athlete, 'Send Again').click();
+  await expect(athlete.getByText('Not Sent', { exact: true })).toHaveCount(0);
+  for (const visibility of ['hidden', 'visible'] as const) await setVisibility(athlete, visibility);
+  await openChannel(athlete, /^Varsity/);
+  await expect(messages(athlete).locator('[data-row]').last()).toContainText(
+    'The spare key is in my locker.',
+  );
+  await button(athlete, 'Go back').click();
+
+  await athlete.getByRole('tab', { name: 'Training', exact: true }).click();
+  await button(athlete, /^Notifications/).click();
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await athlete.route('**/comments?*', async (route) => {
+    await promise;
+    await route.continue();
+  });
+  await button(athlete, /^Dana Brooks commented on/)
+    .first()
+    .click();
+  await athlete.getByRole('textbox').last().fill('Hello everybody.');
+  resolve();
+  await expect(messages(athlete)).toContainText('Great speed off the floor.');
+  await expect(button(athlete, 'Back to all messages')).toHaveCount(0);
+});

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
-import { FlatList, SectionList, StyleSheet, View } from 'react-native';
+import { FlatList, ScrollView, SectionList, StyleSheet, View } from 'react-native';
 import { Lifter } from '@/common/kit/art/Lifter';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -19,6 +19,7 @@ import { useViewedNotifications } from '@/notifications/useViewedNotifications';
 import { type StreamsReply, useStreamsQuery } from './api';
 import { keyOf, sectionsOf, sortStreams } from './hub/conversationLists';
 import { StreamRow } from './hub/StreamRow';
+import { UnsentMessages } from './hub/UnsentMessages';
 
 const POLL_MS = 20_000;
 
@@ -54,10 +55,13 @@ function Conversations({ streams, refresh }: ConversationsProps) {
 
   if (all.length === 0) {
     return (
-      <EmptyState
-        subText={'When you join a community,\nmessages will appear here.'}
-        image={<Lifter width={120} height={88} />}
-      />
+      <ScrollView style={styles.screen} contentContainerStyle={styles.empty}>
+        <UnsentMessages streams={all} />
+        <EmptyState
+          subText={'When you join a community,\nmessages will appear here.'}
+          image={<Lifter width={120} height={88} />}
+        />
+      </ScrollView>
     );
   }
   return (
@@ -84,6 +88,7 @@ function Conversations({ streams, refresh }: ConversationsProps) {
           keyExtractor={keyOf}
           renderItem={({ item }) => <StreamRow stream={item} />}
           renderSectionHeader={({ section }) => <H2 style={styles.header}>{section.title}</H2>}
+          ListHeaderComponent={<UnsentMessages streams={all} />}
           stickySectionHeadersEnabled
           initialNumToRender={20}
           refreshControl={<RefreshControl refreshing={isBusy} onRefresh={() => run(async () => refresh())} />}
@@ -95,6 +100,7 @@ function Conversations({ streams, refresh }: ConversationsProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: COLORS.WHITE },
+  empty: { flexGrow: 1 },
   header: {
     paddingHorizontal: 2 * PADDING_INCREMENT,
     paddingVertical: PADDING_INCREMENT,

@@ -61,6 +61,7 @@ function Conversation({ stream, sessionId }: ConversationProps) {
       <Composer
         streamId={streamId}
         placeholder={`Message ${title}`}
+        name={`Message to ${title}`}
         session={session}
         onSent={() => list.current?.scrollToStart()}
       />

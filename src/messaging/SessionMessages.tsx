@@ -35,6 +35,7 @@ export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
 
   const teamName = session?.teamName ?? sharedWith?.title;
   const title = session?.title ?? found.currentData?.title ?? '';
+  const comment = `Comment on ${[teamName, title].filter(Boolean).join(' - ')}`;
   return (
     <ConversationScreen
       header={
@@ -50,7 +51,8 @@ export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
           streamId={id}
           sessionId={sessionId}
           isOwner={isOwner}
-          placeholder={`Comment on ${[teamName, title].filter(Boolean).join(' - ')}`}
+          placeholder={comment}
+          name={comment}
           note={sharedWith && `Shared with ${teamName}`}
           focusedId={commentId}
         />

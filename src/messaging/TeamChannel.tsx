@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TEAM_LOGO_RADIUS_SMALL } from '@/common/kit/look/layout';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
@@ -13,19 +14,28 @@ export function TeamChannel({ route }: ScreenProps<{ teamId: number }>) {
   const channel = [...(data?.teams ?? []), ...(data?.programs ?? [])].find(
     ({ teamId }) => teamId === route.params.teamId,
   );
+  // Whoever has left the team while this was open still sees which one it was.
+  const [last, setLast] = useState(channel);
+  if (channel && channel !== last) setLast(channel);
+  const shown = last?.teamId === route.params.teamId ? last : undefined;
   const isGone = data && !isFetching && !channel;
   return (
     <ConversationScreen
       header={
         <MessageHeader
-          name={channel?.title ?? ''}
-          picture={<RemoteImage url={channel?.logo} style={styles.logo} />}
+          name={shown?.title ?? ''}
+          picture={shown && <RemoteImage url={shown.logo} style={styles.logo} />}
         />
       }
       found={{ data: channel, error: isGone ? { reason: 'gone' } : error, refetch }}
     >
       {({ id, title, isOwner = false }) => (
-        <GroupConversation streamId={id} isOwner={isOwner} placeholder={`Message ${title}`} />
+        <GroupConversation
+          streamId={id}
+          isOwner={isOwner}
+          placeholder={`Message ${title}`}
+          name={`Message to ${title}`}
+        />
       )}
     </ConversationScreen>
   );

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -15,7 +15,7 @@ type GifPickerProps = { onSelected: (url: string) => void; closePicker: () => vo
 
 /** Finds a GIF, in a panel above the composer. */
 export function GifPicker({ onSelected, closePicker }: GifPickerProps) {
-  const { gifs, searchTerms, setSearchTerms, hasFailed, retry } = useGifService();
+  const { gifs, searchTerms, setSearchTerms, state, retry } = useGifService();
   const close = useEffectEvent(closePicker);
   useEffect(() => closeOnBack(() => close()), []);
 
@@ -47,11 +47,15 @@ export function GifPicker({ onSelected, closePicker }: GifPickerProps) {
           </Paragraph>
         </TouchArea>
       </View>
-      {hasFailed && gifs.length === 0 ? (
-        <View role="alert" style={styles.failure}>
+      {state === 'failed' && (
+        // Those of an earlier search stay below it.
+        <View role="alert" style={[styles.failure, gifs.length === 0 && styles.room]}>
           <Paragraph style={styles.reason}>The GIFs did not load.</Paragraph>
           <SecondaryButton text="Try Again" onPress={retry} />
         </View>
+      )}
+      {gifs.length === 0 ? (
+        state === 'searching' && <ActivityIndicator color={COLORS.FOREGROUND} style={styles.room} />
       ) : (
         <FlatList
           data={gifs}
@@ -116,7 +120,8 @@ const styles = StyleSheet.create({
   done: { fontSize: 14, fontFamily: FontStyles.boldFont, color: COLORS.BLUE },
   cell: { width: `${100 / COLUMNS}%`, aspectRatio: 1, padding: 2 },
   gif: { width: '100%', height: '100%' },
-  failure: { ...Layout.columnJustifyCenter, flex: 1 },
+  failure: Layout.columnJustifyCenter,
+  room: { flex: 1 },
   reason: { fontSize: 14 },
   attribution: { alignSelf: 'center', width: 158, height: 20, marginVertical: PADDING_INCREMENT / 2 },
   ownGifs: {

@@ -25,31 +25,43 @@ async function findGifs(terms: string, signal: AbortSignal): Promise<Gif[]> {
   return results.map(({ title, media: [{ gif }] }) => ({ title, url: gif.url }));
 }
 
+const LONGEST_SEARCH_MS = 15_000;
+
 /** GIFs for what is searched for, or those that people like now. Who finds none keeps the ones before. */
 export function useGifService() {
   const [searchTerms, setSearchTerms] = useState('');
   const [gifs, setGifs] = useState<Gif[]>([]);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [state, setState] = useState<'searching' | 'done' | 'failed'>('searching');
   const [tries, setTries] = useState(1);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each try asks once more
   useEffect(() => {
-    // An answer to earlier terms may come last.
     const search = new AbortController();
+    const ending = setTimeout(() => search.abort(), LONGEST_SEARCH_MS);
+    // An answer to earlier terms may come last.
+    let isWanted = true;
     findGifs(searchTerms, search.signal).then(
       (found) => {
-        if (search.signal.aborted) return;
-        setHasFailed(false);
+        if (!isWanted) return;
+        setState('done');
         if (found.length > 0) setGifs(found);
       },
       (error) => {
-        if (search.signal.aborted) return;
+        if (!isWanted) return;
         console.warn('No GIFs came', error);
-        setHasFailed(true);
+        setState('failed');
       },
     );
-    return () => search.abort();
+    return () => {
+      isWanted = false;
+      clearTimeout(ending);
+      search.abort();
+    };
   }, [searchTerms, tries]);
 
-  return { gifs, searchTerms, setSearchTerms, hasFailed, retry: () => setTries(tries + 1) };
+  function retry() {
+    setState('searching');
+    setTries(tries + 1);
+  }
+  return { gifs, searchTerms, setSearchTerms, state, retry };
 }

@@ -44,15 +44,19 @@ export function WaitingMessage({ posted, isAnswer = false, isDirect = false }: W
   );
 }
 
-function Progress({ posted: { key, refusal } }: { posted: Posted }) {
+function Progress({ posted }: { posted: Posted }) {
+  const { key, refusal } = posted;
   const dispatch = useAppDispatch();
   const { online } = use(OnlineContext);
   if (!refusal) {
     return <Paragraph style={styles.progress}>{online ? 'sending...' : 'Waits for a connection'}</Paragraph>;
   }
+  // An answer may lack its message, all else only the way into the conversation.
+  const isOut = refusal.reason === 'gone' && messageIn(posted).parent_feed_item_id === null;
+  const reason = isOut ? 'You are no longer in this conversation.' : explain(refusal);
   return (
     <>
-      <Paragraph style={[styles.progress, styles.refused]}>{`Not sent. ${explain(refusal)}`}</Paragraph>
+      <Paragraph style={[styles.progress, styles.refused]}>{`Not sent. ${reason}`}</Paragraph>
       <View style={styles.choices}>
         <TouchArea reach={12} onPress={() => dispatch(postAgain(key))}>
           <Paragraph style={styles.choice}>Send Again</Paragraph>

@@ -32,6 +32,8 @@ type ComposerProps = {
   /** The session that is talked about. */
   sessionId?: number;
   placeholder: string;
+  /** What a refusal calls that which is written here: "Message to Varsity". */
+  name: string;
   /** A line above the field, such as with whom this is shared. */
   note?: string;
   answered?: Answered;
@@ -39,6 +41,7 @@ type ComposerProps = {
   /** The session to begin with. */
   session?: SessionPreviewData;
   closesKeyboard?: boolean;
+  onWrite?: () => void;
   onSent: () => void;
 };
 
@@ -50,11 +53,13 @@ export function Composer({
   streamId,
   sessionId,
   placeholder,
+  name,
   note,
   answered,
   cancelAnswer,
   session: firstSession,
   closesKeyboard = false,
+  onWrite,
   onSent,
 }: ComposerProps) {
   const dispatch = useAppDispatch();
@@ -71,7 +76,9 @@ export function Composer({
 
   const prompt = answered ? `Replying to ${answered.name}` : placeholder;
   const hasAttachment = Boolean(media || gif || session);
-  const canSend = media ? media.url !== undefined : Boolean(gif || session || text);
+  // Blanks alone would be an empty bubble.
+  const written = text.trim() ? text : '';
+  const canSend = media ? media.url !== undefined : Boolean(gif || session || written);
 
   const forgetGone = useEffectEvent(() => {
     if (!text && !hasAttachment) cancelAnswer?.();
@@ -85,13 +92,13 @@ export function Composer({
     const photo = media?.url ?? '';
     const body = {
       type: photo ? (1 as const) : (0 as const),
-      content: writeBody(text, { gif, session }),
+      content: writeBody(written, { gif, session }),
       photo_url: photo,
       photoUrl: photo,
       access_level: 0 as const,
       parent_feed_item_id: answered?.id ?? null,
     };
-    dispatch(post(lineOf(streamId), 'Message', callFor(streamId, body), sessionId));
+    dispatch(post(lineOf(streamId), name, callFor(streamId, body), sessionId));
     empty();
     clear();
     setGif(undefined);
@@ -156,7 +163,10 @@ export function Composer({
                 )}
                 <MultipleLineTextInput
                   value={text}
-                  onChangeText={setText}
+                  onChangeText={(next) => {
+                    setText(next);
+                    onWrite?.();
+                  }}
                   aria-label={prompt}
                   maxLength={LONGEST_TEXT}
                 />

@@ -15,7 +15,14 @@ export function Conversing({ streamId, isOwner = false, answer, children }: Conv
   return (
     <ConversationContext value={{ streamId, isOwner, answer, reactions, react: setTarget }}>
       {children}
-      {target && <ReactionPicker reactions={reactions} target={target} close={() => setTarget(undefined)} />}
+      {target && (
+        <ReactionPicker
+          reactions={reactions}
+          target={target}
+          // A late answer must not close what was opened since for another message.
+          close={() => setTarget((current) => (current === target ? undefined : current))}
+        />
+      )}
     </ConversationContext>
   );
 }

@@ -21,6 +21,7 @@ type GroupConversationProps = {
   sessionId?: number;
   isOwner: boolean;
   placeholder: string;
+  name: string;
   note?: string;
   /** A message to begin with, or an answer, whose thread then opens. */
   focusedId?: number;
@@ -32,6 +33,7 @@ export function GroupConversation({
   sessionId,
   isOwner,
   placeholder,
+  name,
   note,
   focusedId,
 }: GroupConversationProps) {
@@ -62,10 +64,13 @@ export function GroupConversation({
         streamId={streamId}
         sessionId={sessionId}
         placeholder={placeholder}
+        name={name}
         note={note}
         answered={answered && { ...answered, isGone: !thread }}
         cancelAnswer={cancelAnswer}
         closesKeyboard
+        // The thread to begin with may still be loading: what is written to all must not become an answer.
+        onWrite={() => !thread && setAnsweredId(undefined)}
         onSent={() => {
           if (!thread) cancelAnswer();
           list.current?.scrollToStart();

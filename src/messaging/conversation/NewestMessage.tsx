@@ -1,17 +1,17 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { say } from '@/platform/text/say';
 import type { StreamComment } from '../api';
 import { readBody } from '../messageBody';
 
 /** Says what others write while the conversation is open, to who does not see it appear. */
 export function NewestMessage({ message }: { message: StreamComment | undefined }) {
-  const [firstId] = useState(message?.id);
-  const isNews = message && message.id !== firstId && !message.isAuthor;
-  const text = isNews ? `${message.authorName}: ${readBody(message.content).text || 'Sent a message'}` : '';
-  // The same words may come twice.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as above
+  const heardId = useRef(message?.id ?? 0);
   useEffect(() => {
-    if (text) say(text);
-  }, [message?.id, text]);
+    // Once the newest is deleted, the one before it is no news.
+    if (!message || message.id <= heardId.current) return;
+    heardId.current = message.id;
+    if (!message.isAuthor)
+      say(`${message.authorName}: ${readBody(message.content).text || 'Sent a message'}`);
+  }, [message]);
   return null;
 }

@@ -1,7 +1,7 @@
 import { isDraft, original } from '@reduxjs/toolkit';
 import type { Posted } from '@/core/outbox/outbox';
 import { onArrival } from '@/core/outbox/post';
-import { ask, type Failure } from '@/core/server/ask';
+import { ask, askAgain, type Failure } from '@/core/server/ask';
 import { keepAnswer } from '@/core/server/keepAnswer';
 import { serverData, serverDataStore } from '@/core/server/serverData';
 import type { StreamComment } from '../api';
@@ -99,7 +99,7 @@ function showChange({ streamId, id, parentId }: Place, message?: StreamComment) 
 }
 
 export async function deleteMessage(place: Place): Promise<Failure | undefined> {
-  const { error } = await ask(`${pathOf(place.streamId)}/${place.id}`, { method: 'DELETE' });
+  const { error } = await askAgain(`${pathOf(place.streamId)}/${place.id}`, { method: 'DELETE' });
   // Somebody else was quicker.
   if (error && error.reason !== 'gone') return error;
   showChange(place);
@@ -113,8 +113,8 @@ export async function react(
 ): Promise<Failure | undefined> {
   const path = `${pathOf(place.streamId)}/${place.id}/reactions`;
   const { data, error } = await ('placedId' in reaction
-    ? ask<StreamComment>(`${path}/${reaction.placedId}`, { method: 'DELETE' })
-    : ask<StreamComment>(path, { method: 'PUT', body: reaction }));
+    ? askAgain<StreamComment>(`${path}/${reaction.placedId}`, { method: 'DELETE' })
+    : askAgain<StreamComment>(path, { method: 'PUT', body: reaction }));
   if (data) showChange(place, data);
   if (error?.reason === 'gone') showChange(place);
   return error;
@@ -133,6 +133,7 @@ const LINE = /^stream (\d+)$/;
 
 /** What is written in a conversation goes out in that order. */
 export const lineOf = (streamId: number) => `stream ${streamId}`;
+export const isLine = (line: string) => LINE.test(line);
 
 export function callFor(streamId: number, body: NewMessage) {
   const parentId = body.parent_feed_item_id;

@@ -1,12 +1,21 @@
 import { shallowEqual } from 'react-redux';
 import { useAppSelector } from '@/core/hooks';
 import { type Posted, waitingIn } from '@/core/outbox/outbox';
-import type { StreamComment } from '../api';
-import { lineOf, messageIn } from './conversation';
+import type { MessageStream, StreamComment } from '../api';
+import { isLine, lineOf, messageIn } from './conversation';
 
 /** What was written here and has not arrived yet, in the order in which it was written. */
 export const useWaiting = (streamId: number) =>
   useAppSelector(({ outbox }) => waitingIn(outbox, lineOf(streamId)), shallowEqual);
+
+/** What was written here and has not arrived, in none of these conversations. */
+export const useWaitingElsewhere = (streams: MessageStream[]) =>
+  useAppSelector(({ outbox }) => {
+    const listed = new Set(streams.map(({ id = 0 }) => lineOf(id)));
+    return Object.values(outbox)
+      .filter(({ line }) => isLine(line) && !listed.has(line))
+      .sort((one, other) => one.order - other.order);
+  }, shallowEqual);
 
 export type Row = StreamComment | Posted;
 

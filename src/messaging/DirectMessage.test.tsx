@@ -1,0 +1,48 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { fakeServer } from '@/app/fakeServer';
+import { getStore } from '@/app/store';
+import { ScreenStack } from '@/common/kit/screens/screen';
+import { AppReady } from '@/core/device/AppReady';
+import { navigate, navigationRef } from '@/core/navigation';
+import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
+import { signIn } from '@/core/user/authStore';
+import { DirectMessage } from './DirectMessage';
+
+jest.mock('@/core/logger');
+
+const server = fakeServer();
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 400, height: 800 },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+};
+
+test('what was typed for one person is not there for the next who is opened on the same screen', async () => {
+  await AppReady.getInstance().ready();
+  signIn({ id: 12, session_id: 'token' });
+  for (const [id, title] of Object.entries({ 18: 'Dana', 19: 'Kim' })) {
+    server.answer(`GET v5/messaging/streams/athletes/${id}`, { body: { id: Number(id), title, logo: '' } });
+    server.answer(`GET v5/messaging/streams/${id}/comments`, { body: [] });
+  }
+  const screens = { DirectMessage: { component: DirectMessage, initialParams: { userId: 18 } } };
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <Provider store={getStore()}>
+        <Provider store={serverDataStore} context={ServerDataContext}>
+          <NavigationContainer ref={navigationRef}>
+            <ScreenStack screens={screens} />
+          </NavigationContainer>
+        </Provider>
+      </Provider>
+    </SafeAreaProvider>,
+  );
+  const field = (name: string) => screen.findByLabelText(`Message ${name}`);
+  fireEvent.change(await field('Dana'), { target: { value: 'For Dana alone' } });
+  act(() => navigate('DirectMessage', { userId: 19 }));
+  expect(await field('Kim')).toHaveProperty('value', '');
+  act(() => navigate('DirectMessage', { userId: 18 }));
+  expect(await field('Dana')).toHaveProperty('value', 'For Dana alone');
+});
