@@ -16,9 +16,12 @@ const server = fakeServer();
 function Messages() {
   const { streamId, react } = use(ConversationContext);
   return [1, 2].map((id) => (
-    <button key={id} type="button" onClick={() => react({ place: { streamId, id }, reactions: [], top: 0 })}>
-      {`Message ${id}`}
-    </button>
+    <button
+      key={id}
+      type="button"
+      aria-label={`Message ${id}`}
+      onClick={() => react({ place: { streamId, id }, reactions: [], top: 0 })}
+    />
   ));
 }
 
@@ -38,11 +41,11 @@ test('a reaction whose first answer is lost has been sent, and its late answer c
       </Provider>
     </Provider>,
   );
-  fireEvent.click(screen.getByText('Message 1'));
+  fireEvent.click(screen.getByLabelText('Message 1'));
   fireEvent.click(await screen.findByLabelText('React with 👍'));
   await waitFor(() => expect(server.callsOf(call)).toHaveLength(2));
 
-  fireEvent.click(screen.getByText('Message 2'));
+  fireEvent.click(screen.getByLabelText('Message 2'));
   await act(async () => resolve());
   expect(screen.getByLabelText('React with 👍')).toBeTruthy();
   expect(getState().userFeedback).toBeNull();
