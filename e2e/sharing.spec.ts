@@ -95,7 +95,7 @@ test('the picture of a session waits for its records, which are as heavy as they
     UPDATE logged_value SET param_2_data = ${171.3 / 0.45359237}
     WHERE saved_workout_set_exercise_id = ${heaviest?.id ?? 0} AND "set" = ${heaviest?.set ?? 0}`;
   await signIn('sam');
-  await page.getByLabel('Days', { exact: true }).press('ArrowLeft');
+  await openYesterday(page);
   const answers = Promise.withResolvers<void>();
   await page.route('**/liftPersonalRecords', async (route) => {
     await answers.promise;
