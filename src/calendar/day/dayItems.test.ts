@@ -132,7 +132,7 @@ test.each<[string, { sessions?: Session[]; plans?: Plan[]; hidden?: number[] }, 
   ],
   [
     'a new session is not done because it is still empty',
-    { sessions: [{ id: 100, workout_title: 'New', blocks: [], ...own }] },
+    { sessions: [{ id: 100, workout_title: 'New', ...own }] },
     ['New'],
     [0, 0, 1],
   ],
@@ -146,16 +146,26 @@ test.each<[string, { sessions?: Session[]; plans?: Plan[]; hidden?: number[] }, 
     [1, 1, 0],
   ],
 ])('%s', (_, { sessions = [], plans = [], hidden = [] }, titles, counts) => {
-  // A session without blocks counts as completed.
-  const withBlock = sessions.map((session) => ({
-    blocks: [{ id: session.id + 10, exercises: [], completed: session.saved?.completed }],
-    ...session,
-  }));
-  loadSessions(withBlock);
+  loadSessions(sessions);
   loadPlans(PERSONAL_TEAM, plans);
   dispatch(setTeamFilter(hidden));
   expect(titlesOn(DAY)).toEqual(titles);
   expect(countsOn(DAY)).toEqual(counts);
+});
+
+test('a session is done with its last set, and open again without it', () => {
+  const made = { param_1_made: 1, param_2_made: 1 };
+  loadSessions([{ id: 100, blocks: [{ id: 110, exercises: [{ id: 120, ...made }] }] }]);
+  const counts = [countsOn(DAY)];
+  for (const param_3_made of [1, 0]) {
+    dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { id: 120, param_3_made } });
+    counts.push(countsOn(DAY));
+  }
+  expect(counts).toEqual([
+    [0, 0, 1],
+    [1, 0, 0],
+    [0, 0, 1],
+  ]);
 });
 
 test('plans wait for the sessions that may stand for them', () => {
