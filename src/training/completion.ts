@@ -6,6 +6,14 @@ import type { TrainingBlock, TrainingExercise, TrainingSession } from './trainin
 // What is done, and what has been started. Both follow from the sets, scores and ticks themselves each time: two people
 // may log one block, and neither of their phones has seen all of it when it says whether that is done.
 
+/** For a list of ids. A record that is not on this device is neither done nor started, as far as it knows. */
+const recordIs =
+  <T>(lookup: Lookup<T>, isSo: (record: T) => boolean) =>
+  (id: number) => {
+    const record = find(lookup, id);
+    return record !== undefined && isSo(record);
+  };
+
 /** Logged as a whole, not exercise by exercise. */
 export const isCircuit = ({ isPlainText, exercises }: Pick<TrainingBlock, 'isPlainText' | 'exercises'>) =>
   isPlainText === true || exercises.length === 0;
@@ -26,20 +34,14 @@ export function isBlockComplete(block: TrainingBlock, exercises: Lookup<Training
   const { hasLeaderboard = false, leaderboardValue, completed } = block;
   if (hasLeaderboard && !isLeaderboardValueSet(leaderboardValue)) return false;
   if (isCircuit(block)) return hasLeaderboard || completed;
-  return block.exercises.every((id) => {
-    const exercise = find(exercises, id);
-    return exercise !== undefined && isExerciseComplete(exercise);
-  });
+  return block.exercises.every(recordIs(exercises, isExerciseComplete));
 }
 
 /** Something of it is logged: a set, a tick or a score. */
 export const isBlockStarted = (block: TrainingBlock, exercises: Lookup<TrainingExercise>) =>
   (isCircuit(block) && block.completed) ||
   isLeaderboardValueSet(block.leaderboardValue) ||
-  block.exercises.some((id) => {
-    const exercise = find(exercises, id);
-    return exercise !== undefined && isExerciseStarted(exercise);
-  });
+  block.exercises.some(recordIs(exercises, isExerciseStarted));
 
 type Blocks = Pick<TrainingSession, 'blocks'>;
 
@@ -48,11 +50,7 @@ export const countStartedBlocks = (
   session: Blocks,
   blocks: Lookup<TrainingBlock>,
   exercises: Lookup<TrainingExercise>,
-) =>
-  session.blocks.filter((id) => {
-    const block = find(blocks, id);
-    return block !== undefined && isBlockStarted(block, exercises);
-  }).length;
+) => session.blocks.filter(recordIs(blocks, (block) => isBlockStarted(block, exercises))).length;
 
 /** Its athlete has finished it, or there is nothing left to do in it. */
 export const isSessionComplete = (
@@ -62,7 +60,4 @@ export const isSessionComplete = (
 ) =>
   session.completed ||
   (session.blocks.length > 0 &&
-    session.blocks.every((id) => {
-      const block = find(blocks, id);
-      return block !== undefined && isBlockComplete(block, exercises);
-    }));
+    session.blocks.every(recordIs(blocks, (block) => isBlockComplete(block, exercises))));
