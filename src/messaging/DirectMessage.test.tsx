@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
@@ -9,6 +9,7 @@ import { AppReady } from '@/core/device/AppReady';
 import { navigate, navigationRef } from '@/core/navigation';
 import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { signIn } from '@/core/user/authStore';
+import { useStreamsQuery } from './api';
 import { DirectMessage } from './DirectMessage';
 
 jest.mock('@/core/logger');
@@ -20,14 +21,9 @@ const metrics = {
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 };
 
-test('what was typed for one person is not there for the next who is opened on the same screen', async () => {
-  await AppReady.getInstance().ready();
-  signIn({ id: 12, session_id: 'token' });
-  for (const [id, title] of Object.entries({ 18: 'Dana', 19: 'Kim' })) {
-    server.answer(`GET v5/messaging/streams/athletes/${id}`, { body: { id: Number(id), title, logo: '' } });
-    server.answer(`GET v5/messaging/streams/${id}/comments`, { body: [] });
-  }
-  const screens = { DirectMessage: { component: DirectMessage, initialParams: { userId: 18 } } };
+const screens = { DirectMessage: { component: DirectMessage, initialParams: { userId: 18 } } };
+
+const open = () =>
   render(
     <SafeAreaProvider initialMetrics={metrics}>
       <Provider store={getStore()}>
@@ -39,7 +35,41 @@ test('what was typed for one person is not there for the next who is opened on t
       </Provider>
     </SafeAreaProvider>,
   );
-  const field = (name: string) => screen.findByLabelText(`Message ${name}`);
+
+const field = (name: string) => screen.findByLabelText(`Message ${name}`);
+
+beforeEach(async () => {
+  await AppReady.getInstance().ready();
+  signIn({ id: 12, session_id: 'token' });
+});
+
+test('without a signal one can write to who stands in the list, also for the first time', async () => {
+  const dana = { id: 18, userId: 18, title: 'Dana', logo: '' };
+  server.answer('GET v5/messaging/streams', {
+    body: { coaches: [dana], athletes: [], teams: [], programs: [] },
+  });
+  const list = renderHook(() => useStreamsQuery(), {
+    wrapper: ({ children }) => (
+      <Provider store={serverDataStore} context={ServerDataContext}>
+        {children}
+      </Provider>
+    ),
+  });
+  await waitFor(() => expect(list.result.current.data).toBeTruthy());
+  server.cut();
+  open();
+  fireEvent.change(await field('Dana'), { target: { value: 'I am in the cellar' } });
+  fireEvent.click(screen.getByLabelText('Send'));
+  expect(await screen.findByText('I am in the cellar')).toBeTruthy();
+  server.reset();
+});
+
+test('what was typed for one person is not there for the next who is opened on the same screen', async () => {
+  for (const [id, title] of Object.entries({ 18: 'Dana', 19: 'Kim' })) {
+    server.answer(`GET v5/messaging/streams/athletes/${id}`, { body: { id: Number(id), title, logo: '' } });
+    server.answer(`GET v5/messaging/streams/${id}/comments`, { body: [] });
+  }
+  open();
   fireEvent.change(await field('Dana'), { target: { value: 'For Dana alone' } });
   act(() => navigate('DirectMessage', { userId: 19 }));
   expect(await field('Kim')).toHaveProperty('value', '');

@@ -7,9 +7,10 @@ import { Avatar } from '@/common/kit/pictures/Avatar';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
+import type { Failure } from '@/core/server/ask';
 import type { LongListHandle } from '@/platform/scrolling/longListProps';
 import { find } from '@/training/lookup';
-import { type MessageStream, useDirectStreamQuery } from './api';
+import { type MessageStream, useDirectStreamQuery, useKnownStreams } from './api';
 import { DirectMessageRow } from './bubbles/DirectMessageRow';
 import { WaitingMessage } from './bubbles/WaitingMessage';
 import { Composer } from './conversation/Composer';
@@ -31,14 +32,25 @@ type DirectMessageParams = {
 
 /** The conversation with a person. */
 export function DirectMessage({ route }: ScreenProps<DirectMessageParams>) {
-  const found = useDirectStreamQuery(route.params.userId);
-  const { title = '', logo } = found.currentData ?? {};
+  const { userId } = route.params;
+  const found = useDirectStreamQuery(userId);
+  // What the list of conversations tells is enough to write, also where nothing else loads.
+  const { listed } = useKnownStreams(undefined, {
+    selectFromResult: ({ data }) => ({
+      listed: [...(data?.coaches ?? []), ...(data?.athletes ?? [])].find(
+        (stream) => stream.userId === userId,
+      ),
+    }),
+  });
+  const isGone = (found.error as Failure | undefined)?.reason === 'gone';
+  const stream = found.currentData ?? (isGone ? undefined : listed);
+  const { title = '', logo } = stream ?? {};
   return (
     <ConversationScreen
       header={<MessageHeader name={title} picture={<Avatar url={logo} />} />}
-      found={{ ...found, data: found.currentData }}
+      found={{ ...found, data: stream }}
     >
-      {(stream) => <Conversation stream={stream} sessionId={route.params.sessionId} />}
+      {(conversation) => <Conversation stream={conversation} sessionId={route.params.sessionId} />}
     </ConversationScreen>
   );
 }

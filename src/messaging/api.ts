@@ -49,30 +49,33 @@ export type StreamsReply = Record<'coaches' | 'athletes' | 'teams' | 'programs',
 
 export type OfSession = { programWorkoutId: number; teamId: number };
 
-export const { useStreamsQuery, useDirectStreamQuery, useSessionStreamQuery, useReactionsQuery } =
-  serverData.injectEndpoints({
-    endpoints: ({ query }) => ({
-      /** All that a person can talk in, but for the comments on sessions. */
-      streams: query<StreamsReply, void>({
-        query: () => ({ path: 'v5/messaging/streams' }),
-        providesTags: ['Streams'],
-        onQueryStarted: keepAnswer('streams'),
-      }),
-      /** The conversation with a person. */
-      directStream: query<MessageStream, number>({
-        query: (userId) => ({ path: `v5/messaging/streams/athletes/${userId}` }),
-        onQueryStarted: keepAnswer('directStream'),
-      }),
-      /** The comments on a session. */
-      sessionStream: query<MessageStream, OfSession>({
-        query: ({ programWorkoutId, teamId }) => ({
-          path: `v5/messaging/streams/programWorkouts/${programWorkoutId}/${teamId}`,
-        }),
-        onQueryStarted: keepAnswer('sessionStream'),
-      }),
-      reactions: query<ReactionRecord[], void>({
-        query: () => ({ path: 'v5/messaging/reactions' }),
-        onQueryStarted: keepAnswer('reactions'),
-      }),
+const api = serverData.injectEndpoints({
+  endpoints: ({ query }) => ({
+    /** All that a person can talk in, but for the comments on sessions. */
+    streams: query<StreamsReply, void>({
+      query: () => ({ path: 'v5/messaging/streams' }),
+      providesTags: ['Streams'],
+      onQueryStarted: keepAnswer('streams'),
     }),
-  });
+    /** The conversation with a person. */
+    directStream: query<MessageStream, number>({
+      query: (userId) => ({ path: `v5/messaging/streams/athletes/${userId}` }),
+      onQueryStarted: keepAnswer('directStream'),
+    }),
+    /** The comments on a session. */
+    sessionStream: query<MessageStream, OfSession>({
+      query: ({ programWorkoutId, teamId }) => ({
+        path: `v5/messaging/streams/programWorkouts/${programWorkoutId}/${teamId}`,
+      }),
+      onQueryStarted: keepAnswer('sessionStream'),
+    }),
+    reactions: query<ReactionRecord[], void>({
+      query: () => ({ path: 'v5/messaging/reactions' }),
+      onQueryStarted: keepAnswer('reactions'),
+    }),
+  }),
+});
+
+export const { useStreamsQuery, useDirectStreamQuery, useSessionStreamQuery, useReactionsQuery } = api;
+/** Reads what is known and asks for nothing. */
+export const useKnownStreams = api.endpoints.streams.useQueryState;
