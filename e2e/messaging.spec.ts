@@ -183,11 +183,19 @@ test('who reads what was said long ago stays there when something new is said', 
   for (let number = 1; number <= 150; number += 1) {
     const content = `${'Heavier than last time. '.repeat(number % 5)}Set ${number}.`;
     const user_id = people[number % people.length].id;
-    db.insert('comment', { stream_id, user_id, timestamp: number * 3600, content });
+    const comment_id = db.insert('comment', { stream_id, user_id, timestamp: number * 3600, content });
+    if (number < 150) continue;
+    for (let reactionId = 1; reactionId <= 6; reactionId += 1) {
+      db.insert('reaction', { comment_id, stream_id, user_id, reactionId, timestamp: number * 3600 });
+    }
   }
   await signIn('sam');
   await openChannel(athlete, /^Varsity/);
   await expect(messages(athlete).getByText('Set 150.')).toBeInViewport();
+  // Many reactions leave room for one more.
+  await button(athlete, /^React to .*Set 150/).click();
+  await button(athlete, 'React with 🔥').click();
+  await expect(button(athlete, '7 Reactions')).toBeVisible();
   const scrollTo = (part: number) =>
     messages(athlete).evaluate((list, top) => list.scrollTo({ top: -top * list.scrollHeight }), part);
   await expect(async () => {
@@ -261,4 +269,26 @@ test('what was written to a team before leaving it stays within reach, and a thr
   resolve();
   await expect(messages(athlete)).toContainText('Great speed off the floor.');
   await expect(button(athlete, 'Back to all messages')).toHaveCount(0);
+
+  // It opens for who does not write, however much has been said since.
+  const { stream_id = 0, user_id = 0 } =
+    server.db.get<{ stream_id: number; user_id: number }>`
+      SELECT stream_id, user_id FROM comment WHERE content = 'Great speed off the floor.'` ?? {};
+  for (let number = 1; number <= 60; number += 1) {
+    server.db.insert('comment', {
+      stream_id,
+      user_id,
+      timestamp: Date.now() / 1000,
+      content: `Set ${number}.`,
+    });
+  }
+  await athlete.getByRole('textbox').last().fill('');
+  await athlete.reload();
+  await athlete.getByRole('tab', { name: 'Training', exact: true }).click();
+  await button(athlete, /^Notifications/).click();
+  await button(athlete, /^Dana Brooks commented on/)
+    .first()
+    .click();
+  await expect(athlete.getByText('Replying to Dana Brooks').first()).toBeVisible();
+  await expect(athlete.getByText('Great speed off the floor.').last()).toBeInViewport();
 });

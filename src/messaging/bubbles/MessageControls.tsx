@@ -65,6 +65,8 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     maxWidth: MAX_BUBBLE_WIDTH + 5 * PADDING_INCREMENT,
     columnGap: 1.5 * PADDING_INCREMENT,
+    // Many reactions stand in a line of their own: without a gap they take the touches above it.
+    rowGap: 10,
     minHeight: 24,
     marginLeft: PADDING_INCREMENT,
   },

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { COLORS } from '@/common/kit/look/theme';
@@ -9,7 +9,7 @@ import { Thread } from '../bubbles/Thread';
 import { WaitingMessage } from '../bubbles/WaitingMessage';
 import { type Answered, Composer } from './Composer';
 import { Conversing } from './Conversing';
-import { useKnownConversation } from './conversation';
+import { readPageBefore, useKnownConversation } from './conversation';
 import { MessageList } from './MessageList';
 import { isWaiting, type Row } from './waiting';
 
@@ -83,15 +83,22 @@ export function GroupConversation({
 const drawRow = (row: Row) => (isWaiting(row) ? <WaitingMessage posted={row} /> : <Thread message={row} />);
 
 /** The message with this id, or the one that it answers, as it is now. */
-const useThread = (streamId: number, id: number | undefined): StreamComment | undefined =>
-  useKnownConversation(streamId, {
+function useThread(streamId: number, id: number | undefined): StreamComment | undefined {
+  const { thread, from } = useKnownConversation(streamId, {
     skip: id === undefined,
     selectFromResult: ({ data }) => ({
+      from: data?.from,
       thread: data?.messages.find(
         (message) => message.id === id || message.replies.some((reply) => reply.id === id),
       ),
     }),
-  }).thread;
+  });
+  useEffect(() => {
+    // A notification may be about what was said long ago: it is read back to, a page at a time.
+    if (id && from && id < from) readPageBefore(streamId);
+  }, [streamId, id, from]);
+  return thread;
+}
 
 type AnsweredThreadProps = { message: StreamComment; isAtBottom: boolean; close: () => void };
 
