@@ -132,5 +132,6 @@ test('what is typed in the history stays there, whichever way it is left', async
   const reloaded = page.waitForResponse(/\/exercises\/\d+\/history/);
   await allSets.uncheck();
   await (await reloaded).finished();
-  await allSets.check();
+  // Two taps at once count as one.
+  await expect(() => allSets.check()).toPass();
 });
