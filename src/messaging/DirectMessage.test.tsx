@@ -76,3 +76,14 @@ test('what was typed for one person is not there for the next who is opened on t
   act(() => navigate('DirectMessage', { userId: 18 }));
   expect(await field('Dana')).toHaveProperty('value', 'For Dana alone');
 });
+
+test('a text that is too long for the server is kept whole until somebody shortens it', async () => {
+  open();
+  const type = async (length: number) =>
+    fireEvent.change(await field('Dana'), { target: { value: 'x'.repeat(length) } });
+  await type(9001);
+  expect(screen.getByText('Too long: 9,001 of 9,000 characters.')).toBeTruthy();
+  expect(screen.getByLabelText('Send')).toHaveProperty('disabled', true);
+  await type(9000);
+  expect(screen.getByLabelText('Send')).toHaveProperty('disabled', false);
+});

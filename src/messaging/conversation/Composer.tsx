@@ -8,6 +8,7 @@ import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon, type IconName } from '@/common/kit/pictures/Icon';
 import { useRoomBelow } from '@/common/kit/screens/useRoomBelow';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { formatNumberToLocaleText } from '@/common/text';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useKept } from '@/common/useKept';
 import { FEATURES } from '@/core/features';
@@ -78,7 +79,8 @@ export function Composer({
   const hasAttachment = Boolean(media || gif || session);
   // Blanks alone would be an empty bubble.
   const written = text.trim() ? text : '';
-  const canSend = media ? media.url !== undefined : Boolean(gif || session || written);
+  const isTooLong = text.length > LONGEST_TEXT;
+  const canSend = !isTooLong && (media ? media.url !== undefined : Boolean(gif || session || written));
 
   const forgetGone = useEffectEvent(() => {
     if (!text && !hasAttachment) cancelAnswer?.();
@@ -112,6 +114,12 @@ export function Composer({
       {isChoosingGif && <GifPicker onSelected={setGif} closePicker={() => setIsChoosingGif(false)} />}
       <View style={[styles.bar, { paddingBottom: PADDING_INCREMENT + roomBelow }]}>
         {note && <Paragraph style={styles.note}>{note}</Paragraph>}
+        {isTooLong && (
+          // What is pasted is not cut off: its end would be missing, and nobody would know.
+          <Paragraph role="status" style={[styles.note, styles.tooLong]}>
+            {`Too long: ${formatNumberToLocaleText(text.length)} of ${formatNumberToLocaleText(LONGEST_TEXT)} characters.`}
+          </Paragraph>
+        )}
         <View style={styles.row}>
           <AttachButton
             icon="camera"
@@ -168,7 +176,6 @@ export function Composer({
                     onWrite?.();
                   }}
                   aria-label={prompt}
-                  maxLength={LONGEST_TEXT}
                 />
               </View>
               <TouchArea
@@ -241,6 +248,7 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.BACKGROUND,
   },
   note: { marginLeft: 78, fontSize: 12, fontFamily: FontStyles.italicFont, color: QUIET_TEXT_COLOR },
+  tooLong: { color: COLORS.RED },
   row: { flexDirection: 'row', alignItems: 'flex-end' },
   attach: { padding: PADDING_INCREMENT },
   box: {
