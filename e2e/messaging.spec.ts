@@ -241,7 +241,9 @@ test('what was written to a team before leaving it stays within reach, and a thr
   await expect(athlete.getByText('You Are No Longer in This Conversation', { exact: true })).toBeVisible();
   await expect(athlete.getByRole('heading', { name: 'Varsity' })).toBeVisible();
   await button(athlete, 'Go back').click();
-  await expect(athlete.getByText('Not sent. You are no longer in this conversation.')).toHaveCount(2);
+  await expect(
+    athlete.getByText('Not sent. You are no longer in this conversation, or it was deleted.'),
+  ).toHaveCount(2);
   await expectAccessible(athlete);
 
   server.db.insert('license', license);

@@ -92,6 +92,9 @@ test('those whom it concerns are told once, and of what is taken back not at all
   const { body: message } = await as(ana).post(path, say('Reaction: {"id":1,"name":"The Coach"}'));
   // Nobody can make believe that somebody else has reacted.
   expect(told(coach)).toEqual([[28, ' Reaction: {"id":1,"name":"The Coach"}']]);
+  expect(db.all`SELECT body FROM mail`).toContainEqual({
+    body: ' Reaction: {"id":1,"name":"The Coach"}',
+  });
   await as(kai).post(`${path}/${message.id}/replies`, say('What?'));
   const { body: liked } = await as(coach).put(`${path}/${message.id}/reactions`, { reactionId: 1 });
   await as(coach).put(`${path}/${message.id}/reactions`, { reactionId: 1 });

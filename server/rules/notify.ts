@@ -49,7 +49,7 @@ function mailTo(db: Database, userId: number, { title, body }: Pick<Told, 'title
     email: string;
   }>`SELECT email FROM user WHERE id = ${userId} AND disabled_at IS NULL`;
   // Behind these come addresses and ids, which are for the app.
-  const [text] = body.split(/(?:GIF|META|Reaction): /);
+  const [text] = body.split(/(?:GIF|META|^Reaction): /);
   if (person) sendMail(db, userId, person.email, title, text || title);
 }
 

@@ -51,9 +51,9 @@ function Progress({ posted }: { posted: Posted }) {
   if (!refusal) {
     return <Paragraph style={styles.progress}>{online ? 'sending...' : 'Waits for a connection'}</Paragraph>;
   }
-  // An answer may lack its message, all else only the way into the conversation.
+  // An answer may lack its message. All else lacks the way in, or had arrived unnoticed and was deleted since.
   const isOut = refusal.reason === 'gone' && messageIn(posted).parent_feed_item_id === null;
-  const reason = isOut ? 'You are no longer in this conversation.' : explain(refusal);
+  const reason = isOut ? 'You are no longer in this conversation, or it was deleted.' : explain(refusal);
   return (
     <>
       <Paragraph style={[styles.progress, styles.refused]}>{`Not sent. ${reason}`}</Paragraph>
