@@ -92,9 +92,6 @@ test('those whom it concerns are told once, and of what is taken back not at all
   const { body: message } = await as(ana).post(path, say('Reaction: {"id":1,"name":"The Coach"}'));
   // Nobody can make believe that somebody else has reacted.
   expect(told(coach)).toEqual([[28, ' Reaction: {"id":1,"name":"The Coach"}']]);
-  expect(db.all`SELECT body FROM mail`).toContainEqual({
-    body: ' Reaction: {"id":1,"name":"The Coach"}',
-  });
   await as(kai).post(`${path}/${message.id}/replies`, say('What?'));
   const { body: liked } = await as(coach).put(`${path}/${message.id}/reactions`, { reactionId: 1 });
   await as(coach).put(`${path}/${message.id}/reactions`, { reactionId: 1 });
@@ -160,4 +157,9 @@ test('its author alone learns under which key a message has arrived', async () =
   await as(ana, { 'idempotency-key': 'of ana’s phone' }).post(path, say('Hello'));
   const keys = await Promise.all([ana, kai].map(async (user) => (await as(user).get(path)).body[0].key));
   expect(keys).toEqual(['of ana’s phone', undefined]);
+});
+
+test('a mail holds all words of a message, also where it speaks of a reaction', async () => {
+  await as(ana).post(`v5/messaging/streams/${await direct()}/comments`, say('No Reaction: all fine'));
+  expect(db.all`SELECT body FROM mail`).toContainEqual({ body: 'No Reaction: all fine' });
 });

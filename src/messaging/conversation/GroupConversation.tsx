@@ -39,7 +39,7 @@ export function GroupConversation({
 }: GroupConversationProps) {
   const [answeredId, setAnsweredId] = useState(focusedId);
   const list = useRef<LongListHandle>(null);
-  const thread = useThread(streamId, answeredId);
+  const { thread, isGone } = useThread(streamId, answeredId);
   // Stays when the message is deleted meanwhile: an answer to one person would go to all.
   const [answered, setAnswered] = useState<Answered>();
   if (thread && thread.id !== answered?.id) {
@@ -66,7 +66,7 @@ export function GroupConversation({
         placeholder={placeholder}
         name={name}
         note={note}
-        answered={answered && { ...answered, isGone: !thread }}
+        answered={answered && { ...answered, isGone }}
         cancelAnswer={cancelAnswer}
         closesKeyboard
         // The thread to begin with may still be loading: what is written to all must not become an answer.
@@ -83,9 +83,9 @@ export function GroupConversation({
 const drawRow = (row: Row) => (isWaiting(row) ? <WaitingMessage posted={row} /> : <Thread message={row} />);
 
 /** The message with this id, or the one that it answers, as it is now. */
-function useThread(streamId: number, id: number | undefined): StreamComment | undefined {
-  const { thread, from } = useKnownConversation(streamId, {
-    skip: id === undefined,
+function useThread(streamId: number, id = 0) {
+  const { thread, from = 0 } = useKnownConversation(streamId, {
+    skip: id === 0,
     selectFromResult: ({ data }) => ({
       from: data?.from,
       thread: data?.messages.find(
@@ -93,11 +93,12 @@ function useThread(streamId: number, id: number | undefined): StreamComment | un
       ),
     }),
   });
+  const isFurtherBack = id > 0 && id < from;
   useEffect(() => {
     // A notification may be about what was said long ago: it is read back to, a page at a time.
-    if (id && from && id < from) readPageBefore(streamId);
-  }, [streamId, id, from]);
-  return thread;
+    if (isFurtherBack) readPageBefore(streamId, from);
+  }, [streamId, isFurtherBack, from]);
+  return { thread, isGone: !thread && !isFurtherBack };
 }
 
 type AnsweredThreadProps = { message: StreamComment; isAtBottom: boolean; close: () => void };
