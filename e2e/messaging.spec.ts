@@ -111,7 +111,7 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await expect(messages(coach)).toHaveCount(0);
   await reconnect(athlete);
   await expect(messages(athlete)).toContainText('From above?');
-  await expect(messages(athlete)).toContainText('Not sent. It is no longer there.');
+  await expect(messages(athlete)).toContainText(/Not sent\. .* the message was deleted/);
   await button(athlete, 'Remove').click();
   await expect(athlete.getByText('From above?')).toHaveCount(0);
   // What is written without a signal is on the card as soon as it has been sent.
@@ -133,7 +133,7 @@ test('a session is talked about from its card, by athlete and coach', async ({
   for (const visibility of ['hidden', 'visible'] as const) await setVisibility(athlete, visibility);
   await expect(messages(athlete)).not.toContainText('Which side?');
   await button(athlete, 'Send').click();
-  await expect(messages(athlete)).toContainText('Not sent. It is no longer there.');
+  await expect(messages(athlete)).toContainText(/Not sent\. .* the message was deleted/);
 });
 
 test('a coach writes to an athlete about a session of the feed', async ({
@@ -242,7 +242,7 @@ test('what was written to a team before leaving it stays within reach, and a thr
   await expect(athlete.getByRole('heading', { name: 'Varsity' })).toBeVisible();
   await button(athlete, 'Go back').click();
   await expect(
-    athlete.getByText('Not sent. You are no longer in this conversation, or it was deleted.'),
+    athlete.getByText('Not sent. You are no longer in this conversation, or the message was deleted.'),
   ).toHaveCount(2);
   await expectAccessible(athlete);
 

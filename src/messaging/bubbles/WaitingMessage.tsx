@@ -44,16 +44,15 @@ export function WaitingMessage({ posted, isAnswer = false, isDirect = false }: W
   );
 }
 
-function Progress({ posted }: { posted: Posted }) {
-  const { key, refusal } = posted;
+function Progress({ posted: { key, refusal } }: { posted: Posted }) {
   const dispatch = useAppDispatch();
   const { online } = use(OnlineContext);
   if (!refusal) {
     return <Paragraph style={styles.progress}>{online ? 'sending...' : 'Waits for a connection'}</Paragraph>;
   }
-  // An answer may lack its message. All else lacks the way in, or had arrived unnoticed and was deleted since.
-  const isOut = refusal.reason === 'gone' && messageIn(posted).parent_feed_item_id === null;
-  const reason = isOut ? 'You are no longer in this conversation, or it was deleted.' : explain(refusal);
+  // The message that it answers, or itself, if it had arrived unnoticed.
+  const gone = 'You are no longer in this conversation, or the message was deleted.';
+  const reason = refusal.reason === 'gone' ? gone : explain(refusal);
   return (
     <>
       <Paragraph style={[styles.progress, styles.refused]}>{`Not sent. ${reason}`}</Paragraph>
