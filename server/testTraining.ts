@@ -84,38 +84,43 @@ export function testTraining() {
     return { id: saved_workout_id, user_id: athlete, exerciseId };
   }
 
+  const today = dayIn('UTC');
+  /** The first session of today, as a person reads it, who may be its athlete's coach. */
+  const read = async (userId: number, athleteId = userId) => {
+    const path =
+      userId === athleteId
+        ? '3.0/athlete/programworkout/range'
+        : `3.0/coach/athlete/programworkout/range/${athleteId}`;
+    const { body } = await server.as(userId).get(`${path}?startDate=${today}&endDate=${today}`);
+    return (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout.saved_workout;
+  };
+  const readExercise = async (userId: number, athleteId?: number) =>
+    (await read(userId, athleteId)).workoutSets[0].workoutSetExercises[0];
+
   return {
     ...server,
     ...people,
     log,
+    read,
+    readExercise,
     team,
     otherTeam,
     squat,
     bench,
     ownCalendar: (userId: number) => ownCalendar(db, userId),
     squats,
-    today: dayIn('UTC'),
+    today,
   };
 }
 
 /** A session on the team's calendar today, and how each person reads and saves it. */
 export async function startedSession(training = testTraining()) {
-  const { db, as, team, squats, today, ana } = training;
+  const { db, team, squats, today, ana, read } = training;
   addSession(db, team, today, squats);
-  const read = async (userId: number, athleteId = ana) => {
-    const path =
-      userId === athleteId
-        ? '3.0/athlete/programworkout/range'
-        : `3.0/coach/athlete/programworkout/range/${athleteId}`;
-    const { body } = await as(userId).get(`${path}?startDate=${today}&endDate=${today}`);
-    return (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout.saved_workout;
-  };
   const session = await read(ana);
   const block = session.workoutSets[0];
   const exercise = block.workoutSetExercises[0];
-  const readExercise = async (userId: number, athleteId?: number) =>
-    (await read(userId, athleteId)).workoutSets[0].workoutSetExercises[0];
-  return { ...training, session, block, exercise, read, readExercise };
+  return { ...training, session, block, exercise };
 }
 
 /** What the app sends back for an exercise that it read. */

@@ -131,7 +131,7 @@ test('a linear progression goes up from session to session, not from set to set'
 });
 
 test('in kilograms a progression adds the step that is shown to exactly what was lifted', async () => {
-  const { as, db, kai, team, squats, squat, today, log } = testTraining();
+  const { db, kai, team, squats, squat, today, log, readExercise } = testTraining();
   const steps: [number, number][] = [
     [5, 5],
     [5, 10],
@@ -139,9 +139,7 @@ test('in kilograms a progression adds the step that is shown to exactly what was
   squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, LINEAR], sets: steps }];
   log(addDays(today, -7), [[5, weightIn(52.3, true)]], { athlete: kai, kinds: [REPS, LINEAR] });
   addSession(db, team, today, squats);
-  const { body } = await as(kai).get(`3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`);
-  const [{ summarizedSavedWorkout }]: ProgramWorkoutPayload[] = body;
-  expect(summarizedSavedWorkout.saved_workout.workoutSets[0].workoutSetExercises[0]).toMatchObject({
+  expect(await readExercise(kai)).toMatchObject({
     abr_kg: '2 x 5 @ LWP +2.5, +4.5kg',
     param_2_data_1: 54.8,
     param_2_data_2: 56.8,
@@ -306,14 +304,12 @@ test('only the athlete and the coaches reach a session, whatever the path says',
 });
 
 test('an exercise of the own calendar takes over what was logged as its prescription', async () => {
-  const { as, db, ana, coach, stranger, ownCalendar, squats, squat, bench, today } = testTraining();
+  const { as, db, ana, coach, stranger, ownCalendar, squats, squat, bench, today, readExercise } =
+    testTraining();
   squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, PERCENT], sets: [[5, 70]] }];
   db.run`INSERT INTO working_max VALUES (${ana}, ${squat}, 200), (${ana}, ${bench}, 100)`;
   addSession(db, ownCalendar(ana), today, squats);
-  const day = `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`;
-  const { body } = await as(ana).get(day);
-  const { saved_workout } = (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout;
-  const [exercise] = saved_workout.workoutSets[0].workoutSetExercises;
+  const exercise = await readExercise(ana);
   const record = {
     id: exercise.id,
     exerciseId: squat,
@@ -365,51 +361,37 @@ test('an exercise of the own calendar takes over what was logged as its prescrip
 });
 
 test('a set that is added on the own calendar follows its percentage and the working max', async () => {
-  const { as, db, ana, ownCalendar, squats, squat, today } = testTraining();
+  const { as, db, ana, ownCalendar, squats, squat, today, readExercise } = testTraining();
   squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, PERCENT], sets: [[5, 75]] }];
   db.run`INSERT INTO working_max VALUES (${ana}, ${squat}, 200)`;
   addSession(db, ownCalendar(ana), today, squats);
-  const readExercise = async () => {
-    const { body } = await as(ana).get(
-      `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`,
-    );
-    const { saved_workout } = (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout;
-    return saved_workout.workoutSets[0].workoutSetExercises[0];
-  };
   const counts = { setCount: 2, instanceSetCount: 2 };
   const copy = { param_1_data_2: 5, param_1_rx_2: 5, param_2_data_2: 150, param_2_rx_2: 75, param_2_made: 0 };
-  const record = { ...recordOf(await readExercise(), { ...counts, ...copy }), exerciseId: squat };
+  const record = { ...recordOf(await readExercise(ana), { ...counts, ...copy }), exerciseId: squat };
   const unsavedFields = ['instanceSetCount', ...Object.keys(copy)];
   await as(ana).put('v5/personalCalendar/programAndLog', { ...record, unsavedFields });
 
   await as(ana).put(`2.0/athlete/workingMax/${squat}`, { value: 240 });
-  expect(await readExercise()).toMatchObject({ param_2_data_1: 180, param_2_data_2: 180 });
-  const replanned = { ...recordOf(await readExercise(), counts), exerciseId: squat, param_2_rx_1: 75 };
+  expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 180, param_2_data_2: 180 });
+  const replanned = { ...recordOf(await readExercise(ana), counts), exerciseId: squat, param_2_rx_1: 75 };
   await as(ana).put('v5/personalCalendar/programAndLog', { ...replanned, param_2_rx_2: 100 });
-  expect(await readExercise()).toMatchObject({ param_2_data_1: 180, param_2_data_2: 240 });
+  expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 180, param_2_data_2: 240 });
 
   // What was typed stays until another percentage is chosen.
   const typed = { ...replanned, param_2_rx_2: 100, param_2_data_2: '200' };
   await as(ana).put('v5/personalCalendar/programAndLog', typed);
-  expect(await readExercise()).toMatchObject({ param_2_data_1: 180, param_2_data_2: 200 });
+  expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 180, param_2_data_2: 200 });
   await as(ana).put('v5/personalCalendar/programAndLog', { ...typed, param_2_rx_2: 90 });
-  expect(await readExercise()).toMatchObject({ param_2_data_1: 180, param_2_data_2: 216 });
+  expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 180, param_2_data_2: 216 });
 });
 
 test('loads on the own calendar stay when their column becomes one of percentages or steps', async () => {
-  const { as, db, ana, ownCalendar, squats, squat, today } = testTraining();
+  const { as, db, ana, ownCalendar, squats, squat, today, readExercise } = testTraining();
   addSession(db, ownCalendar(ana), today, squats);
-  const readExercise = async () => {
-    const { body } = await as(ana).get(
-      `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`,
-    );
-    const { saved_workout } = (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout;
-    return saved_workout.workoutSets[0].workoutSetExercises[0];
-  };
   for (const kind of [PERCENT, LINEAR, WEIGHT]) {
-    const record = { ...recordOf(await readExercise()), exerciseId: squat, param_2_type: kind };
+    const record = { ...recordOf(await readExercise(ana)), exerciseId: squat, param_2_type: kind };
     await as(ana).put('v5/personalCalendar/programAndLog', record);
-    expect(await readExercise()).toMatchObject({
+    expect(await readExercise(ana)).toMatchObject({
       param_2_type: kind,
       param_2_data_1: 135,
       param_2_data_3: 135,
@@ -489,13 +471,10 @@ test('a look at the weights in the other unit changes none of them', async () =>
 });
 
 test('a note from a phone that has an older plan of the own calendar leaves the new one alone', async () => {
-  const { as, db, ana, ownCalendar, squats, squat, today } = testTraining();
+  const { as, db, ana, ownCalendar, squats, squat, today, readExercise } = testTraining();
   squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, PERCENT], sets: [[5, 70]] }];
   addSession(db, ownCalendar(ana), today, squats);
-  const day = `3.0/athlete/programworkout/range?startDate=${today}&endDate=${today}`;
-  const { body } = await as(ana).get(day);
-  const { saved_workout } = (body as ProgramWorkoutPayload[])[0].summarizedSavedWorkout;
-  const [{ id }] = saved_workout.workoutSets[0].workoutSetExercises;
+  const { id } = await readExercise(ana);
   const older = {
     id,
     exerciseId: squat,
