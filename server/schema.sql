@@ -452,13 +452,13 @@ CREATE TABLE stream_view (
 ) STRICT, WITHOUT ROWID;
 CREATE INDEX stream_view_user ON stream_view (user_id);
 
--- With a `saved_workout_id` it shows that session's shared notes and has no content of its own.
+-- With a `saved_workout_id` it holds the notes of that session, as they were last shared.
 CREATE TABLE comment (
   id INTEGER PRIMARY KEY,
   stream_id INTEGER NOT NULL REFERENCES stream ON DELETE CASCADE,
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
   parent_id INTEGER REFERENCES comment ON DELETE CASCADE,
-  content TEXT,
+  content TEXT NOT NULL,
   imageUrl TEXT, -- the name of the uploaded file
   timestamp REAL NOT NULL,
   sent_key TEXT, -- of its author's device, which knows by it which of its messages have arrived

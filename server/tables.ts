@@ -220,7 +220,7 @@ export type CommentRow = {
   stream_id: number;
   user_id: number;
   parent_id: number | null;
-  content: string | null;
+  content: string;
   imageUrl: string | null;
   timestamp: number;
   sent_key: string | null;

@@ -1,8 +1,9 @@
 import { addSession } from '../demo/planning.ts';
+import { createAccount, deleteOverdueAccounts } from '../rules/accounts.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
 import { testTraining } from '../testTraining.ts';
 
-const { db, as, team, coach, ana, kai, stranger, otherCoach, squats, today, log } = testTraining();
+const { app, db, as, team, coach, ana, kai, stranger, otherCoach, squats, today, log } = testTraining();
 
 const say = (content: string) => ({ type: 0, content, photo_url: '', parent_feed_item_id: null });
 const leave = (user: number, team_id: number) =>
@@ -126,6 +127,15 @@ test('the list names the latest message or reaction, and what the caller has not
   expect(isUnread(await inList(kai))).toBe(false);
   await as(kai).put(`${path}/${message.id}/reactions`, { reactionId: 3 });
   expect((await inList(ana)).lastActivity.content).toBe('Reaction: {"id":3,"name":"kai"}');
+
+  // What is sent later than it was written tells nothing of what has been said meanwhile.
+  await as(ana).get(path);
+  await as(kai).post(path, say('Can you come at five?'));
+  await as(ana).post(path, say('ok'));
+  expect([isUnread(await inList(ana)), isUnread(await inList(kai))]).toEqual([true, true]);
+  await as(ana).get(path);
+  await as(ana).post(path, say('Yes'));
+  expect(isUnread(await inList(ana))).toBe(false);
 });
 
 test('a file is the author’s own upload, and is used once', async () => {
@@ -150,6 +160,52 @@ test('answers to shared notes stay when the notes are shared no longer', async (
   db.run`UPDATE saved_workout SET notes_on_feed = 0 WHERE id = ${id}`;
   shareNotes(db, id);
   expect((await as(coach).get(path)).body).toMatchObject([{ content: 'Go easy' }]);
+});
+
+test('notes reach whoever they are shared with when they are written, and nobody else', async () => {
+  const { id } = log(today, [[5, 135]]);
+  const write = (notes: string, postToFeed?: boolean) =>
+    as(ana).put(`1.0/athlete/savedworkout/${id}`, { notes, postToFeed });
+  await write('Knee hurts', true);
+  const stream = db.get<{ id: number }>`SELECT stream_id AS id FROM comment WHERE saved_workout_id = ${id}`;
+  const path = `v5/messaging/streams/${stream?.id}/comments`;
+  const read = async (user: number) =>
+    (await as(user).get(path)).body.map(({ content }: { content: string }) => content);
+  expect([told(coach), told(kai), await read(kai)]).toEqual([
+    [[14, 'Knee hurts']],
+    [[14, 'Knee hurts']],
+    ['Knee hurts'],
+  ]);
+
+  await write('Only for the coach', false);
+  expect([told(coach), told(kai), await read(kai)]).toEqual([[[13, 'Only for the coach']], [], []]);
+
+  await write('Better now', true);
+  leave(ana, team);
+  await write('A new team, at last');
+  const asShared = [[[14, 'Better now']], [[14, 'Better now']], ['Better now']];
+  expect([told(coach), told(kai), await read(kai)]).toEqual(asShared);
+  await write('');
+  expect([told(coach), told(kai), await read(kai)]).toEqual([[], [], []]);
+  rejoin(ana, team);
+
+  // To delete them in the conversation ends the sharing, whoever does it.
+  await write('Sore', true);
+  const [{ id: notes }] = (await as(coach).get(path)).body;
+  await as(coach).delete(`${path}/${notes}`);
+  await write('Very sore');
+  expect([told(coach), told(kai), await read(kai)]).toEqual([[[13, 'Very sore']], [], []]);
+});
+
+test('an answer outlives the account of whoever had asked', async () => {
+  const path = `v5/messaging/streams/${await channel()}/comments`;
+  const asking = createAccount(db, { username: 'asking', email: 'asking@example.com' });
+  db.insert('license', { user_id: asking, team_id: team, joined_on: today });
+  const { body: question } = await as(asking).post(path, say('Who has a spare belt?'));
+  await as(kai).post(`${path}/${question.id}/replies`, say('Me'));
+  db.run`UPDATE user SET disabled_at = 1 WHERE id = ${asking}`;
+  deleteOverdueAccounts(app.context);
+  expect((await as(ana).get(path)).body).toMatchObject([{ content: 'Me', authorName: 'kai' }]);
 });
 
 test('its author alone learns under which key a message has arrived', async () => {

@@ -30,6 +30,8 @@ function deleteAccount(storage: Storage, id: number) {
     db.run`UPDATE exercise SET userId = ${SYSTEM_USER}, is_deleted = 1 WHERE userId = ${id}`;
     db.run`UPDATE circuit SET userId = ${SYSTEM_USER}, is_deleted = 1 WHERE userId = ${id}`;
     db.run`DELETE FROM team WHERE owner_id = ${id} AND type = 4`;
+    // What others have answered is theirs, and stays.
+    db.run`UPDATE comment SET parent_id = NULL WHERE parent_id IN (SELECT id FROM comment WHERE user_id = ${id})`;
     db.run`DELETE FROM user WHERE id = ${id}`;
   });
 }

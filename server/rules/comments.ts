@@ -8,7 +8,7 @@ type Row = {
   id: number;
   parent_id: number | null;
   user_id: number;
-  content: string | null;
+  content: string;
   imageUrl: string | null;
   timestamp: number;
   sent_key: string | null;
@@ -26,11 +26,9 @@ const withReadersAddress = (request: FastifyRequest, content: string) =>
 /** Comments by id with their replies, as the caller sees them. */
 export function describeComments(db: Database, request: FastifyRequest, ids: number[]) {
   const rows = db.all<Row>`
-    SELECT comment.id, parent_id, comment.user_id, coalesce(saved_workout.notes, content) AS content, imageUrl,
-      timestamp, sent_key, trim(name_first || ' ' || name_last) AS authorName, image
-    FROM comment
-    JOIN user ON user.id = comment.user_id
-    LEFT JOIN saved_workout ON saved_workout.id = saved_workout_id
+    SELECT comment.id, parent_id, user_id, content, imageUrl, timestamp, sent_key,
+      trim(name_first || ' ' || name_last) AS authorName, image
+    FROM comment JOIN user ON user.id = user_id
     WHERE comment.id IN (SELECT value FROM json_each(${ids}))
       OR parent_id IN (SELECT value FROM json_each(${ids}))
     ORDER BY comment.id`;
@@ -46,7 +44,7 @@ export function describeComments(db: Database, request: FastifyRequest, ids: num
       row.id,
       {
         id: row.id,
-        content: withReadersAddress(request, row.content ?? ''),
+        content: withReadersAddress(request, row.content),
         isAuthor: row.user_id === request.user.id,
         timestamp: row.timestamp,
         authorLogo: thumbnailAddress(request, row.image),

@@ -7,15 +7,15 @@ import { nameOf } from './names.ts';
 import { notify, takeBackNotifications } from './notify.ts';
 import { hashOf } from './sessions.ts';
 import { membersOf, ownsStream, type Stream } from './streams.ts';
+import { tellOfTraining } from './tellOfTraining.ts';
 import { deleteUploads } from './uploads.ts';
 
 const REACTION = 'Reaction: ';
 
 /** A line about a message. Only the server writes of reactions: what somebody typed must not look like one. */
-export function previewOf({ content, imageUrl }: { content: string | null; imageUrl: string | null }) {
-  const text = content ?? '';
-  if (!text && imageUrl) return 'Sent a message';
-  return text.startsWith(REACTION) ? ` ${text}` : text;
+export function previewOf({ content, imageUrl }: Pick<CommentRow, 'content' | 'imageUrl'>) {
+  if (!content && imageUrl) return 'Sent a message';
+  return content.startsWith(REACTION) ? ` ${content}` : content;
 }
 
 export const reactionPreview = (reactionId: number, name: string) =>
@@ -124,7 +124,7 @@ export function writeMessage(db: Database, author: UserRow, stream: Stream, mess
     sent_key: message.key ?? null,
   });
   if (key_hash) db.run`INSERT INTO sent_comment (key_hash, comment_id) VALUES (${key_hash}, ${id})`;
-  markViewed(db, author.id, stream.id);
+  markAnswered(db, author.id, stream.id);
   tellOfMessage(
     db,
     author,
@@ -196,8 +196,10 @@ export function deleteMessage(
     ...reactions.map((row) => `reaction ${row.id}`),
   );
   // Shared notes stand there because their session shares them.
-  if (message.saved_workout_id)
+  if (message.saved_workout_id) {
     db.update('saved_workout', message.saved_workout_id, { notes_on_feed: false });
+    tellOfTraining(db, caller, message.saved_workout_id);
+  }
   db.run`DELETE FROM comment WHERE id = ${id}`;
   deleteUploads(
     context,
@@ -225,7 +227,7 @@ export function addReaction(
     reactionId,
     timestamp: now(),
   });
-  markViewed(db, user.id, stream.id);
+  markAnswered(db, user.id, stream.id);
   const types = TYPES[placeOf(stream)];
   const metadata = metadataFor(db, stream, user.id, message);
   // Not whoever has left since.
@@ -246,3 +248,16 @@ export function removeReaction(db: Database, user: UserRow, id: number) {
 export const markViewed = (db: Database, userId: number, streamId: number) =>
   db.run`INSERT INTO stream_view (stream_id, user_id, lastViewed) VALUES (${streamId}, ${userId}, ${now()})
          ON CONFLICT DO UPDATE SET lastViewed = excluded.lastViewed`;
+
+/** What one says oneself is not unread, but it may have waited for a signal, and others may have spoken meanwhile. */
+function markAnswered(db: Database, userId: number, streamId: number) {
+  const isMissed = db.get`
+    WITH seen (at) AS (
+      SELECT coalesce(max(lastViewed), 0) FROM stream_view WHERE stream_id = ${streamId} AND user_id = ${userId}
+    )
+    SELECT 1 FROM comment, seen WHERE stream_id = ${streamId} AND user_id <> ${userId} AND timestamp > at
+    UNION ALL
+    SELECT 1 FROM reaction, seen WHERE stream_id = ${streamId} AND user_id <> ${userId} AND timestamp > at
+    LIMIT 1`;
+  if (!isMissed) markViewed(db, userId, streamId);
+}

@@ -24,10 +24,9 @@ function activityOf(db: Database, userId: number, teamIds: number[]) {
     WHERE team_id IN (SELECT value FROM json_each(${teamIds}))`;
   const idsOf = (name: 'comment_id' | 'reaction_id') => streams.flatMap((stream) => stream[name] ?? []);
   const comments = new Map(
-    db.all<{ id: number; timestamp: number; content: string | null; imageUrl: string | null }>`
-        SELECT comment.id, timestamp, coalesce(notes, content) AS content, imageUrl
-        FROM comment LEFT JOIN saved_workout ON saved_workout.id = saved_workout_id
-        WHERE comment.id IN (SELECT value FROM json_each(${idsOf('comment_id')}))`.map((row) => [
+    db.all<{ id: number; timestamp: number; content: string; imageUrl: string | null }>`
+        SELECT id, timestamp, content, imageUrl FROM comment
+        WHERE id IN (SELECT value FROM json_each(${idsOf('comment_id')}))`.map((row) => [
       row.id,
       { timestamp: row.timestamp, content: previewOf(row) },
     ]),

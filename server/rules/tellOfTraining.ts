@@ -1,9 +1,10 @@
 import type { Database } from '../database.ts';
-import type { UserRow } from '../tables.ts';
+import type { TeamRow, UserRow } from '../tables.ts';
 import { coachesAthlete } from './access.ts';
 import { found } from './errors.ts';
 import { nameOf } from './names.ts';
 import { notify, takeBackNotifications } from './notify.ts';
+import { mayCommentIn } from './streams.ts';
 
 const EXERCISE_NOTES = 10;
 const SESSION_NOTES = 13;
@@ -20,7 +21,7 @@ type Session = {
   day: string;
   title: string;
   team_id: number;
-  type: number;
+  type: TeamRow['type'];
   owner_id: number;
   isDone: 0 | 1;
 };
@@ -50,7 +51,8 @@ const notesIn = (db: Database, { id, title }: Session): Notes[] =>
 
 /**
  * To be called after each save of a session: its coaches are told of what the athlete has noted, each note once, and
- * one-to-one of a finished session. Emptied notes and a session that is open again take their notification along.
+ * one-to-one of a finished session. Emptied notes and a session that is open again take their notification along. Whoever
+ * would not be told any more keeps the text as it was then, but for shared notes, which go when they are shared no longer.
  */
 export function tellOfTraining(db: Database, caller: UserRow, sessionId: number) {
   const session = found(
@@ -62,8 +64,10 @@ export function tellOfTraining(db: Database, caller: UserRow, sessionId: number)
       JOIN team ON team.id = team_id
       WHERE session.id = ${sessionId}`,
   );
-  // An own calendar concerns nobody else, and a coach knows what the coach writes.
-  if (session.type === 4 || caller.id !== session.user_id) return;
+  // An own calendar concerns nobody else.
+  if (session.type === 4) return;
+  // A coach knows what the coach writes.
+  const isNews = caller.id === session.user_id;
   const metadata = {
     teamId: session.team_id,
     athleteId: session.user_id,
@@ -84,6 +88,7 @@ export function tellOfTraining(db: Database, caller: UserRow, sessionId: number)
     db.all<{ id: number }>`SELECT user_id AS id FROM running_license WHERE team_id = ${session.team_id}`.map(
       ({ id }) => id,
     );
+  const isInTeam = mayCommentIn(db, session.user_id, { ...session, id: session.team_id });
 
   for (const { type, cause, about, notes } of notesIn(db, session)) {
     if (!notes) {
@@ -91,19 +96,28 @@ export function tellOfTraining(db: Database, caller: UserRow, sessionId: number)
       continue;
     }
     const comment =
-      type === SHARED_SESSION_NOTES
+      type === SHARED_SESSION_NOTES && isInTeam
         ? db.get<{ id: number }>`SELECT id FROM comment WHERE saved_workout_id = ${session.id}`
         : undefined;
-    notify(db, caller.id, cause, [...coaches, ...(comment ? members() : [])], {
+    const listeners = [...coaches, ...(comment ? members() : [])];
+    if (type === SESSION_NOTES) {
+      db.run`
+        DELETE FROM notification WHERE cause = ${cause} AND notificationEventEnum = ${SHARED_SESSION_NOTES}
+          AND user_id NOT IN (SELECT value FROM json_each(${listeners}))`;
+    }
+    if (!isNews) continue;
+    notify(db, caller.id, cause, listeners, {
       type,
       title: `${nameOf(caller)} commented on ${about || 'a session'}`,
       body: notes,
       metadata: { ...metadata, ...(comment && { commentId: comment.id }) },
     });
-    db.run`UPDATE notification SET body = ${notes} WHERE cause = ${cause}`;
+    db.run`
+      UPDATE notification SET body = ${notes}, notificationEventEnum = ${type}
+      WHERE cause = ${cause} AND user_id IN (SELECT value FROM json_each(${listeners}))`;
   }
 
-  if (session.type !== 5) return;
+  if (session.type !== 5 || !isNews) return;
   const cause = `end of session ${session.id}`;
   if (!session.isDone) takeBackNotifications(db, cause);
   else {
