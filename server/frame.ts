@@ -18,6 +18,7 @@ import { createRepeats } from './rules/repeats.ts';
 import { type Caller, hashOf, isOfClosedAccount, userOfSession } from './rules/sessions.ts';
 import type { createThrottle } from './rules/throttle.ts';
 import { createTurns } from './rules/turns.ts';
+import type { UserRow } from './tables.ts';
 
 /** What a person flips on the server's page. Lives in memory. */
 type Switches = { maintenance: boolean; lowestAppVersion: string; captcha: boolean };
@@ -107,8 +108,8 @@ export function allowOtherOrigins(app: App) {
       'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
       'Access-Control-Allow-Headers':
         'Accept, Content-Type, Idempotency-Key, Session-Token, X-Mobile-App-Version',
-      // Devices compare their clocks with the server's.
-      'Access-Control-Expose-Headers': 'Date',
+      // Devices compare their clocks with the server's, and the unit in which they show weights with the account's.
+      'Access-Control-Expose-Headers': 'Date, Weight-Unit',
       'Access-Control-Max-Age': '86400',
     });
   });
@@ -174,6 +175,12 @@ export function frameCalls(app: App, { db, switches }: Context) {
     const token = tokenOf(request);
     // An upload takes its time and nothing else depends on it.
     if (token && !isUpload(request)) turns.join(request, token);
+  });
+  app.addHook('onSend', async ({ visitor }, reply) => {
+    // The call itself may have changed it.
+    const reader =
+      visitor && db.get<Pick<UserRow, 'use_metric'>>`SELECT use_metric FROM user WHERE id = ${visitor.id}`;
+    if (reader) reply.header('Weight-Unit', reader.use_metric ? 'kg' : 'lb');
   });
   app.addHook('onResponse', async (request) => turns.end(request));
   app.addHook('onRequestAbort', async (request) => turns.end(request));

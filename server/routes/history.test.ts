@@ -1,6 +1,7 @@
 import type { CircuitHistoryRecord, ExerciseHistoryRecord } from '@/history/api';
 import { addSession } from '../demo/planning.ts';
 import { METERS, REPS, SCORE, TIME } from '../rules/kinds.ts';
+import { startSession } from '../rules/sessions.ts';
 import { testTraining } from '../testTraining.ts';
 
 test('the history of a lift has its records, estimates and texts in the unit of whoever reads it', async () => {
@@ -175,12 +176,32 @@ test('a working max is kept as it was typed, and stands for the exercises that g
   expect(await max(coach, squat)).toMatchObject({ value: 100 });
   expect(await max(ana, pause)).toEqual({
     value: 220.5,
+    isMetric: false,
     hasReferenceMaxExercise: true,
     referenceMaxExercise: { id: squat, title: 'Back Squat' },
   });
   expect((await as(ana).get('2.0/athlete/workingMax')).body).toEqual([{ exercise_id: squat, value: 220.5 }]);
   expect((await as(coach).get('2.0/athlete/workingMax')).body).toEqual([]);
   expect((await set(-5)).status).toBe(400);
+});
+
+test('a phone that still shows pounds after the account has gone metric sends pounds, and learns of it', async () => {
+  const { app, as, db, ana, squat } = testTraining();
+  const token = startSession(db, ana).session_id;
+  const call = (method: 'GET' | 'PUT' | 'POST', url: string, payload?: object) =>
+    app.inject({ method, url, headers: { 'session-token': token }, payload });
+  expect((await call('GET', '/1.0/user/userInfo')).headers['weight-unit']).toBe('lb');
+  const change = await call('PUT', `/v5/users/${ana}`, { use_metric: true });
+  expect(change.headers['weight-unit']).toBe('kg');
+
+  const working_maxes = [{ exercise_id: squat, value: 320 }];
+  await call('POST', '/v5/userWorkingMaxes', { user_id: ana, working_maxes, useMetric: false });
+  const read = async () => (await as(ana).get(`v5/users/${ana}/workingMaxes/${squat}`)).body;
+  expect(await read()).toMatchObject({ value: 145.1, isMetric: true });
+  await call('PUT', `/2.0/athlete/workingMax/${squat}`, { value: 315, useMetric: false });
+  expect(await read()).toMatchObject({ value: 142.9 });
+  await call('PUT', `/2.0/athlete/workingMax/${squat}`, { value: 150 });
+  expect(await read()).toMatchObject({ value: 150 });
 });
 
 test('nobody reads or changes the history of people whom they do not coach', async () => {

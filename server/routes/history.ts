@@ -26,6 +26,11 @@ const Person = Type.Object({ userId: Type.Optional(Id) });
 const PersonAndDay = Type.Object({ userId: Type.Optional(Id), date: Type.Optional(Day) });
 /** Far above what anybody lifts. */
 const Weight = Type.Number({ minimum: 0, maximum: 10_000 });
+/** Of the weights in a call. Without it they are in that of the caller's account. */
+const Unit = { useMetric: Type.Optional(Type.Boolean()) };
+
+const isMetricFor = (caller: UserRow, { useMetric }: { useMetric?: boolean }) =>
+  useMetric ?? Boolean(caller.use_metric);
 
 /** What people have done before: exercises, circuits, records and working maxes. */
 export const historyRoutes: Routes = (app, { db }) => {
@@ -41,17 +46,17 @@ export const historyRoutes: Routes = (app, { db }) => {
       SELECT value FROM working_max WHERE user_id = ${athlete.id} AND exercise_id = ${exerciseId}`?.value;
 
   /** One that comes back as it was sent stays as it is stored, whatever unit the sender reads. */
-  function setMax(caller: UserRow, athlete: UserRow, exerciseId: number, value: number) {
+  function setMax(athlete: UserRow, exerciseId: number, value: number, isMetric: boolean) {
     const { id } = exerciseOf(db, athlete, exerciseId);
-    const pounds = weightIn(value, Boolean(caller.use_metric), maxOf(athlete, id));
+    const pounds = weightIn(value, isMetric, maxOf(athlete, id));
     db.run`INSERT INTO working_max (user_id, exercise_id, value) VALUES (${athlete.id}, ${id}, ${pounds})
            ON CONFLICT DO UPDATE SET value = excluded.value`;
   }
 
   app.put(
     '/2.0/athlete/workingMax/:exerciseId',
-    { schema: { params: Exercise, body: Type.Object({ value: Weight }) } },
-    ({ user, params, body }) => setMax(user, user, params.exerciseId, body.value),
+    { schema: { params: Exercise, body: Type.Object({ value: Weight, ...Unit }) } },
+    ({ user, params, body }) => setMax(user, params.exerciseId, body.value, isMetricFor(user, body)),
   );
 
   app.post(
@@ -61,12 +66,14 @@ export const historyRoutes: Routes = (app, { db }) => {
         body: Type.Object({
           user_id: Id,
           working_maxes: Type.Array(Type.Object({ exercise_id: Id, value: Weight }), { maxItems: 500 }),
+          ...Unit,
         }),
       },
     },
     ({ user, body }) => {
       const athlete = personFor(db, user, body.user_id);
-      for (const { exercise_id, value } of body.working_maxes) setMax(user, athlete, exercise_id, value);
+      const isMetric = isMetricFor(user, body);
+      for (const { exercise_id, value } of body.working_maxes) setMax(athlete, exercise_id, value, isMetric);
     },
   );
 
@@ -81,6 +88,7 @@ export const historyRoutes: Routes = (app, { db }) => {
       const max = maxOf(athlete, reference?.id ?? exercise.id);
       return {
         value: max === undefined ? null : weightOut(max, Boolean(user.use_metric)),
+        isMetric: Boolean(user.use_metric),
         hasReferenceMaxExercise: reference !== undefined,
         referenceMaxExercise: reference ? { id: reference.id, title: reference.title } : null,
       };

@@ -66,6 +66,7 @@ export function circuitHistory(
         : { formattedValue: COMPLETED, type: 0, value: 0 }),
     })),
     units: [...new Set(scored.map(({ type }) => type))],
+    isMetric,
     prs: bestAmong(scored).map(({ day, type, score }) => ({
       date: day,
       formattedValue: scoreText(type, score, isMetric),

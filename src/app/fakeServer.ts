@@ -1,6 +1,7 @@
 type Answer = {
   status?: number;
   body?: unknown;
+  headers?: Record<string, string>;
   /** What the answer waits for. */
   after?: Promise<unknown>;
   isLost?: boolean;
@@ -57,9 +58,7 @@ export function fakeServer() {
     if (answer.isLost) throw new TypeError('Failed to fetch');
     return new Response(
       JSON.stringify(answer.body ?? (answer.status ? { status: answer.status } : usual(call))),
-      {
-        status: answer.status ?? 200,
-      },
+      { status: answer.status ?? 200, headers: answer.headers },
     );
   };
 

@@ -21,7 +21,7 @@ import {
   PARAM_TYPE_WEIGHT_PERCENT,
   paramEnumToAbbriv,
 } from './parameterTypes';
-import { imperialToMetric, UnitConversionUtility } from './units';
+import { imperialToMetric, UnitConversionUtility, weightUnit } from './units';
 
 type LoggedExercise = SetFields & {
   /** 1 for an exercise that is only ticked off; sent by the server only. */
@@ -43,8 +43,6 @@ type PrescribedExercise = PrescribedValues &
 const SETS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
 
 export const countSets = (count: number) => (count === 1 ? '1 set' : `${count} sets`);
-
-const weightUnit = (isMetric = false) => (isMetric ? 'kg' : 'lb');
 
 /** 5 is "0:05", 42.75 is "0:42.75", and from a minute up the hundredths always show: "1:15.50". */
 function clockText(seconds: number) {

@@ -25,6 +25,8 @@ const imperialToMetricWeight = (pounds: number) => round(pounds * KILOGRAMS_PER_
 
 const metricToImperialWeight = (kilograms: number) => round(kilograms * POUNDS_PER_KILOGRAM, 1);
 
+export const weightUnit = (isMetric = false) => (isMetric ? 'kg' : 'lb');
+
 /** Pounds of a progression's step as kilograms: in halves, as plates have them. */
 export const imperialToMetric = (pounds: number) => Math.round(2 * imperialToMetricWeight(pounds)) / 2;
 

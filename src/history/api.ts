@@ -4,11 +4,14 @@ import { serverData } from '@/core/server/serverData';
 export const updateWorkingMaxes = (
   user_id: number,
   working_maxes: { exercise_id: number; value: number }[],
-) => ask('v5/userWorkingMaxes', { method: 'POST', body: { user_id, working_maxes } });
+  useMetric: boolean,
+) => ask('v5/userWorkingMaxes', { method: 'POST', body: { user_id, working_maxes, useMetric } });
 
 /** Of an exercise that goes by the working max of another one, that one's value. */
 export type WorkingMaxReply = {
   value: number | null;
+  /** The unit of the value: kilograms when true. */
+  isMetric: boolean;
   hasReferenceMaxExercise: boolean;
   referenceMaxExercise: { id: number; title: string } | null;
 };
@@ -101,6 +104,8 @@ export type CircuitHistoryRecord = {
   history: CircuitResultRecord[];
   /** The kinds of scores that occur. */
   units: number[];
+  /** The unit of its weights: kilograms when true. */
+  isMetric: boolean;
   prs: { date: string; formattedValue: string }[];
 };
 

@@ -98,6 +98,26 @@ test('the unit that was chosen for an exercise stays, and so do the weights as t
   expect(exercise(100)).toMatchObject({ isMetric: true, param_2_data_1: '52.25', param_2_data_2: 61.2 });
 });
 
+test('when another phone has changed the unit, the page goes along, but for what is typed in or was switched', async () => {
+  const inKilograms = { isMetric: true, param_2_data_1: 61.2, param_2_data_2: 61.2, param_2_data_3: 61.2 };
+  const news = [{ ...inKilograms, param_2_data_1: 102.1, param_1_made: 1 }, inKilograms] as const;
+  dispatch(startLogging(1, SQUATS));
+  dispatch(openCell({ exerciseId: 100, set: 2, param: 2 }));
+  await hear(...news);
+  expect(exercise(100)).toMatchObject({ isMetric: false, param_2_data_1: 225, param_2_data_2: 135 });
+
+  dispatch(closeCell());
+  await hear(...news);
+  expect(exercise(100)).toMatchObject({ isMetric: true, param_2_data_1: 102.1, param_2_data_2: 61.2 });
+
+  dispatch(openCell({ exerciseId: 100, set: 2, param: 2 }));
+  dispatch(setMetric(false));
+  dispatch(closeCell());
+  dispatch({ type: ACTIONS.EXERCISE_SAVED, id: 100 });
+  await hear(...news);
+  expect(exercise(100)).toMatchObject({ isMetric: false, param_2_data_1: 225, param_2_data_2: 135 });
+});
+
 test('while the coach works on a session again, the athlete keeps the one that was loaded', async () => {
   await hear({ param_2_data_1: 145 }, {}, { published: false });
   expect(exercise(100)).toMatchObject({ param_2_data_1: 135 });

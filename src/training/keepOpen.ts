@@ -1,7 +1,7 @@
 import type { RootState } from '@/app/store';
 import { selectLoggingPage, selectOpenSession } from '@/logging/openSession';
 import { isExerciseComplete } from './completion';
-import { inChosenUnit } from './loaded';
+import { inChosenUnit, inUnit } from './loaded';
 import { find } from './lookup';
 import { type SessionRecords, withValuesOf } from './schemas';
 import { PARAMS, SETS, type SetFields } from './sets';
@@ -15,13 +15,12 @@ import type { TrainingExercise } from './trainingTransform';
 export function keepOpen(loaded: SessionRecords, askedAt: number, state: RootState): SessionRecords {
   const { training, editedCell, editedNotes, openSession } = state;
   const exercises = { ...loaded.exercises };
+  const typedInId = editedCell && 'exerciseId' in editedCell ? editedCell.exerciseId : undefined;
   const hold = (id: number) => {
     const shown = find(training.exerciseLookup, id);
-    if (shown) exercises[id] = withSetsOf(shown, loaded.exercises[id]);
+    if (shown) exercises[id] = withSetsOf(shown, loaded.exercises[id], id === typedInId);
   };
-  if (editedCell && 'exerciseId' in editedCell && editedCell.exerciseId in exercises) {
-    hold(editedCell.exerciseId);
-  }
+  if (typedInId !== undefined && typedInId in exercises) hold(typedInId);
 
   const open = selectOpenSession(state);
   const news = open && loaded.sessions[open.id];
@@ -50,14 +49,22 @@ export function keepOpen(loaded: SessionRecords, askedAt: number, state: RootSta
   return { sessions, blocks, exercises };
 }
 
-/** An exercise as the person sees it, with what was logged in it elsewhere. */
-function withSetsOf(shown: TrainingExercise, loaded?: TrainingExercise): TrainingExercise {
+/**
+ * An exercise as the person sees it, with what was logged in it elsewhere. It goes along when the account's unit has
+ * changed, unless the person types in it, or has chosen its unit.
+ */
+function withSetsOf(
+  stored: TrainingExercise,
+  loaded: TrainingExercise | undefined,
+  isTypedIn: boolean,
+): TrainingExercise {
   if (
-    loaded?.exerciseId !== shown.exerciseId ||
-    PARAMS.some((param) => loaded[`param_${param}_type`] !== shown[`param_${param}_type`])
+    loaded?.exerciseId !== stored.exerciseId ||
+    PARAMS.some((param) => loaded[`param_${param}_type`] !== stored[`param_${param}_type`])
   )
-    return shown;
-  const news = inChosenUnit(loaded, shown);
+    return stored;
+  const news = isTypedIn ? inUnit(loaded, stored.isMetric) : inChosenUnit(loaded, stored);
+  const shown = inUnit(stored, news.isMetric);
   const sets: SetFields = {};
   let lastSet = shown.instanceSetCount;
   for (const set of SETS) {
@@ -68,6 +75,7 @@ function withSetsOf(shown: TrainingExercise, loaded?: TrainingExercise): Trainin
     lastSet = Math.max(lastSet, set);
     for (const param of PARAMS) sets[`param_${param}_data_${set}`] = news[`param_${param}_data_${set}`];
   }
-  const exercise = { ...shown, ...sets, instanceSetCount: lastSet, notes: news.notes };
+  const { startedMetric } = isTypedIn ? stored : news;
+  const exercise = { ...shown, ...sets, startedMetric, instanceSetCount: lastSet, notes: news.notes };
   return { ...exercise, completed: isExerciseComplete({ ...exercise, completed: news.completed }) };
 }

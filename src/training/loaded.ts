@@ -23,10 +23,15 @@ function lay<T extends { notes: string | null; writtenNotes?: string }>(
   return merge(lookup, changed);
 }
 
+export const inUnit = (exercise: TrainingExercise, isMetric: boolean): TrainingExercise => ({
+  ...exercise,
+  ...inOneUnit(exercise, { isMetric }),
+});
+
 /** An exercise comes in the unit of the account, and stays in the one that the person has chosen for it. */
 export function inChosenUnit(loaded: TrainingExercise, stored: TrainingExercise): TrainingExercise {
   if (stored.isMetric === stored.startedMetric || stored.isMetric === loaded.isMetric) return loaded;
-  return { ...loaded, ...inOneUnit(loaded, { isMetric: stored.isMetric }) };
+  return inUnit(loaded, stored.isMetric);
 }
 
 /**

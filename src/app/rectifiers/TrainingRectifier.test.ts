@@ -4,6 +4,7 @@ import { getState, getStore } from '@/app/store';
 import { setVisibleDate } from '@/calendar/weeks/calendarDates';
 import { addDays, getToday } from '@/common/weeks';
 import { AppReady } from '@/core/device/AppReady';
+import { ask } from '@/core/server/ask';
 import { AUTH_ACTIONS, getAuthStore } from '@/core/user/authStore';
 import { setAthleteContext, setTeamContext, unsetContext } from '@/training/coachContext';
 import { ACTIONS } from '@/training/training';
@@ -51,6 +52,22 @@ test.each([
   dispatch(move());
   await rest(50);
   expect(asked()).toEqual(expected);
+});
+
+test('an account that another phone has changed to pounds is shown in pounds from the next answer on', async () => {
+  expect(getState().user.use_metric).toBe(true);
+  const say = (unit: string, after?: Promise<unknown>) => {
+    server.answer('GET somewhere', { headers: { 'Weight-Unit': unit }, after });
+    return ask('somewhere');
+  };
+  let answerLate = () => {};
+  const late = say('kg', new Promise<void>((resolve) => (answerLate = resolve)));
+  await say('lb');
+  await rest(50);
+  expect(asked()).toEqual({ ownWeeks: 2, teams: [] });
+  answerLate();
+  await late;
+  expect(getState().user.use_metric).toBe(false);
 });
 
 function show(visibility: DocumentVisibilityState) {

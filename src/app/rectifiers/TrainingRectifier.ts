@@ -1,4 +1,4 @@
-import { refreshOpenCalendar, refreshWeeksInView } from '@/calendar/weeks/loadWeeks';
+import { refreshOpenCalendar } from '@/calendar/weeks/loadWeeks';
 import { getWeeksBetween } from '@/common/weeks';
 import { console } from '@/core/logger';
 import { resendNow } from '@/core/outbox/resending';
@@ -26,7 +26,7 @@ export class TrainingRectifier extends BaseRectifier {
 
     // The weights that are on the device came in the unit of before.
     const isOtherUnit = user.id === previous.user.id && user.use_metric !== previous.user.use_metric;
-    if (isOtherUnit) this.load(refreshWeeksInView());
+    if (isOtherUnit) this.load(refreshOpenCalendar());
 
     const { visibleDate } = calendarDates;
     const isOtherKind = coachContext.type !== previous.coachContext.type;

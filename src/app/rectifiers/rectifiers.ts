@@ -1,3 +1,4 @@
+import '@/app/followUnit';
 import '@/app/resendUnsent';
 import { AuthRectifier } from '@/app/signIn/AuthRectifier';
 import { getStore } from '@/app/store';
@@ -7,6 +8,7 @@ import { onArrival } from '@/core/outbox/post';
 import { outdate } from '@/core/server/serverData';
 import { getDayOfSession } from '@/training/loading';
 import { FeaturesRectifier } from './FeaturesRectifier';
+import { FiguresRectifier } from './FiguresRectifier';
 import { PrivacyRectifier } from './PrivacyRectifier';
 import { TrainingRectifier } from './TrainingRectifier';
 
@@ -15,6 +17,7 @@ const trainingRectifier = new TrainingRectifier();
 export const authRectifier = new AuthRectifier(trainingRectifier);
 new PrivacyRectifier();
 new FeaturesRectifier();
+new FiguresRectifier();
 
 // The cards of a session tell what was said last, also what had to wait for a connection.
 onArrival(({ sessionId, line }) => {

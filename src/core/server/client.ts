@@ -3,6 +3,7 @@ import { getAuthState, signOut } from '@/core/user/authStore';
 import { appVersion } from '@/platform/device/device';
 import { LOCAL_SERVER } from '@/platform/device/localServer';
 import { closeWindows } from '@/platform/windows/windows';
+import { compareUnits, knownUnit } from './accountUnit';
 import { ACTIONS, getRequestState, getRequestStore } from './requestStore';
 import { compareClocks } from './serverClock';
 
@@ -98,6 +99,7 @@ export async function callServer<T>(
 ): Promise<Reply<T>> {
   const tokenOfUser = () => (isOpen ? undefined : getAuthState().session?.session_id);
   const token = tokenOfUser();
+  const unit = knownUnit();
   const { response, text, outages, sentAt } = await send(path, {
     ...options,
     headers: {
@@ -120,6 +122,7 @@ export async function callServer<T>(
   }
   // Not off what a gateway or a router says: theirs may stand at 1970.
   if (isGood(reply as Reply<T>)) compareClocks(response.headers.get('date'), sentAt);
+  compareUnits(response.headers.get('weight-unit'), unit);
   return reply as Reply<T>;
 }
 

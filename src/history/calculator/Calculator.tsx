@@ -61,15 +61,12 @@ export function Calculator({ route }: ScreenProps<{ exerciseId: number } | undef
 function useCalculator(exerciseId = 0) {
   const exercise = useExercise(exerciseId);
   const { id = 0, use_metric } = useCurrentUser();
-  const { workingMax } = useWorkingMax(
-    exercise?.athleteId ?? id,
-    exercise?.exerciseId ?? 0,
-    exercise !== undefined,
-  );
+  const max = useWorkingMax(exercise?.athleteId ?? id, exercise?.exerciseId ?? 0, exercise !== undefined);
   // The working max may come late: what was entered by then stays.
   const [entered, setEntered] = useState<number>();
   const [isMetric, setIsMetric] = useState(use_metric === true);
   const [percent, setPercent] = useState(() => prescribedPercentage(exercise));
+  const workingMax = max.isMetric === isMetric ? max.workingMax : inOtherUnit(max.workingMax, isMetric);
   const weight = entered ?? workingMax;
   return {
     weight,

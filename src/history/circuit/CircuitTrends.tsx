@@ -6,13 +6,11 @@ import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { H2 } from '@/common/kit/text/H2';
 import { leaderboardEnumToText, TIME, WEIGHT } from '@/common/parameterTypes';
 import { formatTimerTime } from '@/common/time';
-import { useCurrentUser } from '@/core/user/useCurrentUser';
 import type { CircuitHistoryRecord } from '@/history/api';
 import { TrendChart } from '@/history/graphs/TrendChart';
 
 /** How the scores of a circuit have developed: a chart for each kind of score, a step for each result. */
-export function CircuitTrends({ record: { history, units } }: { record: CircuitHistoryRecord }) {
-  const { use_metric } = useCurrentUser();
+export function CircuitTrends({ record: { history, units, isMetric } }: { record: CircuitHistoryRecord }) {
   if (units.length === 0) {
     return (
       <EmptyState
@@ -30,7 +28,7 @@ export function CircuitTrends({ record: { history, units } }: { record: CircuitH
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       {units.map((type) => {
-        const name = type === WEIGHT ? (use_metric ? 'kg' : 'lb') : leaderboardEnumToText(type);
+        const name = type === WEIGHT ? (isMetric ? 'kg' : 'lb') : leaderboardEnumToText(type);
         const results = oldestFirst.filter((result) => result.type === type);
         return (
           <View key={type}>

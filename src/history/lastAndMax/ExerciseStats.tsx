@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useUserId } from '@/core/user/useUserId';
+import { weightUnit } from '@/common/units';
+import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useExerciseStatsQuery } from '@/history/api';
 import type { HistoryScreen } from '@/history/routes';
 import { useWorkingMax } from '@/history/workingMax/useWorkingMax';
@@ -18,7 +19,7 @@ type ExerciseStatsProps = {
 
 /** What was done of an exercise the last time, and the working max or the record. */
 export function ExerciseStats({ exerciseId, exerciseTitle, date, athleteId }: ExerciseStatsProps) {
-  const ownId = useUserId() ?? 0;
+  const { id: ownId = 0, use_metric } = useCurrentUser();
   const userId = athleteId ?? ownId;
   const navigation = useNavigation();
   const goToHistory = useGoToExerciseHistory(exerciseId, athleteId);
@@ -34,6 +35,9 @@ export function ExerciseStats({ exerciseId, exerciseTitle, date, athleteId }: Ex
   }
 
   const record = stats?.personalRecord;
+  // Without its unit it would be read in that of the account.
+  const isUnitClear = !max.workingMax || max.isMetric === (use_metric ?? false);
+  const shownMax = isUnitClear ? max.workingMax : `${max.workingMax} ${weightUnit(max.isMetric)}`;
   const isMaxKnown = !max.isLoading && !max.error;
   return (
     <Stats
@@ -45,7 +49,7 @@ export function ExerciseStats({ exerciseId, exerciseTitle, date, athleteId }: Ex
         stats?.isLift
           ? {
               name: 'WORKING MAX',
-              value: isMaxKnown ? max.workingMax : undefined,
+              value: isMaxKnown ? shownMax : undefined,
               add: isMaxKnown && max.workingMax === 0 ? addWorkingMax : undefined,
             }
           : { name: 'PR', value: record ? `${record.value} ${record.units}` : stats && null }

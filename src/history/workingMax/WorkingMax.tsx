@@ -5,6 +5,7 @@ import { InfoButton } from '@/common/kit/buttons/InfoButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { weightUnit } from '@/common/units';
 import { HistoryStyles } from '@/history/HistoryStyles';
 import type { HistoryNavigation } from '@/history/routes';
 import { useWorkingMax } from './useWorkingMax';
@@ -15,11 +16,11 @@ type WorkingMaxProps = { userId: number; exerciseId: number; exerciseTitle: stri
 /** What the person can lift once, and the way to change it. */
 export function WorkingMax({ userId, exerciseId, exerciseTitle }: WorkingMaxProps) {
   const navigation = useNavigation<HistoryNavigation>();
-  const { workingMax, units, referenceMaxExerciseTitle, isLoading, error } = useWorkingMax(
+  const { workingMax, isMetric, referenceMaxExerciseTitle, isLoading, error } = useWorkingMax(
     userId,
     exerciseId,
   );
-  const value = workingMax ? `${workingMax} ${units}` : 'Enter';
+  const value = workingMax ? `${workingMax} ${weightUnit(isMetric)}` : 'Enter';
   return (
     <View style={HistoryStyles.card}>
       <View style={HistoryStyles.cardHeader}>

@@ -9,6 +9,7 @@ import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { weightUnit } from '@/common/units';
 import { useBusy } from '@/common/useBusy';
 import { alertFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -25,7 +26,7 @@ type WorkingMaxModalProps = ScreenProps<{ exerciseId: number; exerciseTitle: str
 export function WorkingMaxModal({ route }: WorkingMaxModalProps) {
   const { exerciseId, exerciseTitle, userId } = route.params;
   const max = useWorkingMax(userId, exerciseId);
-  const { value, setValue, isBusy, save, close } = useEditWorkingMax(userId, max);
+  const { value, units, setValue, isBusy, save, close } = useEditWorkingMax(userId, max);
   if (max.isLoading) return <LoadingState customText="working max" />;
   if (max.error) return <LoadFailed what="Working Max" error={max.error} retry={max.retry} />;
   return (
@@ -47,7 +48,7 @@ export function WorkingMaxModal({ route }: WorkingMaxModalProps) {
       )}
       <View style={styles.box}>
         <NumberField label="Working max" value={value} onChange={setValue} />
-        <Paragraph>{` ${max.units}`}</Paragraph>
+        <Paragraph>{` ${units}`}</Paragraph>
       </View>
       <View style={styles.buttons}>
         <PrimaryButton text="Save" showActivity={isBusy} onPress={save} />
@@ -58,17 +59,19 @@ export function WorkingMaxModal({ route }: WorkingMaxModalProps) {
 }
 
 function useEditWorkingMax(userId: number, max: ReturnType<typeof useWorkingMax>) {
-  const { workingMax: updatedFrom, maxExerciseId, units } = max;
+  const { workingMax: updatedFrom, maxExerciseId } = max;
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const { isBusy, run } = useBusy();
-  const [typed, setTyped] = useState<number>();
-  const updatedTo = typed ?? updatedFrom;
+  // It stays in the unit that stood beside it, also when the account gets another one meanwhile.
+  const [typed, setTyped] = useState<{ value: number; isMetric: boolean }>();
+  const { value: updatedTo, isMetric } = typed ?? { value: updatedFrom, isMetric: max.isMetric };
+  const units = weightUnit(isMetric);
   const close = () => navigation.goBack();
 
   const save = () =>
     run(async () => {
-      const failure = await dispatch(saveWorkingMax(userId, maxExerciseId, updatedTo, units));
+      const failure = await dispatch(saveWorkingMax(userId, maxExerciseId, updatedTo, isMetric));
       if (failure) {
         alertFailure('Working Max Not Saved', failure);
         return;
@@ -78,7 +81,8 @@ function useEditWorkingMax(userId: number, max: ReturnType<typeof useWorkingMax>
       if (navigation.isFocused()) close();
     });
 
-  return { value: updatedTo, setValue: setTyped, isBusy, save, close };
+  const setValue = (value: number) => setTyped({ value, isMetric });
+  return { value: updatedTo, units, setValue, isBusy, save, close };
 }
 
 const styles = StyleSheet.create({

@@ -1,13 +1,14 @@
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useWorkingMaxQuery } from '@/history/api';
 
-/** What a person can lift once, in the unit of the signed-in user. Some exercises go by the one of another. */
+/** What a person can lift once. Some exercises go by the one of another. */
 export function useWorkingMax(userId: number, exerciseId: number, isWanted = true) {
-  const { use_metric } = useCurrentUser();
+  const { use_metric = false } = useCurrentUser();
   const { currentData, error, refetch } = useWorkingMaxQuery({ userId, exerciseId }, { skip: !isWanted });
   const reference = currentData?.referenceMaxExercise ?? undefined;
   return {
-    units: use_metric ? 'kg' : 'lb',
+    /** The unit in which it came: without a signal it may not be that of the account any more. */
+    isMetric: currentData?.isMetric ?? use_metric,
     isLoading: !currentData && !error,
     error: currentData ? undefined : error,
     retry: refetch,
