@@ -203,7 +203,7 @@ export function frameCalls(app: App, { db, switches }: Context) {
           isOfClosedAccount(db, token) ? 'This account was deleted' : 'This session has ended',
         );
       }
-      if (access !== 'awaitingConsent' && isWaitingForConsent(db, user.id)) {
+      if (access !== 'awaitingConsent' && isWaitingForConsent(db, user)) {
         throw new Refusal(401, 'This account waits for the consent of a parent or guardian');
       }
     }

@@ -12,7 +12,7 @@ INSERT INTO sequence VALUES (1);
 CREATE TABLE user (
   id INTEGER PRIMARY KEY,
   username TEXT NOT NULL COLLATE NOCASE UNIQUE,
-  email TEXT NOT NULL COLLATE NOCASE UNIQUE,
+  email TEXT NOT NULL UNIQUE, -- as `emailOf` reads it, like all addresses
   password_hash TEXT,
   name_first TEXT NOT NULL DEFAULT '',
   name_last TEXT NOT NULL DEFAULT '',
@@ -70,18 +70,25 @@ CREATE INDEX answered_call_time ON answered_call (answered_at);
 CREATE TABLE password_reset (
   secret_hash TEXT PRIMARY KEY,
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  email TEXT NOT NULL, -- where its link was mailed to: worth nothing once the account has another address
   expires_at REAL NOT NULL
 ) STRICT, WITHOUT ROWID;
 CREATE INDEX password_reset_user ON password_reset (user_id);
 
 CREATE TABLE parental_consent (
   user_id INTEGER PRIMARY KEY REFERENCES user ON DELETE CASCADE,
-  asked_at REAL NOT NULL,
+  asked_at REAL NOT NULL, -- when the first mail went to a parent; before that, when the child signed up
   from_terms INTEGER NOT NULL DEFAULT 0, -- asked by the terms prompt: in force after 24 hours
   parentGuardianEmail TEXT,
-  secret_hash TEXT UNIQUE,
   granted_at REAL
 ) STRICT;
+
+-- The links in the mails to that address. Each of them answers the request.
+CREATE TABLE consent_link (
+  secret_hash TEXT PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES parental_consent ON DELETE CASCADE
+) STRICT, WITHOUT ROWID;
+CREATE INDEX consent_link_user ON consent_link (user_id);
 
 CREATE TABLE push_token (
   onesignalPlayerId TEXT PRIMARY KEY,
@@ -205,7 +212,7 @@ CREATE INDEX license_team ON license (team_id);
 
 CREATE TABLE invitation (
   id INTEGER PRIMARY KEY,
-  email TEXT NOT NULL COLLATE NOCASE,
+  email TEXT NOT NULL,
   team_id INTEGER NOT NULL REFERENCES team ON DELETE CASCADE,
   UNIQUE (email, team_id)
 ) STRICT;

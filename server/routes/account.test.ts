@@ -1,5 +1,6 @@
 import { createAccount } from '../rules/accounts.ts';
-import { testServer } from '../testing.ts';
+import { addDays, now } from '../rules/dates.ts';
+import { testServer, turning } from '../testing.ts';
 
 function setUp() {
   const server = testServer();
@@ -56,6 +57,36 @@ test('a profile is stored whole or not at all, with a message for each refused f
     gender_enum: 2,
   });
   expect((await as(ben).post(`v5/users/${ann}/profile`, { city: 'Rome' })).status).toBe(404);
+});
+
+test('by another date of birth nobody becomes a child without a parent’s consent, or an adult despite one', async () => {
+  const { db, as, ann } = setUp();
+  const adult = '1999-03-01';
+  const child = turning(14);
+  const save = async (date_of_birth: string) => {
+    const answers = [
+      await as(ann).post(`v5/users/${ann}/profile`, { date_of_birth }),
+      await as(ann).put('1.0/user/userInfo', { info: { date_of_birth } }),
+    ];
+    for (const { status, body } of answers) {
+      if (status !== 200) expect(body).toEqual([{ date_of_birth: expect.stringMatching(/under 16/i) }]);
+    }
+    return answers.map(({ status }) => status);
+  };
+  const [stored, refused] = [200, 400].map((status) => [status, status]);
+
+  expect(await save(child)).toEqual(refused);
+  expect(await save(adult)).toEqual(stored);
+  expect(await save(addDays(adult, 1))).toEqual(stored);
+
+  db.update('user', ann, { date_of_birth: child });
+  db.run`INSERT INTO parental_consent (user_id, asked_at, from_terms) VALUES (${ann}, ${now()}, 1)`;
+  expect(await save(child)).toEqual(stored);
+  expect(await save(addDays(child, 1))).toEqual(refused);
+  db.run`UPDATE parental_consent SET granted_at = ${now()}`;
+  expect(await save(addDays(child, 1))).toEqual(stored);
+  expect(await save(adult)).toEqual(refused);
+  expect(await save('')).toEqual(refused);
 });
 
 test('preferences of another user in the body change the caller’s own record', async () => {

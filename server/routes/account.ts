@@ -10,7 +10,7 @@ import { closeAccount } from '../rules/accounts.ts';
 import { dayIn } from '../rules/dates.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
 import { Id, isOn, Line, Switch } from '../rules/inputs.ts';
-import { isEmail } from '../rules/mail.ts';
+import { emailOf, isEmail } from '../rules/mail.ts';
 import { membershipsOf, oneToOneOf } from '../rules/memberships.ts';
 import { thumbnailAddress } from '../rules/pictures.ts';
 import { changeProfile, isEmailTaken, ProfileChanges } from '../rules/profile.ts';
@@ -117,7 +117,7 @@ export const accountRoutes: Routes = (app, context) => {
   );
 
   app.put('/1.0/user/email', { schema: { body: Type.Object({ newEmail: Line }) } }, ({ user, body }) => {
-    const email = body.newEmail.trim();
+    const email = emailOf(body.newEmail);
     if (!isEmail(email)) throw new Refusal(400, 'This is no email address');
     if (isEmailTaken(db, user, email)) throw new Refusal(409, 'Email already in use');
     db.update('user', user.id, { email });

@@ -174,7 +174,7 @@ test('an invitation brings the code by mail, waits for its address alone, and is
   ).toEqual({
     notSent: ['ana@example.com'],
   });
-  expect(mailsTo('Guest@Example.com')[0].body).toContain('VARSITY1');
+  expect(mailsTo('guest@example.com')[0].body).toContain('VARSITY1');
 
   // Asked again, the same calendar waits for them.
   for (let time = 0; time < 2; time++)
@@ -200,7 +200,7 @@ test('an invitation brings the code by mail, waits for its address alone, and is
   const [, code = ''] = mailsTo('at.work@example.com')[0].body.match(/code: (\w+)/) ?? [];
   await join(stranger, code, (await lookUp(stranger, code)).team_id);
   const { body: invites } = await as(coach).get('v5/athletes/invites');
-  expect(invites).toEqual([expect.objectContaining({ email: 'Guest@Example.com' })]);
+  expect(invites).toEqual([expect.objectContaining({ email: 'guest@example.com' })]);
 });
 
 test('the feed brings each session once, whatever comes or moves while somebody reads', async () => {

@@ -4,6 +4,7 @@ import type { Routes } from '../frame.ts';
 import { belongsTo, describeAccess, invitationOf, teamOfCode } from '../rules/accessCodes.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { Id, Line } from '../rules/inputs.ts';
+import { emailOf } from '../rules/mail.ts';
 import { joinCalendar } from '../rules/memberships.ts';
 import type { LicenseRow, TeamRow, UserRow } from '../tables.ts';
 
@@ -33,7 +34,7 @@ export const joiningRoutes: Routes = (app, { db, throttle }) => {
     { schema: { body: Type.Object({ email: Line }) } },
     (request): TeamAccess | object => {
       const { user, body } = request;
-      const isOwn = body.email.trim().toLowerCase() === user.email.toLowerCase();
+      const isOwn = emailOf(body.email) === user.email;
       const team = isOwn ? invitationOf(db, user) : undefined;
       return team ? describeAccess(db, request, team) : {};
     },
@@ -51,7 +52,7 @@ export const joiningRoutes: Routes = (app, { db, throttle }) => {
       // From now on it is the calendar of these two, and nobody else's to join, whatever address was invited.
       const isForOne = team.type === INVITED;
       if (isForOne) db.update('team', team.id, { type: 5, code_withdrawn: true });
-      db.run`DELETE FROM invitation WHERE team_id = ${team.id} AND (${isForOne} OR email = ${user.email} COLLATE NOCASE)`;
+      db.run`DELETE FROM invitation WHERE team_id = ${team.id} AND (${isForOne} OR email = ${user.email})`;
     },
   );
 

@@ -43,6 +43,21 @@ test('a login takes the email in any case and tells nobody which emails have an 
   expect(await logIn('ann@example.com', password)).toEqual(wrong);
 });
 
+test('an address is the same in all letters and all places', async () => {
+  const { as, logIn } = await setUp();
+  const typed = { full_name: 'Zoë', email: 'Zoë.Ö@Example.com', password, date_of_birth: '1999-01-01' };
+  const { id } = (await as(null).post('public/v5/users/createAthleteAccount', typed)).body;
+  for (const email of [typed.email, 'ZOË.ö@example.com', typed.email.normalize('NFD')]) {
+    expect((await logIn(email, password)).body).toMatchObject({ id });
+  }
+  const taken = await as(null).post('public/v5/users/createAthleteAccount', {
+    ...typed,
+    email: 'zoË.ö@example.com',
+    password: 'of somebody else',
+  });
+  expect(taken.body).toEqual([{ email: 'Email already in use' }]);
+});
+
 test('after five wrong passwords their sender has to wait, with the right one too, and nobody else', async () => {
   const { app, logIn } = await setUp();
   const clock = jest.spyOn(performance, 'now').mockReturnValue(5_000_000);
@@ -121,6 +136,25 @@ test('the link of a reset mail sets a new password once and ends the sessions', 
   expect(secretInMail()).not.toBe(lastSecret);
 });
 
+test('a link to a new password is worth nothing once the account has another address, which gets one at once', async () => {
+  const { db, as, ann, secretInMail } = await setUp();
+  const askFor = async (email: string) => {
+    await as(null).post('public/v5/users/account/sendResetPasswordEmail', { email });
+    return secretInMail();
+  };
+  const setPassword = async (secret: string) =>
+    (await as(null).post('resetPassword', { secret, password: 'a new one' })).status;
+  const toStranger = await askFor('ann@example.com');
+  await as(ann).put('1.0/user/email', { newEmail: 'ann@example.org' });
+  expect(await setPassword(toStranger)).toBe(404);
+  const toAnn = await askFor('ann@example.org');
+  expect(db.all`SELECT "to" FROM mail ORDER BY id`).toEqual([
+    { to: 'ann@example.com' },
+    { to: 'ann@example.org' },
+  ]);
+  expect(await setPassword(toAnn)).toBe(200);
+});
+
 test('an account that waits for a parent’s consent can do nothing but ask for it', async () => {
   const { app, db, as, secretInMail } = await setUp();
   const milo = createAccount(db, {
@@ -158,13 +192,25 @@ test('an account that waits for a parent’s consent can do nothing but ask for 
   expect((await ask('other@example.com')).status).toBe(400);
   expect(db.all`SELECT * FROM mail`).toHaveLength(1);
 
+  const start = now();
+  waitUntil(start + 61);
+  await ask('Parent@example.com');
+  expect(secretInMail()).not.toBe(secret);
+
   const url = `/consent?secret=${secret}`;
   expect((await app.inject({ url })).body).toContain('&#60;Milo&#62; Orange');
   expect((await prompt()).body.shouldPromptForConsent).toBe(true);
   const headers = { 'content-type': 'application/x-www-form-urlencoded' };
   await app.inject({ method: 'POST', url: `/consent?secret=${emailCommunicationKey}`, headers });
   expect((await prompt()).body.shouldPromptForConsent).toBe(true);
-  await app.inject({ method: 'POST', url, headers });
+  // Of two mails to the same parent either will do, but none to an address that was corrected.
+  waitUntil(start + 122);
+  await ask('mother@example.com');
+  expect((await app.inject({ method: 'POST', url, headers })).statusCode).toBe(404);
+  const corrected = secretInMail();
+  waitUntil(start + 183);
+  await ask('mother@example.com');
+  await app.inject({ method: 'POST', url: `/consent?secret=${corrected}`, headers });
   expect((await prompt()).body.shouldPromptForConsent).toBe(false);
   expect((await child.get('user/mobile')).status).toBe(200);
 });
@@ -172,6 +218,7 @@ test('an account that waits for a parent’s consent can do nothing but ask for 
 test('consent asked for by the terms prompt is in force a day later', async () => {
   const { db, as, ann } = await setUp();
   const start = now();
+  db.update('user', ann, { date_of_birth: addDays(dayIn('UTC'), -15 * 365) });
   db.run`INSERT INTO parental_consent (user_id, asked_at, from_terms) VALUES (${ann}, ${start}, 1)`;
   const teen = as(ann);
   expect((await teen.get('user/mobile')).status).toBe(200);

@@ -5,6 +5,7 @@ import type { Routes } from '../frame.ts';
 import { askParent, isNewWhenAsked, isWaitingForConsent } from '../rules/consent.ts';
 import { notFound, Refusal } from '../rules/errors.ts';
 import { Line } from '../rules/inputs.ts';
+import { emailOf } from '../rules/mail.ts';
 import { requestPasswordReset, resetPassword, userOfReset } from '../rules/passwordResets.ts';
 import { isPassword } from '../rules/passwords.ts';
 import { startSession } from '../rules/sessions.ts';
@@ -22,7 +23,7 @@ export const loginRoutes: Routes = (app, context) => {
     '/auth',
     { config: open, schema: { body: Credentials } },
     async ({ ip, body }): Promise<SessionRecord> => {
-      const email = body.email.trim().toLowerCase();
+      const email = emailOf(body.email);
       const find = () => db.get<UserRow>`SELECT * FROM user WHERE email = ${email} AND disabled_at IS NULL`;
       // Each sender waits for its own failures only, or anybody could lock a person out.
       const guesser = `${email} ${ip}`;
@@ -58,7 +59,7 @@ export const loginRoutes: Routes = (app, context) => {
     '/v5/parentGuardianConsent/shouldPromptForConsent',
     { config: awaitingConsent },
     ({ user }): ConsentPromptReply => ({
-      shouldPromptForConsent: isWaitingForConsent(db, user.id),
+      shouldPromptForConsent: isWaitingForConsent(db, user),
       isNewUser: isNewWhenAsked(db, user),
     }),
   );
@@ -82,7 +83,7 @@ export const loginRoutes: Routes = (app, context) => {
     '/public/v5/users/account/sendResetPasswordEmail',
     { config: open, schema: { body: Email } },
     ({ body }) => {
-      requestPasswordReset(context, db.get<UserRow>`SELECT * FROM user WHERE email = ${body.email.trim()}`);
+      requestPasswordReset(context, db.get<UserRow>`SELECT * FROM user WHERE email = ${emailOf(body.email)}`);
       return ok;
     },
   );

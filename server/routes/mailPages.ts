@@ -1,7 +1,7 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { FastifyError } from 'fastify';
 import type { App, Context } from '../frame.ts';
-import { childOfSecret, grantConsent } from '../rules/consent.ts';
+import { childOfSecret, grantConsent, hasOpenRequest } from '../rules/consent.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { Line } from '../rules/inputs.ts';
 import { nameInMail } from '../rules/mail.ts';
@@ -52,7 +52,7 @@ export function mailPages(app: App, { db }: Context) {
   app.get('/consent', { schema: { querystring: Link } }, ({ query }) => {
     const child = found(childOfSecret(db, query.secret));
     const name = escapeHtml(nameInMail(nameOf(child), 'The child'));
-    if (child.granted_at !== null) {
+    if (!hasOpenRequest(db, child)) {
       return page('Thank you', `<p>${name} can use Vantorix.</p>`);
     }
     return page(
@@ -63,7 +63,7 @@ export function mailPages(app: App, { db }: Context) {
   });
 
   app.post('/consent', { schema: { querystring: Link } }, ({ query }, reply) => {
-    grantConsent(db, found(childOfSecret(db, query.secret)).id);
+    grantConsent(db, found(childOfSecret(db, query.secret)));
     return reply.redirect(`/consent?secret=${encodeURIComponent(query.secret)}`, 303);
   });
 }

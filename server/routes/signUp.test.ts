@@ -1,6 +1,6 @@
 import { createAccount } from '../rules/accounts.ts';
 import { addDays, dayIn, now } from '../rules/dates.ts';
-import { testServer } from '../testing.ts';
+import { testServer, turning } from '../testing.ts';
 
 const mia = {
   full_name: 'Mia Sofie Holt',
@@ -25,10 +25,6 @@ function setUp() {
 afterEach(() => jest.restoreAllMocks());
 
 const waitUntil = (moment: number) => jest.spyOn(Date, 'now').mockReturnValue(moment * 1000);
-
-/** The day on which somebody was born who turns so old today. */
-const turning = (years: number, today = dayIn('UTC')) =>
-  `${Number(today.slice(0, 4)) - years}${today.slice(4).replace('02-29', '02-28')}`;
 
 test('a new athlete is in at once, with all that the app waits for', async () => {
   const { signUp, withToken } = setUp();
@@ -78,6 +74,25 @@ test('who did not hear the answer gets in with the same form; anybody else reads
   expect(await signUp()).toEqual(taken);
 });
 
+test('a form that is corrected and sent again holds, but no child becomes an adult by that', async () => {
+  const { signUp, withToken } = setUp();
+  const question = 'v5/parentGuardianConsent/shouldPromptForConsent';
+  const child = { date_of_birth: turning(13) };
+  const first = withToken((await signUp()).body.session_id);
+  const { id, session_id } = (await signUp({ full_name: 'Mia Holt-Berg', date_of_birth: '1998-02-28' })).body;
+  expect((await withToken(session_id).get(`v5/users/${id}`)).body).toMatchObject({
+    name_first: 'Mia',
+    name_last: 'Holt-Berg',
+    date_of_birth: '1998-02-28',
+  });
+
+  expect((await signUp(child)).body.id).toBe(id);
+  expect((await first.get(question)).body).toEqual({ shouldPromptForConsent: true, isNewUser: true });
+  expect((await first.get(`v5/users/${id}`)).status).toBe(401);
+  expect((await signUp()).body).toEqual([{ date_of_birth: expect.stringContaining('under 16') }]);
+  expect((await signUp(child)).status).toBe(200);
+});
+
 test('with the captcha on, each attempt needs a token of its own', async () => {
   const { app, as, signUp, switches } = setUp();
   switches.captcha = true;
@@ -106,6 +121,21 @@ test('under 16 nobody gets in before a parent has agreed, which counts for the t
   await app.inject({ method: 'POST', url: `/consent?secret=${secretInMail()}`, headers });
   expect((await child.get(`v5/users/${id}`)).status).toBe(200);
   expect((await child.get('v5/userAgreementTerms/hasAgreed')).body.hasAgreed).toBe(true);
+});
+
+test('from 16 on people decide alone, though a parent was asked', async () => {
+  const { app, signUp, withToken, secretInMail } = setUp();
+  const { session_id, id } = (await signUp({ date_of_birth: addDays(turning(16), 2) })).body;
+  const mia = withToken(session_id);
+  await mia.post('v5/parentGuardianConsent/send', { parentGuardianEmail: 'parent@example.com' });
+  expect((await mia.get(`v5/users/${id}`)).status).toBe(401);
+
+  waitUntil(now() + 2 * 86_400);
+  expect((await mia.get(`v5/users/${id}`)).status).toBe(200);
+  expect((await app.inject({ url: `/consent?secret=${secretInMail()}` })).body).toContain('can use Vantorix');
+  expect((await mia.get('v5/userAgreementTerms/hasAgreed')).body.hasAgreed).toBe(false);
+  expect((await mia.post('v5/userAgreementTerms/agree', { isMinor: false })).status).toBe(200);
+  expect((await mia.get('v5/userAgreementTerms/hasAgreed')).body.hasAgreed).toBe(true);
 });
 
 test('who turns 16 on the phone’s day needs nobody’s consent', async () => {
@@ -148,6 +178,10 @@ test('new terms: adults agree, children name a parent and have a day until the a
   expect((await ask(turning(14), 'nobody')).body).toEqual([{ parentGuardianEmail: expect.any(String) }]);
   expect((await hasAgreed(tess)).hasAgreed).toBe(false);
   expect((await ask(turning(14))).status).toBe(200);
+  // Neither by what is said nor by another date.
+  expect((await as(tess).post('v5/userAgreementTerms/agree', { isMinor: false })).status).toBe(409);
+  expect((await ask(addDays(turning(16), 1))).status).toBe(200);
+  expect((await as(tess).get(`v5/users/${tess}`)).body.date_of_birth).toBe(turning(14));
   expect((await hasAgreed(tess)).hasAgreed).toBe(true);
   const start = now();
   waitUntil(start + 23 * 3600);

@@ -2,8 +2,7 @@ import { Type } from '@fastify/type-provider-typebox';
 import type { FeaturesReply, TermsReply } from '@/account/api';
 import type { SessionRecord } from '@/core/user/authStore';
 import type { Routes } from '../frame.ts';
-import { askParentForTerms, hasOpenRequest, isNewAccount } from '../rules/consent.ts';
-import { now } from '../rules/dates.ts';
+import { agreeToTerms, askParentForTerms, hasOpenRequest, isNewAccount } from '../rules/consent.ts';
 import { Line } from '../rules/inputs.ts';
 import { NewAthlete, signUp } from '../rules/signUp.ts';
 import { TERMS_VERSION } from '../rules/terms.ts';
@@ -31,7 +30,7 @@ export const signUpRoutes: Routes = (app, context) => {
     '/v5/userAgreementTerms/hasAgreed',
     ({ user }): TermsReply => ({
       // While a parent is asked, the child has done what there is to do.
-      hasAgreed: (user.terms_version ?? 0) >= TERMS_VERSION || hasOpenRequest(db, user.id),
+      hasAgreed: (user.terms_version ?? 0) >= TERMS_VERSION || hasOpenRequest(db, user),
       isNewUser: isNewAccount(user),
     }),
   );
@@ -44,6 +43,6 @@ export const signUpRoutes: Routes = (app, context) => {
   app.post('/v5/userAgreementTerms/agree', { schema: { body: Agreement } }, ({ user, body }) => {
     const { isMinor, parentGuardianEmail = '', dateOfBirth = '' } = body;
     if (isMinor) askParentForTerms(context, user, parentGuardianEmail, dateOfBirth);
-    else db.update('user', user.id, { terms_version: TERMS_VERSION, terms_agreed_at: now() });
+    else agreeToTerms(context, user);
   });
 };

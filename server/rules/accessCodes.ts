@@ -24,7 +24,7 @@ export const teamOfCode = (db: Database, code: string) =>
 export const invitationOf = (db: Database, { id, email }: UserRow) =>
   db.get<TeamRow>`
     SELECT team.* FROM invitation JOIN team ON team.id = team_id
-    WHERE email = ${email} COLLATE NOCASE AND access_code IS NOT NULL AND NOT code_withdrawn
+    WHERE email = ${email} AND access_code IS NOT NULL AND NOT code_withdrawn
       AND team.id NOT IN (SELECT team_id FROM chosen_license WHERE user_id = ${id})
     ORDER BY invitation.id DESC`;
 

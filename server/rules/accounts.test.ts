@@ -1,9 +1,9 @@
 import { readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { addDemoWorld } from '../demo/world.ts';
-import { testServer } from '../testing.ts';
+import { testServer, turning } from '../testing.ts';
 import { createAccount, deleteOverdueAccounts } from './accounts.ts';
-import { grantConsent } from './consent.ts';
+import { awaitParent } from './consent.ts';
 import { addDays, dayIn, now } from './dates.ts';
 
 const DAY = 86_400;
@@ -34,6 +34,35 @@ test('accounts go when they are overdue, with all that was theirs, but not a coa
   expect(leftAfter(31)).toEqual(['coach', 'late', 'system']);
 });
 
+test('a parent has 72 hours from the first mail on, and nobody is deleted who is 16 by then', async () => {
+  const { app, db, as } = testServer();
+  const start = now();
+  const [milo, tess] = [400, 3].map((daysTo16) => {
+    const id = createAccount(db, {
+      username: `child${daysTo16}`,
+      email: `child${daysTo16}@example.com`,
+      date_of_birth: turning(16, addDays(dayIn('UTC'), daysTo16)),
+    });
+    awaitParent(db, id);
+    return id;
+  });
+  const isThereAfter = (hours: number, id: number) => {
+    jest.spyOn(Date, 'now').mockReturnValue((start + hours * 3600) * 1000);
+    deleteOverdueAccounts(app.context);
+    return db.get`SELECT 1 FROM user WHERE id = ${id}` !== undefined;
+  };
+  const askParent = (email: string) =>
+    as(milo).post('v5/parentGuardianConsent/send', { parentGuardianEmail: email });
+
+  expect(isThereAfter(71, milo)).toBe(true);
+  await askParent('mum@example.com');
+  expect(isThereAfter(100, milo)).toBe(true);
+  await askParent('dad@example.com');
+  expect(isThereAfter(142, milo)).toBe(true);
+  expect(isThereAfter(144, milo)).toBe(false);
+  expect(isThereAfter(2000, tess)).toBe(true);
+});
+
 test('with a deleted account go its files and the mails about it', async () => {
   const { app, db, as } = testServer();
   const { files } = app.context;
@@ -55,7 +84,7 @@ test('with a deleted account go its files and the mails about it', async () => {
       parentGuardianEmail: `parent${child}@example.com`,
     });
   }
-  grantConsent(db, ann);
+  db.run`UPDATE parental_consent SET granted_at = ${now()} WHERE user_id = ${ann}`;
   jest.spyOn(Date, 'now').mockReturnValue((now() + 4 * DAY) * 1000);
   deleteOverdueAccounts(app.context);
   expect(db.all`SELECT "to" FROM mail`).toEqual([{ to: `parent${ann}@example.com` }]);

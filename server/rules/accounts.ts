@@ -1,6 +1,7 @@
 import type { Database } from '../database.ts';
 import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
+import { isChild } from './consent.ts';
 import { now } from './dates.ts';
 import { endSessions } from './sessions.ts';
 import { deleteUploads } from './uploads.ts';
@@ -65,7 +66,7 @@ export function closeAccount(storage: Storage, user: UserRow) {
   db.run`DELETE FROM push_token WHERE user_id = ${id}`;
   db.run`DELETE FROM password_reset WHERE user_id = ${id}`;
   db.run`DELETE FROM mail WHERE user_id = ${id}`;
-  db.run`DELETE FROM invitation WHERE email = ${user.email} COLLATE NOCASE`;
+  db.run`DELETE FROM invitation WHERE email = ${user.email}`;
   endSessions(db, id);
   // Last: it can't be undone.
   deleteUploads(storage, db.all`SELECT file FROM upload WHERE user_id = ${id} AND file = ${user.image}`);
@@ -74,16 +75,16 @@ export function closeAccount(storage: Storage, user: UserRow) {
 const DAY = 86_400;
 
 /**
- * Accounts go for good 30 days after they were closed, and 72 hours (new ones) or 14 days after a parent's
- * consent was asked for in vain. Whoever owns teams stays: other people train in them.
+ * Accounts go for good 30 days after they were closed, and those of children 72 hours (new ones) or 14 days after a
+ * parent's consent was asked for in vain. Whoever owns teams stays: other people train in them.
  */
 export function deleteOverdueAccounts(storage: Storage) {
   const { db } = storage;
-  const overdue = db.all<{ id: number }>`
-    SELECT user.id FROM user LEFT JOIN parental_consent ON user_id = user.id
+  const overdue = db.all<UserRow>`
+    SELECT user.* FROM user LEFT JOIN parental_consent ON user_id = user.id
     WHERE user.id <> ${SYSTEM_USER} AND (
       disabled_at < ${now() - 30 * DAY}
       OR granted_at IS NULL AND asked_at + iif(asked_at - date_created < ${3 * DAY}, ${3 * DAY}, ${14 * DAY}) < ${now()}
     ) AND NOT EXISTS (SELECT 1 FROM team WHERE owner_id = user.id AND type <> 4)`;
-  for (const { id } of overdue) deleteAccount(storage, id);
+  for (const user of overdue) if (user.disabled_at !== null || isChild(user)) deleteAccount(storage, user.id);
 }

@@ -3,7 +3,7 @@ import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
 import { ageOn, dayIn, isDay, now } from './dates.ts';
 import { Refusal, RefusedFields } from './errors.ts';
-import { isEmail, nameInMail, SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
+import { emailOf, isEmail, nameInMail, SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
 import { nameOf } from './names.ts';
 import { hashOf, newSecret } from './sessions.ts';
 import { TERMS_VERSION } from './terms.ts';
@@ -15,19 +15,37 @@ const EARLIEST_ZONE = 'Etc/GMT+12';
 /** Where the next day begins first. */
 export const LATEST_ZONE = 'Etc/GMT-14';
 
-type Consent = { asked_at: number; from_terms: 0 | 1; granted_at: number | null };
+type Consent = {
+  asked_at: number;
+  from_terms: 0 | 1;
+  parentGuardianEmail: string | null;
+  granted_at: number | null;
+};
 
 const consentOf = (db: Database, userId: number) =>
   db.get<Consent>`SELECT * FROM parental_consent WHERE user_id = ${userId}`;
+
+type Person = Pick<UserRow, 'id' | 'date_of_birth' | 'time_zone'>;
+
+/** For a child a parent agrees; from 16 on people do so themselves. Known by the date of birth alone. */
+export const isChild = ({ date_of_birth, time_zone }: Omit<Person, 'id'>, today = dayIn(time_zone)) =>
+  date_of_birth !== null && ageOn(today, date_of_birth) < AGE_OF_CONSENT;
+
+function openRequestOf(db: Database, user: Person) {
+  const consent = consentOf(db, user.id);
+  return consent?.granted_at === null && isChild(user) ? consent : undefined;
+}
+
+/** A parent was asked, or is to be, and has not answered yet. */
+export const hasOpenRequest = (db: Database, user: Person) => openRequestOf(db, user) !== undefined;
 
 /**
  * Whether a user's account waits for a parent's consent: at once when it is new, a day after the
  * request when an existing account named its parent in the terms prompt.
  */
-export function isWaitingForConsent(db: Database, userId: number) {
-  const consent = consentOf(db, userId);
-  if (!consent || consent.granted_at !== null) return false;
-  return !consent.from_terms || now() >= consent.asked_at + 24 * HOUR;
+export function isWaitingForConsent(db: Database, user: Person) {
+  const request = openRequestOf(db, user);
+  return request !== undefined && (!request.from_terms || now() >= request.asked_at + 24 * HOUR);
 }
 
 /** New accounts have 72 hours, others 14 days, until they are deleted. */
@@ -39,19 +57,40 @@ export function isNewWhenAsked(db: Database, user: UserRow) {
 /** An account that is to be deleted after 72 hours without a parent's consent. */
 export const isNewAccount = (user: UserRow) => now() - user.date_created < 72 * HOUR;
 
-/** A parent was asked and has not answered yet. */
-export const hasOpenRequest = (db: Database, userId: number) => consentOf(db, userId)?.granted_at === null;
+/** A child has signed up: the account waits for a parent, who is the one to agree to the terms, too. */
+export function awaitParent(db: Database, userId: number) {
+  if (consentOf(db, userId)) return;
+  db.run`INSERT INTO parental_consent (user_id, asked_at) VALUES (${userId}, ${now()})`;
+  db.update('user', userId, { terms_version: null, terms_agreed_at: null });
+}
 
-const isChild = (dateOfBirth: string | null) =>
-  dateOfBirth !== null && ageOn(dayIn(EARLIEST_ZONE), dateOfBirth) < AGE_OF_CONSENT;
+/** Why a person's date of birth can't become this one: who decides must not depend on what a child types later. */
+export function problemOfBirthday(db: Database, user: Person, date_of_birth: string | null) {
+  if (date_of_birth === user.date_of_birth) return;
+  const consent = consentOf(db, user.id);
+  if (isChild({ ...user, date_of_birth })) {
+    return consent?.granted_at ? undefined : 'Under 16 you need the consent of a parent or guardian';
+  }
+  return consent && isChild(user)
+    ? 'You were under 16 by the date you gave before. If that was wrong, please contact support.'
+    : undefined;
+}
 
 /** Asks the parent of a new account for consent and returns a key for the child, which must not be the parent's secret. */
 export function askParent(context: Context, user: UserRow, parentGuardianEmail: string) {
-  if (!isChild(user.date_of_birth) || consentOf(context.db, user.id)?.granted_at) {
+  if (!isChild(user, dayIn(EARLIEST_ZONE)) || consentOf(context.db, user.id)?.granted_at) {
     throw new Refusal(409, 'This account needs no consent');
   }
   writeToParent(context, user, parentGuardianEmail, false);
   return newSecret();
+}
+
+/** Only adults agree themselves, whatever somebody says whose birthday we know. */
+export function agreeToTerms({ db }: Pick<Context, 'db'>, user: UserRow) {
+  if (isChild(user)) {
+    throw new Refusal(409, 'By your date of birth you are under 16, so a parent or guardian has to agree.');
+  }
+  db.update('user', user.id, { terms_version: TERMS_VERSION, terms_agreed_at: now() });
 }
 
 /** For whoever says, asked to agree to new terms, that they are under 16. A consent to earlier terms counts no more. */
@@ -61,17 +100,19 @@ export function askParentForTerms(
   parentGuardianEmail: string,
   dateOfBirth: string,
 ) {
-  if (!isDay(dateOfBirth) || dateOfBirth > dayIn(LATEST_ZONE) || !isChild(dateOfBirth)) {
+  const said = { ...user, date_of_birth: dateOfBirth };
+  if (!isDay(dateOfBirth) || dateOfBirth > dayIn(LATEST_ZONE) || !isChild(said, dayIn(EARLIEST_ZONE))) {
     throw new RefusedFields({ dateOfBirth: 'Must be under 16' });
   }
   writeToParent(context, user, parentGuardianEmail, true);
-  context.db.update('user', user.id, { date_of_birth: dateOfBirth });
+  // A child's birthday that we know already stays: by a later one they would agree themselves too early.
+  if (!isChild(user)) context.db.update('user', user.id, { date_of_birth: dateOfBirth });
 }
 
 function writeToParent({ db, address }: Context, user: UserRow, typed: string, isForTerms: boolean) {
-  const parent = typed.trim();
+  const parent = emailOf(typed);
   if (!isEmail(parent)) throw new RefusedFields({ parentGuardianEmail: 'Enter a valid email address' });
-  if (parent.toLowerCase() === user.email.toLowerCase()) {
+  if (parent === user.email) {
     throw new RefusedFields({ parentGuardianEmail: 'Enter the email address of your parent or guardian' });
   }
 
@@ -84,15 +125,18 @@ function writeToParent({ db, address }: Context, user: UserRow, typed: string, i
   }
   if (lastMail) return;
 
-  const secret = newSecret();
-  // The time to answer runs from the first request on.
-  db.run`INSERT INTO parental_consent (user_id, asked_at, from_terms, parentGuardianEmail, secret_hash)
-         VALUES (${user.id}, ${now()}, ${isForTerms}, ${parent}, ${hashOf(secret)})
+  const request = openRequestOf(db, user);
+  // Earlier mails to the same parent are as good as this one.
+  if (request?.parentGuardianEmail !== parent) db.run`DELETE FROM consent_link WHERE user_id = ${user.id}`;
+  // The time to answer runs from the first mail on.
+  const askedAt = request?.parentGuardianEmail ? request.asked_at : now();
+  db.run`INSERT INTO parental_consent (user_id, asked_at, from_terms, parentGuardianEmail)
+         VALUES (${user.id}, ${askedAt}, ${request?.from_terms ?? isForTerms}, ${parent})
          ON CONFLICT (user_id) DO UPDATE SET
-           asked_at = iif(granted_at IS NULL, asked_at, excluded.asked_at),
-           from_terms = iif(granted_at IS NULL, from_terms, excluded.from_terms),
-           granted_at = NULL,
-           parentGuardianEmail = excluded.parentGuardianEmail, secret_hash = excluded.secret_hash`;
+           asked_at = excluded.asked_at, from_terms = excluded.from_terms, granted_at = NULL,
+           parentGuardianEmail = excluded.parentGuardianEmail`;
+  const secret = newSecret();
+  db.run`INSERT INTO consent_link (secret_hash, user_id) VALUES (${hashOf(secret)}, ${user.id})`;
   sendMail(
     db,
     user.id,
@@ -104,13 +148,11 @@ function writeToParent({ db, address }: Context, user: UserRow, typed: string, i
 
 /** The child of a parent's link. */
 export const childOfSecret = (db: Database, secret: string) =>
-  db.get<{ id: number; name_first: string; name_last: string; granted_at: number | null }>`
-    SELECT user.id, name_first, name_last, granted_at FROM parental_consent
-    JOIN user ON user.id = user_id WHERE secret_hash = ${hashOf(secret)}`;
+  db.get<UserRow>`SELECT user.* FROM consent_link JOIN user ON user.id = user_id WHERE secret_hash = ${hashOf(secret)}`;
 
 /** It is the agreement to the terms of today, too. */
-export function grantConsent(db: Database, userId: number) {
-  if (!hasOpenRequest(db, userId)) return;
-  db.run`UPDATE parental_consent SET granted_at = ${now()} WHERE user_id = ${userId}`;
-  db.update('user', userId, { terms_version: TERMS_VERSION, terms_agreed_at: now() });
+export function grantConsent(db: Database, child: UserRow) {
+  if (!hasOpenRequest(db, child)) return;
+  db.run`UPDATE parental_consent SET granted_at = ${now()} WHERE user_id = ${child.id}`;
+  db.update('user', child.id, { terms_version: TERMS_VERSION, terms_agreed_at: now() });
 }

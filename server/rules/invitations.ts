@@ -3,7 +3,7 @@ import type { Context } from '../frame.ts';
 import type { TeamRow, UserRow } from '../tables.ts';
 import { newAccessCode } from './accessCodes.ts';
 import { RefusedFields } from './errors.ts';
-import { isEmail, nameInMail, sendMail } from './mail.ts';
+import { emailOf, isEmail, nameInMail, sendMail } from './mail.ts';
 import { nameOf } from './names.ts';
 
 const MOST_AT_ONCE = 100;
@@ -11,12 +11,12 @@ const MOST_AT_ONCE = 100;
 /** The addresses in a text as somebody typed or pasted it. */
 export function readAddresses(text: string | null) {
   const addresses = [
-    ...new Map(
+    ...new Set(
       (text ?? '')
         .split(/[\s,;]+/)
         .filter(Boolean)
-        .map((typed) => [typed.toLowerCase(), typed]),
-    ).values(),
+        .map(emailOf),
+    ),
   ];
   if (addresses.length === 0) throw new RefusedFields({ emails: 'Enter at least one email address' });
   const wrong = addresses.find((address) => !isEmail(address));
@@ -28,13 +28,13 @@ export function readAddresses(text: string | null) {
 }
 
 const userOf = (db: Database, email: string) =>
-  db.get<{ id: number }>`SELECT id FROM user WHERE email = ${email} COLLATE NOCASE`;
+  db.get<{ id: number }>`SELECT id FROM user WHERE email = ${email}`;
 
 /** The calendar that waits for this person already, or a new one. */
 function calendarFor(db: Database, coach: UserRow, organisationId: number, email: string) {
   const waiting = db.get<TeamRow>`
     SELECT team.* FROM team JOIN invitation ON team_id = team.id
-    WHERE type = 6 AND organisation_id = ${organisationId} AND owner_id = ${coach.id} AND email = ${email} COLLATE NOCASE`;
+    WHERE type = 6 AND organisation_id = ${organisationId} AND owner_id = ${coach.id} AND email = ${email}`;
   if (waiting) return waiting;
   const id = db.insert('team', {
     type: 6,
@@ -48,7 +48,7 @@ function calendarFor(db: Database, coach: UserRow, organisationId: number, email
 type Invitation = { coach: UserRow; emails: string[]; message: string };
 
 function invite({ db }: Pick<Context, 'db'>, { coach, message }: Invitation, email: string, team: TeamRow) {
-  const isOpen = db.get`SELECT 1 FROM invitation WHERE team_id = ${team.id} AND email = ${email} COLLATE NOCASE`;
+  const isOpen = db.get`SELECT 1 FROM invitation WHERE team_id = ${team.id} AND email = ${email}`;
   if (!isOpen) db.insert('invitation', { email, team_id: team.id });
   const name = nameInMail(nameOf(coach), 'A coach');
   const what = team.type === 6 ? 'one to one' : `in ${team.title}`;

@@ -33,6 +33,9 @@ export const sendMail = (db: Database, aboutUser: number, to: string, subject: s
     sent_at: now(),
   });
 
+/** An address as it is kept, compared and written to, whatever the letters that somebody typed. */
+export const emailOf = (typed: string) => typed.trim().normalize('NFC').toLowerCase();
+
 /** One `@`, a domain with a dot, nothing that could begin another header or address. */
 export const isEmail = (text: string) =>
   text.length <= 254 && /^[^\s@,;<>"]+@[^\s@,;<>".]+(\.[^\s@,;<>".]+)+$/.test(text);

@@ -17,14 +17,15 @@ export function requestPasswordReset({ db, address }: Context, user: UserRow | u
   // Those from before the clock was set back go too, or no other could follow until it has caught up.
   db.run`DELETE FROM password_reset
          WHERE user_id = ${user.id} AND expires_at NOT BETWEEN ${now()} AND ${now() + SECRET_SECONDS}`;
-  const newest = db.get<{ expires_at: number | null }>`
-    SELECT max(expires_at) AS expires_at FROM password_reset WHERE user_id = ${user.id}`?.expires_at;
-  if (newest && newest - SECRET_SECONDS > now() - SECONDS_BETWEEN_MAILS) return;
+  const isOnItsWay = db.get`
+    SELECT 1 FROM password_reset WHERE user_id = ${user.id} AND email = ${user.email}
+      AND expires_at > ${now() - SECONDS_BETWEEN_MAILS + SECRET_SECONDS}`;
+  if (isOnItsWay) return;
 
   // Earlier links stay valid: anybody can ask for a new one, and would make those in the person's mails useless.
   const secret = newSecret();
-  db.run`INSERT INTO password_reset (secret_hash, user_id, expires_at)
-         VALUES (${hashOf(secret)}, ${user.id}, ${now() + SECRET_SECONDS})`;
+  db.run`INSERT INTO password_reset (secret_hash, user_id, email, expires_at)
+         VALUES (${hashOf(secret)}, ${user.id}, ${user.email}, ${now() + SECRET_SECONDS})`;
   sendMail(
     db,
     user.id,
@@ -34,11 +35,12 @@ export function requestPasswordReset({ db, address }: Context, user: UserRow | u
   );
 }
 
-/** The user whose password a secret opens; 404 when it is unknown, used or too old. */
+/** The user whose password a secret opens; 404 when it is unknown, used or too old, or went to a former address. */
 export const userOfReset = ({ db }: Context, secret: string) =>
   found(
     db.get<{ user_id: number }>`
-      SELECT user_id FROM password_reset WHERE secret_hash = ${hashOf(secret)} AND expires_at > ${now()}`,
+      SELECT user_id FROM password_reset JOIN user ON user.id = user_id AND user.email = password_reset.email
+      WHERE secret_hash = ${hashOf(secret)} AND expires_at > ${now()}`,
   ).user_id;
 
 export async function resetPassword(context: Context, secret: string, password: string) {

@@ -1,10 +1,11 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
+import { problemOfBirthday } from './consent.ts';
 import { ageOn, dayIn, isDay } from './dates.ts';
 import { RefusedFields } from './errors.ts';
 import { isOn, Line, Switch } from './inputs.ts';
-import { isEmail } from './mail.ts';
+import { emailOf, isEmail } from './mail.ts';
 
 /** What people may change about themselves. A field that is not sent stays. */
 export const ProfileChanges = Type.Partial(
@@ -33,21 +34,26 @@ const isBetween = (value: number | null | undefined, lowest: number, highest: nu
 export const isEmailTaken = (db: Database, user: UserRow, email: string) =>
   db.get`SELECT 1 FROM user WHERE email = ${email} AND id <> ${user.id}` !== undefined;
 
+/** Why somebody can't have this date of birth. Empty is none. */
+function problemOfDate(db: Database, user: UserRow, date: string) {
+  const age = isDay(date) ? ageOn(dayIn(user.time_zone), date) : -1;
+  if (date && (age < 0 || age > 120)) return 'Enter your date of birth';
+  return problemOfBirthday(db, user, date || null);
+}
+
 /** The message for each field that cannot be stored. */
 function problemsOf(db: Database, user: UserRow, changes: Changes) {
   const problems: Record<string, string> = {};
-  const { email, date_of_birth } = changes;
-  if (email !== undefined && !isEmail(email.trim())) problems.email = 'Enter a valid email address';
-  else if (email !== undefined && isEmailTaken(db, user, email.trim()))
-    problems.email = 'Email already in use';
+  const { date_of_birth } = changes;
+  const email = changes.email && emailOf(changes.email);
+  if (email !== undefined && !isEmail(email)) problems.email = 'Enter a valid email address';
+  else if (email !== undefined && isEmailTaken(db, user, email)) problems.email = 'Email already in use';
   if (changes.name_first?.trim() === '') problems.name_first = 'Enter your first name';
   if ((changes.commitment_description?.length ?? 0) > 140) {
     problems.commitment_description = 'Use at most 140 characters';
   }
-  if (date_of_birth) {
-    const age = isDay(date_of_birth) ? ageOn(dayIn(user.time_zone), date_of_birth) : -1;
-    if (age < 0 || age > 120) problems.date_of_birth = 'Enter your date of birth';
-  }
+  const wrongDate = date_of_birth !== undefined && problemOfDate(db, user, date_of_birth);
+  if (wrongDate) problems.date_of_birth = wrongDate;
   if (!isBetween(changes.weight_lbs, 40, 1000)) problems.weight_lbs = 'Check your weight';
   if (!isBetween(changes.height_inches, 24, 108)) problems.height_inches = 'Check your height';
   return problems;
@@ -58,7 +64,7 @@ export function changeProfile(db: Database, user: UserRow, changes: Changes) {
   const problems = problemsOf(db, user, changes);
   if (Object.keys(problems).length) throw new RefusedFields(problems);
   db.update('user', user.id, {
-    email: changes.email?.trim(),
+    email: changes.email && emailOf(changes.email),
     name_first: changes.name_first?.trim(),
     name_last: changes.name_last?.trim(),
     city: changes.city?.trim(),

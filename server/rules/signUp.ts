@@ -1,12 +1,13 @@
 import { Type } from '@fastify/type-provider-typebox';
+import type { Database } from '../database.ts';
 import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
 import { createAccount } from './accounts.ts';
-import { AGE_OF_CONSENT, LATEST_ZONE } from './consent.ts';
+import { AGE_OF_CONSENT, awaitParent, LATEST_ZONE, problemOfBirthday } from './consent.ts';
 import { ageOn, dayIn, isDay, isTimeZone, now } from './dates.ts';
 import { Refusal, RefusedFields } from './errors.ts';
 import { Line } from './inputs.ts';
-import { isEmail } from './mail.ts';
+import { emailOf, isEmail } from './mail.ts';
 import { hashPassword, isPassword, problemOfPassword } from './passwords.ts';
 import { startSession } from './sessions.ts';
 import { TERMS_VERSION } from './terms.ts';
@@ -57,11 +58,23 @@ function checkAthlete({ full_name, email, password, date_of_birth }: NewAthlete,
   const age = isDay(date_of_birth) ? ageOn(today, date_of_birth) : -1;
   refuse({
     full_name: full_name.trim() ? undefined : 'Enter your name',
-    email: isEmail(email.trim()) ? undefined : 'Enter a valid email address',
+    email: isEmail(emailOf(email)) ? undefined : 'Enter a valid email address',
     password: problemOfPassword(password),
     date_of_birth: age < 0 || age > 120 ? 'Please enter a valid date of birth' : undefined,
   });
   return age;
+}
+
+/** A form that is sent again may have been corrected: what it says now holds, but no child becomes an adult by that. */
+function correctAccount(
+  db: Database,
+  known: UserRow,
+  { full_name, date_of_birth }: NewAthlete,
+  isMinor: boolean,
+) {
+  refuse({ date_of_birth: isMinor ? undefined : problemOfBirthday(db, known, date_of_birth) });
+  db.update('user', known.id, { ...splitName(full_name), date_of_birth });
+  if (isMinor) awaitParent(db, known.id);
 }
 
 /** Creates an athlete's account and answers its first session. */
@@ -69,8 +82,8 @@ export async function signUp(context: Context, athlete: NewAthlete, tzName: stri
   const { db, throttle, captcha, switches } = context;
   const time_zone = tzName && isTimeZone(tzName) ? tzName : undefined;
   // Without a zone nobody is kept waiting for a birthday that their phone shows.
-  const age = checkAthlete(athlete, dayIn(time_zone ?? LATEST_ZONE));
-  const email = athlete.email.trim();
+  const isMinor = checkAthlete(athlete, dayIn(time_zone ?? LATEST_ZONE)) < AGE_OF_CONSENT;
+  const email = emailOf(athlete.email);
   const find = () => db.get<UserRow>`SELECT * FROM user WHERE email = ${email}`;
 
   if (switches.captcha && !(await captcha.isSolved(athlete.token))) {
@@ -81,12 +94,15 @@ export async function signUp(context: Context, athlete: NewAthlete, tzName: stri
   if (known) {
     const isRepeat = now() - known.date_created < LOST_ANSWER_SECONDS && !known.disabled_at;
     // It tells whether a password is right, so tries count as those of a login.
-    const guesser = `${email.toLowerCase()} ${ip}`;
+    const guesser = `${email} ${ip}`;
     if (isRepeat) {
       throttle.tries(guesser);
       if (await isPassword(athlete.password, known.password_hash)) {
         throttle.succeeded(guesser);
-        return startSession(db, known.id);
+        return db.transaction(() => {
+          correctAccount(db, known, athlete, isMinor);
+          return startSession(db, known.id);
+        });
       }
     }
     throw new RefusedFields({ email: 'Email already in use' });
@@ -96,7 +112,6 @@ export async function signUp(context: Context, athlete: NewAthlete, tzName: stri
   return db.transaction(() => {
     // Asked again: another call may have taken the address while this one was hashing.
     if (find()) throw new RefusedFields({ email: 'Email already in use' });
-    const isMinor = age < AGE_OF_CONSENT;
     const id = createAccount(db, {
       username: newUsername(context, athlete.full_name),
       email,
@@ -104,10 +119,10 @@ export async function signUp(context: Context, athlete: NewAthlete, tzName: stri
       ...splitName(athlete.full_name),
       date_of_birth: athlete.date_of_birth,
       time_zone,
-      // For a child the parent agrees.
-      ...(!isMinor && { terms_version: TERMS_VERSION, terms_agreed_at: now() }),
+      terms_version: TERMS_VERSION,
+      terms_agreed_at: now(),
     });
-    if (isMinor) db.run`INSERT INTO parental_consent (user_id, asked_at) VALUES (${id}, ${now()})`;
+    if (isMinor) awaitParent(db, id);
     return startSession(db, id);
   });
 }
