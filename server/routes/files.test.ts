@@ -89,6 +89,72 @@ test('a profile picture gets a square thumbnail and shows in the account', async
   expect((await upload('v5/users/1/profileImage', await picture())).status).toBe(404);
 });
 
+/** Each frame has another colour, or they would become one. */
+async function gif(width: number, height: number, frames: number) {
+  const colours = Array.from({ length: frames }, (_, frame) => ({ r: 40 * frame, g: 0, b: 0 }));
+  const drawn = colours.map((background) =>
+    sharp({ create: { width, height, channels: 3, background } })
+      .png()
+      .toBuffer(),
+  );
+  return sharp(await Promise.all(drawn), { join: { animated: true } })
+    .gif()
+    .toBuffer();
+}
+
+test('pictures are kept in the size that the app sends, GIFs go on moving, and one is converted at a time', async () => {
+  const { upload, load } = setUp();
+  let atOnce = 0;
+  const count = () => {
+    const { queue, process } = sharp.counters();
+    atOnce = Math.max(atOnce, queue + process);
+  };
+  const photo = await sharp(await picture())
+    .resize(5000, 2500)
+    .withMetadata({ orientation: 6 })
+    .jpeg()
+    .toBuffer();
+  const [large, small] = [await gif(3000, 300, 4), await gif(300, 30, 4)];
+  sharp.queue.on('change', count);
+  const sent = await Promise.all(
+    [photo, large, small].map((content) => upload('1.0/utility/files?type=feed', content)),
+  );
+  sharp.queue.off('change', count);
+  expect(atOnce).toBe(1);
+
+  const stored = await Promise.all(sent.map(async ({ body }) => (await load(body.fullPath)).rawPayload));
+  const sizes = await Promise.all(stored.map((content) => sharp(content).metadata()));
+  expect(sizes.map(({ width, height, pages }) => [width, height, pages])).toEqual([
+    [1024, 2048, undefined],
+    [2048, 205, 4],
+    [300, 30, 4],
+  ]);
+  expect(stored[2]).toEqual(small);
+});
+
+test('a small file that would become a huge picture is refused by its header, with all its frames', async () => {
+  const { upload } = setUp();
+  const size = Buffer.alloc(4);
+  size.writeUInt16LE(5000, 0);
+  size.writeUInt16LE(5000, 2);
+  const frame = Buffer.from('21f90400080000002c0000000001000100000202440100', 'hex');
+  const moving = (frames: number) =>
+    Buffer.concat([
+      Buffer.from('GIF89a'),
+      size,
+      Buffer.from('800000f1fd53050310', 'hex'),
+      ...Array(frames).fill(frame),
+      Buffer.from(';'),
+    ]);
+  const huge = await sharp({ create: { width: 12_000, height: 12_000, channels: 3, background: '#f1fd53' } })
+    .png()
+    .toBuffer();
+  const statuses = [moving(2), moving(6), huge].map(
+    async (content) => (await upload('1.0/utility/files?type=feed', content)).status,
+  );
+  expect(await Promise.all(statuses)).toEqual([200, 413, 413]);
+});
+
 test('a picture that arrives after the account was deleted is not kept', async () => {
   const files = mkdtempSync(join(tmpdir(), 'vantorix-files-'));
   const { as, ann, upload } = setUp(files);

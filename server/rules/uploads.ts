@@ -1,16 +1,14 @@
 import { randomBytes } from 'node:crypto';
 import { createWriteStream, readdirSync, rmSync, statSync } from 'node:fs';
-import { open, rename, writeFile } from 'node:fs/promises';
+import { open, rename } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
-import sharp, { type Sharp } from 'sharp';
 import type { Context } from '../frame.ts';
+import { convertPicture } from './convertPicture.ts';
 import { Refusal } from './errors.ts';
 import { thumbnailOf } from './pictures.ts';
 import { blankCameraNotes } from './videos.ts';
-
-const THUMBNAIL_SIZE = 256;
 
 /** The ending of a file that is still being received. It must not be served. */
 export const UNFINISHED = '.part';
@@ -41,11 +39,6 @@ async function read(path: string) {
   return buffer;
 }
 
-const encode = (picture: Sharp) =>
-  picture.toBuffer().catch(() => {
-    throw new Refusal(400, 'This picture cannot be read');
-  });
-
 async function receive(upload: Readable & { truncated?: boolean }, path: string) {
   try {
     await pipeline(upload, createWriteStream(path));
@@ -70,21 +63,14 @@ export async function storeUpload(
   const unfinished = join(folder, name + UNFINISHED);
   try {
     await receive(upload, unfinished);
-    const ending = endingOf(await read(unfinished));
+    const start = await read(unfinished);
+    const ending = endingOf(start);
     const file = `${name}.${ending}`;
     if (!ending || (accepts === 'pictures' && isVideo(file))) {
       throw new Refusal(400, 'This kind of file is not supported');
     }
     if (isVideo(file)) await blankCameraNotes(unfinished);
-    else {
-      const thumbnail = sharp(unfinished).autoOrient().resize(THUMBNAIL_SIZE, THUMBNAIL_SIZE);
-      await writeFile(join(folder, thumbnailOf(file)), await encode(thumbnail));
-      // Cameras write into a picture where it was taken. They make no GIFs.
-      if (ending !== 'gif') {
-        const withoutNotes = sharp(unfinished, { animated: true }).autoOrient().keepIccProfile();
-        await writeFile(unfinished, await encode(withoutNotes.jpeg({ quality: 90, force: false })));
-      }
-    }
+    else await convertPicture(unfinished, start, join(folder, thumbnailOf(file)));
     await rename(unfinished, join(folder, file));
     return file;
   } catch (error) {
