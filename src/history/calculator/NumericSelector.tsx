@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
+import { WholeNumberInput } from '@/common/kit/fields/WholeNumberInput';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { parseWhole, stepDown, stepUp } from './percentages';
+import { stepDown, stepUp } from './percentages';
 
 type NumericSelectorProps = {
   /** What is chosen, for screen readers. */
@@ -36,20 +36,8 @@ export function NumericSelector({ label, value, onChange, suffix }: NumericSelec
 
 type NumberFieldProps = Pick<NumericSelectorProps, 'label' | 'value' | 'onChange'>;
 
-/** Three digits at most. */
 export const NumberField = ({ label, value, onChange }: NumberFieldProps) => (
-  <ParagraphInput
-    aria-label={label}
-    value={String(value)}
-    onChangeText={(text) => {
-      const typed = parseWhole(text);
-      if (typed !== undefined) onChange(typed);
-    }}
-    inputMode="numeric"
-    selectTextOnFocus
-    maxLength={3}
-    style={styles.field}
-  />
+  <WholeNumberInput aria-label={label} value={value} onChangeValue={onChange} style={styles.field} />
 );
 
 const styles = StyleSheet.create({

@@ -1,13 +1,6 @@
 import { PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
 import type { SetValue } from '@/training/sets';
-import {
-  fixedPercentages,
-  inOtherUnit,
-  parseWhole,
-  prescribedPercentage,
-  stepDown,
-  stepUp,
-} from './percentages';
+import { fixedPercentages, inOtherUnit, prescribedPercentage, stepDown, stepUp } from './percentages';
 
 test('the loads for 225, halves rounded up', () => {
   const loads = fixedPercentages(225).map(({ result }) => result);
@@ -21,15 +14,6 @@ test.each([
   [0, 0, 5],
 ])('from %d the arrows lead to %d and %d', (value, down, up) => {
   expect([stepDown(value), stepUp(value)]).toEqual([down, up]);
-});
-
-test.each([
-  ['', 0],
-  ['12.5', 12],
-  ['-5', 0],
-  ['lb', undefined],
-])('"%s" is read as %s', (text, value) => {
-  expect(parseWhole(text)).toBe(value);
 });
 
 test('a weight comes back from the other unit', () => {

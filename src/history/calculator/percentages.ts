@@ -13,12 +13,6 @@ const STEP = 5;
 export const stepUp = (value: number) => value - (value % STEP) + STEP;
 export const stepDown = (value: number) => Math.max(0, value - (value % STEP || STEP));
 
-/** The whole number that a text begins with; nothing typed is 0. Undefined for what is no number. */
-export function parseWhole(text: string) {
-  const value = Number.parseInt(text || '0', 10);
-  return Number.isNaN(value) ? undefined : Math.max(0, value);
-}
-
 const POUNDS_PER_KILOGRAM = 2.20462;
 
 /** The same weight in the other unit, as a whole number. */

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
-import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
+import { WholeNumberInput } from '@/common/kit/fields/WholeNumberInput';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { getTypedDuration, STEP } from './duration';
+import { STEP } from './duration';
 
 type SessionDurationProps = {
   /** Undefined while nobody knows it. */
@@ -27,14 +27,11 @@ export function SessionDuration({ duration, setDuration }: SessionDurationProps)
           overrideButtonStyle={styles.arrow}
           overrideIconStyle={styles.icon}
         />
-        <ParagraphInput
+        <WholeNumberInput
           testID="durationInput"
           aria-label="Minutes"
-          value={String(duration ?? '')}
-          onChangeText={(text) => setDuration(getTypedDuration(text) ?? duration)}
-          keyboardType="numeric"
-          maxLength={3}
-          selectTextOnFocus
+          value={duration}
+          onChangeValue={setDuration}
           style={styles.field}
         />
         <IconButton

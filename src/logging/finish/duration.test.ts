@@ -1,13 +1,4 @@
-import { getDuration, getEnd, getTimes, getTypedDuration } from './duration';
-
-test.each([
-  ['007', 7],
-  ['', 0],
-  ['-3', 0],
-  ['.', undefined],
-])('the typed duration "%s" is %s', (text, minutes) => {
-  expect(getTypedDuration(text)).toBe(minutes);
-});
+import { getDuration, getEnd, getTimes } from './duration';
 
 const HOUR = 3600;
 const NOW = 100 * HOUR;

@@ -2,12 +2,6 @@ import type { TrainingSession } from '@/training/trainingTransform';
 
 export const STEP = 5;
 
-/** Whole minutes; undefined for what is no number. */
-export function getTypedDuration(text: string) {
-  const minutes = Number.parseInt(text || '0', 10);
-  return Number.isNaN(minutes) ? undefined : Math.max(0, minutes);
-}
-
 type Times = Pick<TrainingSession, 'startedAt' | 'endedAt'>;
 
 /** Whoever is done later than this has forgotten to say so, or has opened an old session. */
