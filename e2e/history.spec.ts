@@ -13,6 +13,16 @@ async function openSquatHistory(page: Page) {
 const squatOf = ({ db }: JourneyServer) =>
   db.get<{ id: number }>`SELECT id FROM exercise WHERE title = 'Back Squat'`?.id;
 
+const idOf = ({ db }: JourneyServer, account: string) =>
+  db.get<{ id: number }>`SELECT id FROM user WHERE email = ${`${account}@example.com`}`?.id;
+
+/** As a coach reads it, in pounds. */
+async function readMax(server: JourneyServer, account: string) {
+  const path = `v5/users/${idOf(server, account)}/workingMaxes/${squatOf(server)}`;
+  const { value }: WorkingMaxReply = await server.call('coach', 'GET', path);
+  return value;
+}
+
 async function enterWorkingMax(page: Page, from: number, to: number) {
   await button(page, `Working max: ${from} lb`).click();
   await page.getByRole('textbox', { name: 'Working max' }).fill(String(to));
@@ -55,7 +65,32 @@ test('an athlete looks up the last time, sets a working max and corrects a recor
   await expect(button(openPage(page), /^Set 1, Lb: 240\b/)).toBeVisible();
   await context.setOffline(true);
   await button(openPage(page), /^History of Back Squat/).click();
-  await expect(button(page, 'Working max: 300 lb')).toBeVisible();
+  await enterWorkingMax(page, 300, 250);
+  await button(page, 'Go back').click();
+  await expect(button(openPage(page), /^Set 1, Lb: 200\b/)).toBeVisible();
+  await expect(button(openPage(page), /^History of Back Squat.*WORKING MAX 250$/)).toBeVisible();
+  await context.setOffline(false);
+  await expect.poll(() => readMax(server, 'sam')).toBe(250);
+});
+
+test('kilograms that were chosen on another phone show with the next call, and what was typed stays in pounds', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn('sam');
+  await openSquatHistory(page);
+  await button(page, 'Working max: 315 lb').click();
+  const field = page.getByRole('textbox', { name: 'Working max' });
+  await field.fill('');
+  await field.pressSequentially('320.5');
+  await server.call('sam', 'PUT', `v5/users/${idOf(server, 'sam')}`, { use_metric: true });
+  await button(page, 'Save').click();
+  await expect(button(page, 'Working max: 145.1 kg')).toBeVisible();
+  expect(await readMax(server, 'sam')).toBe(320);
+  await button(page, 'Go back').click();
+  // 80 %, as it reads in kilograms.
+  await expect(button(openPage(page), /^Set 1, Kg: 116.1\b/)).toBeVisible();
 });
 
 test('a coach sees and changes what is an athlete’s, and nothing of the own with it', async ({
@@ -63,21 +98,15 @@ test('a coach sees and changes what is an athlete’s, and nothing of the own wi
   server,
   signIn,
 }) => {
-  const readMax = async (account: string) => {
-    const { id } = server.db.get<{ id: number }>`
-      SELECT id FROM user WHERE email = ${`${account}@example.com`}` ?? { id: 0 };
-    const path = `v5/users/${id}/workingMaxes/${squatOf(server)}`;
-    const { value }: WorkingMaxReply = await server.call('coach', 'GET', path);
-    return value;
-  };
-  const own = await readMax('coach');
+  const own = await readMax(server, 'coach');
   await signIn('coach');
   await page.getByRole('tab', { name: 'Training', exact: true }).click();
   await button(page, /^Switch calendar/).click();
   await button(page, 'Sam Reed').click();
   await openSquatHistory(page);
   await enterWorkingMax(page, 315, 310);
-  expect([await readMax('sam'), await readMax('coach')]).toEqual([310, own]);
+  await expect.poll(() => readMax(server, 'sam')).toBe(310);
+  expect(await readMax(server, 'coach')).toBe(own);
 
   await button(page, 'Go back').click();
   await button(page, 'Back to the calendar').click();

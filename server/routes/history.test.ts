@@ -1,8 +1,8 @@
 import type { CircuitHistoryRecord, ExerciseHistoryRecord } from '@/history/api';
 import { addSession } from '../demo/planning.ts';
-import { METERS, REPS, SCORE, TIME } from '../rules/kinds.ts';
+import { METERS, PERCENT, REPS, SCORE, TIME } from '../rules/kinds.ts';
 import { startSession } from '../rules/sessions.ts';
-import { testTraining } from '../testTraining.ts';
+import { recordOf, testTraining } from '../testTraining.ts';
 
 test('the history of a lift has its records, estimates and texts in the unit of whoever reads it', async () => {
   const { as, ana, coach, squat, log } = testTraining();
@@ -202,6 +202,41 @@ test('a phone that still shows pounds after the account has gone metric sends po
   expect(await read()).toMatchObject({ value: 142.9 });
   await call('PUT', `/2.0/athlete/workingMax/${squat}`, { value: 150 });
   expect(await read()).toMatchObject({ value: 150 });
+});
+
+test('of several devices the working max stands that was entered last, and open percentages follow it', async () => {
+  const { as, db, ana, coach, team, squats, squat, today, readExercise } = testTraining();
+  squats.blocks[0].exercises = [
+    {
+      exercise: squat,
+      kinds: [REPS, PERCENT],
+      sets: [
+        [5, 80],
+        [5, 80],
+      ],
+    },
+  ];
+  addSession(db, team, today, squats);
+  const enter = async (person: number, value: number, secondsAgo: number) => {
+    const enteredAt = Date.now() / 1000 - secondsAgo;
+    const working_maxes = [{ exercise_id: squat, value }];
+    const body = { user_id: ana, working_maxes, useMetric: false, enteredAt };
+    return (await as(person).post('v5/userWorkingMaxes', body)).body;
+  };
+  expect(await enter(coach, 200, 60)).toEqual({});
+  expect(await enter(ana, 100, 3600)).toEqual({ stands: [{ exercise_id: squat, value: 200 }] });
+  const followsMax = ['param_2_data_1', 'param_2_data_2'];
+  expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 160, followsMax });
+
+  const typed = recordOf(await readExercise(ana), { param_2_data_1: 150 });
+  const { id } = await readExercise(ana);
+  await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${id}`, typed);
+  expect(await enter(ana, 250, 0)).toEqual({});
+  expect(await readExercise(ana)).toMatchObject({
+    param_2_data_1: 150,
+    param_2_data_2: 200,
+    followsMax: ['param_2_data_2'],
+  });
 });
 
 test('nobody reads or changes the history of people whom they do not coach', async () => {

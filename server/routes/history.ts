@@ -6,15 +6,17 @@ import type {
   ExerciseDetailRecord,
   ExerciseHistoryRecord,
   ExerciseStatsReply,
+  WorkingMaxesReply,
   WorkingMaxReply,
 } from '@/history/api';
 import type { Routes } from '../frame.ts';
 import { personFor } from '../rules/access.ts';
 import { circuitHistory, circuitStats } from '../rules/circuitHistory.ts';
 import { dayIn } from '../rules/dates.ts';
+import { enter } from '../rules/entries.ts';
 import { exerciseHistory, exerciseStats, isLift } from '../rules/exerciseHistory.ts';
 import { circuitOf, exerciseOf } from '../rules/histories.ts';
-import { Day, Id } from '../rules/inputs.ts';
+import { Day, Id, Moment } from '../rules/inputs.ts';
 import { readsKilograms } from '../rules/liftRecords.ts';
 import { weightIn, weightOut } from '../rules/weights.ts';
 import type { ExerciseRow, UserRow } from '../tables.ts';
@@ -45,18 +47,26 @@ export const historyRoutes: Routes = (app, { db }) => {
     db.get<{ value: number }>`
       SELECT value FROM working_max WHERE user_id = ${athlete.id} AND exercise_id = ${exerciseId}`?.value;
 
-  /** One that comes back as it was sent stays as it is stored, whatever unit the sender reads. */
-  function setMax(athlete: UserRow, exerciseId: number, value: number, isMetric: boolean) {
+  type Entry = { value: number; isMetric: boolean; device: string; enteredAt?: number };
+  /**
+   * One that comes back as it was sent stays as it is stored, whatever unit the sender reads. Answers the one that
+   * somebody has entered later, if any: that one stays, too.
+   */
+  function setMax(athlete: UserRow, exerciseId: number, { value, isMetric, device, enteredAt }: Entry) {
     const { id } = exerciseOf(db, athlete, exerciseId);
+    if (!enter(db, athlete.id, `working max ${id}`, device, enteredAt)) return maxOf(athlete, id);
     const pounds = weightIn(value, isMetric, maxOf(athlete, id));
     db.run`INSERT INTO working_max (user_id, exercise_id, value) VALUES (${athlete.id}, ${id}, ${pounds})
            ON CONFLICT DO UPDATE SET value = excluded.value`;
+    return undefined;
   }
 
   app.put(
     '/2.0/athlete/workingMax/:exerciseId',
     { schema: { params: Exercise, body: Type.Object({ value: Weight, ...Unit }) } },
-    ({ user, params, body }) => setMax(user, params.exerciseId, body.value, isMetricFor(user, body)),
+    ({ user, device, params, body }) => {
+      setMax(user, params.exerciseId, { value: body.value, isMetric: isMetricFor(user, body), device });
+    },
   );
 
   app.post(
@@ -67,13 +77,19 @@ export const historyRoutes: Routes = (app, { db }) => {
           user_id: Id,
           working_maxes: Type.Array(Type.Object({ exercise_id: Id, value: Weight }), { maxItems: 500 }),
           ...Unit,
+          enteredAt: Type.Optional(Moment),
         }),
       },
     },
-    ({ user, body }) => {
+    ({ user, device, body }): WorkingMaxesReply => {
       const athlete = personFor(db, user, body.user_id);
+      const { enteredAt } = body;
       const isMetric = isMetricFor(user, body);
-      for (const { exercise_id, value } of body.working_maxes) setMax(athlete, exercise_id, value, isMetric);
+      const stands = body.working_maxes.flatMap(({ exercise_id, value }) => {
+        const later = setMax(athlete, exercise_id, { value, isMetric, device, enteredAt });
+        return later === undefined ? [] : { exercise_id, value: weightOut(later, isMetric) };
+      });
+      return stands.length > 0 ? { stands } : {};
     },
   );
 

@@ -1,5 +1,6 @@
 import type { PrescribedExercisePayload, SavedExercisePayload } from '@/training/api';
 import type { SetValue } from '@/training/sets';
+import { PERCENT } from './kinds.ts';
 import { describeLogged, describeSets } from './prescriptionText.ts';
 import { SETS, type SessionExercise } from './sessionExercises.ts';
 import { typedInOther, valueOut } from './weights.ts';
@@ -35,9 +36,14 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
     version: 0,
   };
   for (const set of SETS) {
-    const { values, made } = sets[set - 1];
+    const { starts, values, made } = sets[set - 1];
     if (set > count && made === 0 && !values[0] && !values[1]) continue;
     for (const parameter of [1, 2] as const) {
+      const position = parameter - 1;
+      const isPercentage = [kinds, prescribed?.kinds].every((planned) => planned?.[position] === PERCENT);
+      if (isPercentage && made === 0 && set <= count && values[position] === starts[position]) {
+        payload.followsMax = [...(payload.followsMax ?? []), `param_${parameter}_data_${set}`];
+      }
       const typed = typedInOther(kinds[parameter - 1], values[parameter - 1], isMetric);
       if (typed === undefined) continue;
       payload.inOtherUnit = { ...payload.inOtherUnit, [`param_${parameter}_data_${set}`]: typed };

@@ -1,7 +1,9 @@
-import { sendOutbox } from '@/core/outbox/post';
+import { onArrival, sendOutbox } from '@/core/outbox/post';
 import { resendWith } from '@/core/outbox/resending';
+import { takeInWorkingMax } from '@/history/workingMax/saveWorkingMax';
 import { catchUp } from '@/planning/writing/sendPlans';
 import { saveAll } from '@/training/saving';
+import { WORKING_MAXES } from '@/training/workingMaxes';
 import { getStore } from './store';
 
 const { dispatch } = getStore();
@@ -10,3 +12,7 @@ const { dispatch } = getStore();
 resendWith(() => dispatch(saveAll));
 resendWith(() => dispatch(catchUp()));
 resendWith(() => dispatch(sendOutbox()));
+
+onArrival((posted, reply) => {
+  if (posted.line === WORKING_MAXES) dispatch(takeInWorkingMax(posted, reply));
+});

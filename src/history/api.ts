@@ -1,11 +1,7 @@
-import { ask } from '@/core/server/ask';
-import { serverData } from '@/core/server/serverData';
+import { serverData, serverDataStore } from '@/core/server/serverData';
 
-export const updateWorkingMaxes = (
-  user_id: number,
-  working_maxes: { exercise_id: number; value: number }[],
-  useMetric: boolean,
-) => ask('v5/userWorkingMaxes', { method: 'POST', body: { user_id, working_maxes, useMetric } });
+/** To a new working max: what somebody has entered later on another device, in the unit of the call, and stays. */
+export type WorkingMaxesReply = { stands?: { exercise_id: number; value: number }[] };
 
 /** Of an exercise that goes by the working max of another one, that one's value. */
 export type WorkingMaxReply = {
@@ -115,15 +111,7 @@ type OfCircuit = { userId: number; circuitId: number };
 /** In the gym there may be no signal: what was shown once today is still there. */
 const A_DAY = 24 * 60 * 60;
 
-export const {
-  useExerciseStatsQuery,
-  useCircuitStatsQuery,
-  useWorkingMaxQuery,
-  useExerciseDetailQuery,
-  useExerciseHistoryQuery,
-  useCircuitDetailQuery,
-  useCircuitHistoryQuery,
-} = serverData.injectEndpoints({
+const history = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
     /** The last time before the date, and the best of all times. */
     exerciseStats: query<ExerciseStatsReply, OfExercise & { date: string }>({
@@ -165,3 +153,30 @@ export const {
     }),
   }),
 });
+
+export const {
+  useExerciseStatsQuery,
+  useCircuitStatsQuery,
+  useWorkingMaxQuery,
+  useExerciseDetailQuery,
+  useExerciseHistoryQuery,
+  useCircuitDetailQuery,
+  useCircuitHistoryQuery,
+} = history;
+
+/** Shows a new working max wherever the old one has been read. */
+export function keepWorkingMax(
+  userId: number,
+  exerciseId: number,
+  max: Pick<WorkingMaxReply, 'value' | 'isMetric'>,
+) {
+  const { dispatch, getState } = serverDataStore;
+  for (const read of history.util.selectCachedArgsForQuery(getState(), 'workingMax')) {
+    if (read.userId !== userId) continue;
+    dispatch(
+      history.util.updateQueryData('workingMax', read, (reply) => {
+        if ((reply.referenceMaxExercise?.id ?? read.exerciseId) === exerciseId) Object.assign(reply, max);
+      }),
+    );
+  }
+}

@@ -34,6 +34,8 @@ export type SavedExercisePayload = LoggedValues & {
   isMetric?: Flag;
   /** Logged weights that are rounded in the reader's unit, as they were typed in the other. */
   inOtherUnit?: { [key in DataKey]?: number };
+  /** The loads that are worked out of a percentage. */
+  followsMax?: DataKey[];
   /** One point a line. */
   tips: string | null;
   video_url: string | null;

@@ -75,6 +75,7 @@ function deserializeSavedExercise(saved: SavedExercisePayload, owner: Owner) {
     isMetric,
     startedMetric: isMetric,
     ...(saved.inOtherUnit && { inOtherUnit: saved.inOtherUnit }),
+    ...(saved.followsMax && { followsMax: saved.followsMax }),
     notes: saved.notes || null,
     exerciseId: saved.exercise_id,
     param_1_type: saved.param_1_type || 0,

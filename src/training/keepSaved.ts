@@ -1,14 +1,24 @@
+import type { RootState } from '@/app/store';
 import { find, type Lookup } from './lookup';
 import { isOutdated, type Kind, noteLoad, wasSavedSince } from './moments';
 import { type SessionRecords, withValuesOf } from './schemas';
-import type { TrainingState } from './training';
+import { newMaxesSince, withLoadsOf } from './workingMaxes';
 
 /**
  * What a load has brought, to be stored at once. The server may have answered it from before: what was saved since
  * it was asked for keeps its stored values. A session stays as it is when a later load has brought it, and while its coach
  * works on it.
  */
-export function keepSaved(loaded: SessionRecords, askedAt: number, training: TrainingState): SessionRecords {
+export function keepSaved(
+  loaded: SessionRecords,
+  askedAt: number,
+  state: Pick<RootState, 'training' | 'outbox' | 'user'>,
+): SessionRecords {
+  const { training } = state;
+  const maxes = newMaxesSince(askedAt, state);
+  const exercises = Object.fromEntries(
+    Object.values(loaded.exercises).map((exercise) => [exercise.id, maxes.reduce(withLoadsOf, exercise)]),
+  );
   const keep = <T extends { id: number; sessionId?: number }>(
     records: { [id: number]: T },
     kind: Kind,
@@ -27,7 +37,7 @@ export function keepSaved(loaded: SessionRecords, askedAt: number, training: Tra
     return kept;
   };
   const kept = {
-    exercises: keep(loaded.exercises, 'Exercise', training.exerciseLookup, (_exercise, stored) => stored),
+    exercises: keep(exercises, 'Exercise', training.exerciseLookup, (_exercise, stored) => stored),
     blocks: keep(loaded.blocks, 'Block', training.blockLookup, withValuesOf),
     sessions: keep(loaded.sessions, 'Session', training.sessionLookup, (session, stored) => ({
       ...withValuesOf(session, stored),

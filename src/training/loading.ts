@@ -69,7 +69,7 @@ function storeSessions(
     ({ dateString, programWorkoutId }) =>
       (isNews(dateString) || !dates.includes(dateString)) && !wasDeletedSince(askedAt, programWorkoutId),
   );
-  const news = keepSaved(flattenSessions(newTrees), askedAt, training);
+  const news = keepSaved(flattenSessions(newTrees), askedAt, getState());
   tellOfReplacedNotes(news, training);
   const { sessions, ...records } = keepOpen(news, askedAt, getState());
 

@@ -12,6 +12,7 @@ import {
   type TrainingExercise,
   type TrainingSession,
 } from './trainingTransform';
+import { type WorkingMax, withLoadsOf, withoutTyped } from './workingMaxes';
 
 export const ACTIONS = {
   SESSIONS_LOADED: 'sessions-loaded',
@@ -20,6 +21,7 @@ export const ACTIONS = {
   SAVE_EXERCISE_DATA: 'save-exercise-data',
   SAVE_EXERCISE_DATA_FOR_BLOCK: 'save-exercise-data-for-block',
   SAVE_EXERCISE_VALUE: 'save-exercise-value',
+  WORKING_MAXES_ENTERED: 'working-maxes-entered',
   SAVE_LEADERBOARD_DATA: 'save-leaderboard-value',
   SAVE_SESSION_DATA: 'save-session-data',
   SESSION_SAVED: 'session-saved',
@@ -79,6 +81,7 @@ export type TrainingAction =
   | Is<'REPLACE_EXISTING_SESSIONS', SessionRecords>
   | Is<'SAVE_EXERCISE_DATA' | 'SAVE_EXERCISE_VALUE', { exercise: Patch<TrainingExercise> }>
   | Is<'SAVE_EXERCISE_DATA_FOR_BLOCK', { exercise: Pick<TrainingExercise, 'blockId'> }>
+  | Is<'WORKING_MAXES_ENTERED', { maxes: WorkingMax[] }>
   | Is<'SAVE_LEADERBOARD_DATA', { block: Patch<TrainingBlock> }>
   | Is<'SAVE_SESSION_DATA', { session: Patch<TrainingSession> }>
   | RecordSaved
@@ -179,8 +182,13 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.SAVE_EXERCISE_VALUE: {
       const { exercise } = action;
       return edit(state, 'exerciseLookup', exercise.id, (stored) =>
-        completeAssign(stored, inOneUnit(stored, exercise), serverNow()),
+        withoutTyped(completeAssign(stored, inOneUnit(stored, exercise), serverNow())),
       );
+    }
+    case ACTIONS.WORKING_MAXES_ENTERED: {
+      const following = entries(state.exerciseLookup).filter(([, { followsMax }]) => followsMax);
+      const changed = following.map(([id, exercise]) => [id, action.maxes.reduce(withLoadsOf, exercise)]);
+      return { ...state, exerciseLookup: merge(state.exerciseLookup, Object.fromEntries(changed)) };
     }
     case ACTIONS.EXERCISE_IN_DOUBT:
       return edit(state, 'exerciseLookup', action.id, inDoubt);

@@ -54,6 +54,8 @@ export type TrainingExercise = SavedRecord &
     startedMetric: boolean;
     /** Weights as they were typed in the other unit: there and back they would be rounded. */
     inOtherUnit?: SetFields;
+    /** Loads that are worked out of the working max, and change with it. */
+    followsMax?: DataKey[];
     notes: string | null;
     referenceMaxExerciseId?: number | null;
     exerciseId: number;

@@ -30,7 +30,7 @@ export const reloadSession =
     if (!data) return error;
     if (data.some(({ id }) => wasDeletedSince(askedAt, id))) return { reason: 'gone' };
     const records = flattenSessions(TrainingTransform.deserializeSessions(data, athleteId));
-    const news = keepSaved(records, askedAt, training);
+    const news = keepSaved(records, askedAt, getState());
     tellOfReplacedNotes(news, training);
     dispatch({
       type: ACTIONS.REPLACE_EXISTING_SESSIONS,

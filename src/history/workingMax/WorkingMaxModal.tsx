@@ -10,8 +10,6 @@ import { LoadingState } from '@/common/kit/screens/LoadingState';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { weightUnit } from '@/common/units';
-import { useBusy } from '@/common/useBusy';
-import { alertFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
@@ -26,7 +24,7 @@ type WorkingMaxModalProps = ScreenProps<{ exerciseId: number; exerciseTitle: str
 export function WorkingMaxModal({ route }: WorkingMaxModalProps) {
   const { exerciseId, exerciseTitle, userId } = route.params;
   const max = useWorkingMax(userId, exerciseId);
-  const { value, units, setValue, isBusy, save, close } = useEditWorkingMax(userId, max);
+  const { value, units, setValue, save, close } = useEditWorkingMax(userId, max);
   if (max.isLoading) return <LoadingState customText="working max" />;
   if (max.error) return <LoadFailed what="Working Max" error={max.error} retry={max.retry} />;
   return (
@@ -51,7 +49,7 @@ export function WorkingMaxModal({ route }: WorkingMaxModalProps) {
         <Paragraph>{` ${units}`}</Paragraph>
       </View>
       <View style={styles.buttons}>
-        <PrimaryButton text="Save" showActivity={isBusy} onPress={save} />
+        <PrimaryButton text="Save" onPress={save} />
         <SecondaryButton text="Cancel" onPress={close} />
       </View>
     </ScrollView>
@@ -62,27 +60,23 @@ function useEditWorkingMax(userId: number, max: ReturnType<typeof useWorkingMax>
   const { workingMax: updatedFrom, maxExerciseId } = max;
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const { isBusy, run } = useBusy();
   // It stays in the unit that stood beside it, also when the account gets another one meanwhile.
   const [typed, setTyped] = useState<{ value: number; isMetric: boolean }>();
   const { value: updatedTo, isMetric } = typed ?? { value: updatedFrom, isMetric: max.isMetric };
   const units = weightUnit(isMetric);
   const close = () => navigation.goBack();
 
-  const save = () =>
-    run(async () => {
-      const failure = await dispatch(saveWorkingMax(userId, maxExerciseId, updatedTo, isMetric));
-      if (failure) {
-        alertFailure('Working Max Not Saved', failure);
-        return;
-      }
-      const event = { updatedFrom, updatedTo, units, forUserId: userId };
-      EventTrackingService.track(SEGMENT_EVENTS.WorkingMaxUpdated.key, event);
-      if (navigation.isFocused()) close();
-    });
+  function save() {
+    // The second of two quick taps.
+    if (!navigation.isFocused()) return;
+    dispatch(saveWorkingMax(userId, maxExerciseId, updatedTo, isMetric));
+    const event = { updatedFrom, updatedTo, units, forUserId: userId };
+    EventTrackingService.track(SEGMENT_EVENTS.WorkingMaxUpdated.key, event);
+    close();
+  }
 
   const setValue = (value: number) => setTyped({ value, isMetric });
-  return { value: updatedTo, units, setValue, isBusy, save, close };
+  return { value: updatedTo, units, setValue, save, close };
 }
 
 const styles = StyleSheet.create({

@@ -1,24 +1,52 @@
 import type { AppDispatch, RootState } from '@/app/store';
-import { reloadSession } from '@/calendar/session/reloadSession';
 import { weightUnit } from '@/common/units';
+import type { Posted } from '@/core/outbox/outbox';
+import { post } from '@/core/outbox/post';
+import { serverNow } from '@/core/server/serverClock';
 import { outdate } from '@/core/server/serverData';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
-import { selectOpenSession } from '@/logging/openSession';
-import { updateWorkingMaxes } from '../api';
+import { ACTIONS } from '@/training/training';
+import {
+  maxIn,
+  noteArrival,
+  WORKING_MAXES,
+  type WorkingMax,
+  type WorkingMaxBody,
+  waitingMaxes,
+} from '@/training/workingMaxes';
+import { keepWorkingMax, type WorkingMaxesReply } from '../api';
 
-/** Answers the failure, if any. The open sets of the session behind it get the loads that follow from the new one. */
+type GetState = () => RootState;
+
+/** The open sets get the loads that follow from it at once; the server hears of it when there is a signal. */
 export const saveWorkingMax =
   (userId: number, exerciseId: number, value: number, isMetric: boolean) =>
-  async (dispatch: AppDispatch, getState: () => RootState) => {
-    const { error } = await updateWorkingMaxes(userId, [{ exercise_id: exerciseId, value }], isMetric);
-    if (error) return error;
+  (dispatch: AppDispatch, getState: GetState) => {
+    const body: WorkingMaxBody = {
+      user_id: userId,
+      working_maxes: [{ exercise_id: exerciseId, value }],
+      useMetric: isMetric,
+      enteredAt: serverNow(),
+    };
+    dispatch(post(WORKING_MAXES, 'Working Max', { path: 'v5/userWorkingMaxes', method: 'POST', body }));
+    dispatch({ type: ACTIONS.WORKING_MAXES_ENTERED, maxes: waitingMaxes(getState()) });
+  };
+
+/** For the server's answer. What was entered later, here or elsewhere, stands. */
+export const takeInWorkingMax =
+  (posted: Posted, { stands = [] }: WorkingMaxesReply) =>
+  (dispatch: AppDispatch, getState: GetState) => {
+    const sent = maxIn(posted, getState().user.id);
+    const max: WorkingMax = { ...sent, value: stands[0]?.value ?? sent.value };
+    const [, ...later] = waitingMaxes(getState());
+    noteArrival(max);
+    dispatch({ type: ACTIONS.WORKING_MAXES_ENTERED, maxes: [max, ...later] });
+    const { user_id: userId } = posted.call.body as WorkingMaxBody;
+    const { exerciseId, value, isMetric } = max;
+    keepWorkingMax(userId, exerciseId, { value, isMetric });
+    outdate('WorkingMaxes');
     const units = weightUnit(isMetric);
     const event = { userId, exerciseId, workingMaxValue: value, screen: 'Onboarding', units };
     EventTrackingService.track(SEGMENT_EVENTS.WorkingMaxValueUpdated.key, event);
-    outdate('WorkingMaxes');
-    const session = selectOpenSession(getState());
-    if (session && (session.athleteId ?? getState().user.id) === userId)
-      await dispatch(reloadSession(session.id));
-    return undefined;
   };
