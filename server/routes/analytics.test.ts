@@ -102,7 +102,7 @@ test('figures are for oneself', async () => {
 });
 
 test('the records of a session are for its athlete and the coach, in pounds', async () => {
-  const { as, log, kai, coach, otherCoach, stranger } = testTraining();
+  const { as, log, kai, coach, otherCoach, stranger, squat } = testTraining();
   log('2026-03-01', [[5, 200]], { athlete: kai });
   const { id } = log(
     '2026-03-08',
@@ -115,8 +115,8 @@ test('the records of a session are for its athlete and the coach, in pounds', as
   const path = `v5/savedWorkouts/${id}/liftPersonalRecords`;
   for (const reader of [kai, coach]) {
     expect((await as(reader).get(path)).body).toEqual([
-      { reps: 3, weight: 190, exercise: { title: 'Back Squat' } },
-      { reps: 5, weight: 220.5, exercise: { title: 'Back Squat' } },
+      { reps: 3, weight: 190, exercise: { id: squat, title: 'Back Squat' } },
+      { reps: 5, weight: 220.5, exercise: { id: squat, title: 'Back Squat' } },
     ]);
   }
   for (const nosy of [otherCoach, stranger]) expect((await as(nosy).get(path)).status).toBe(404);

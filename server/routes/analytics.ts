@@ -98,7 +98,9 @@ export const analyticsRoutes: Routes = (app, { db }) => {
       return recordsSetIn(db, session).map(({ exercise_id, reps, pounds }) => ({
         reps,
         weight: tenths(pounds),
-        exercise: found(db.get<{ title: string }>`SELECT title FROM exercise WHERE id = ${exercise_id}`),
+        exercise: found(
+          db.get<{ id: number; title: string }>`SELECT id, title FROM exercise WHERE id = ${exercise_id}`,
+        ),
       }));
     },
   );

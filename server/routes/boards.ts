@@ -7,6 +7,7 @@ import type {
   LiftBoardFiltersReply,
   LiftRecordReply,
   LiftStandingReply,
+  LoggedLift,
 } from '@/leaderboard/api';
 import type { Routes } from '../frame.ts';
 import { ownOnly, personFor } from '../rules/access.ts';
@@ -28,7 +29,7 @@ import {
   liftStanding,
   SORT,
 } from '../rules/liftBoards.ts';
-import { liftRecords, MOST_REPS, readsKilograms } from '../rules/liftRecords.ts';
+import { type Lift, liftsOf, MOST_REPS, readsKilograms, recordsAmong } from '../rules/liftRecords.ts';
 import { scoreParts } from '../rules/scores.ts';
 import { weightOut } from '../rules/weights.ts';
 
@@ -66,14 +67,25 @@ export const boardRoutes: Routes = (app, { db }) => {
       const athlete = personFor(db, user, query.userId);
       const exercise = exerciseOf(db, athlete, params.exerciseId);
       const isMetric = readsKilograms(user, exercise);
-      return liftRecords(db, athlete.id, exercise.id).map((record) => ({
-        reps: record.reps,
-        weight: weightOut(record.pounds, isMetric),
+      const lifts = liftsOf(db, athlete.id, exercise.id);
+      const loggedLift = (lift: Lift): LoggedLift => ({
+        reps: lift.reps,
+        weight: weightOut(lift.pounds, isMetric),
         isMetric,
-        savedWorkoutSetExerciseId: record.saved_workout_set_exercise_id,
-        setNumber: record.set,
-        filters: liftSelection(athlete, record.reps > MOST_REPS ? 1 : record.reps),
-      }));
+        savedWorkoutSetExerciseId: lift.saved_workout_set_exercise_id,
+        setNumber: lift.set,
+      });
+      return recordsAmong(lifts).map((record) => {
+        const elsewhere = lifts.filter(
+          ({ saved_workout_id }) => saved_workout_id !== record.saved_workout_id,
+        );
+        const before = recordsAmong(elsewhere).find(({ reps }) => reps === record.reps);
+        return {
+          ...loggedLift(record),
+          before: before && loggedLift(before),
+          filters: liftSelection(athlete, record.reps > MOST_REPS ? 1 : record.reps),
+        };
+      });
     },
   );
 

@@ -118,7 +118,7 @@ test('the best of a circuit is the shortest time or the most repetitions', async
     const block = db.get<{ id: number }>`
       SELECT workout_set.id FROM workout_set JOIN program_workout USING (workout_id)
       WHERE program_workout.id = ${program_workout_id}`;
-    db.insert('saved_workout_set', {
+    return db.insert('saved_workout_set', {
       saved_workout_id: db.insert('saved_workout', { user_id: ana, program_workout_id }),
       workout_set_id: block?.id,
       completed: true,
@@ -127,7 +127,7 @@ test('the best of a circuit is the shortest time or the most repetitions', async
     });
   };
   run('2026-03-01', SCORE.time, 300);
-  run('2026-03-02', SCORE.time, 280, 'Went out too fast');
+  const best = run('2026-03-02', SCORE.time, 280, 'Went out too fast');
   run('2026-03-03', SCORE.time, 290);
   run('2026-03-04', SCORE.reps, 50);
   run('2026-03-05', SCORE.time, null);
@@ -148,7 +148,14 @@ test('the best of a circuit is the shortest time or the most repetitions', async
     as(ana).get(`v5/circuits/${circuit_id}/stats?userId=${ana}&date=2026-03-03&type=${type}&`);
   expect((await stats(SCORE.time)).body).toEqual({
     lastPerformance: { text: '04:40.00', notes: 'Went out too fast' },
-    personalRecord: { rawValue: 280, value: '04:40.00', units: '' },
+    personalRecord: {
+      blockId: best,
+      rawValue: 280,
+      value: '04:40.00',
+      units: '',
+      // For a device on which that block stands otherwise by now.
+      before: expect.objectContaining({ value: '04:50.00' }),
+    },
   });
   expect((await stats('undefined')).body).toEqual({
     lastPerformance: { text: '04:40.00', notes: 'Went out too fast' },

@@ -86,15 +86,19 @@ export function circuitStats(
   const isMetric = Boolean(use_metric);
   const runs = runsOf(db, athlete.id, circuitId).filter((run) => !type || run.type === type);
   const last = runs.find((run) => run.day < day && (!type || isScored(run)));
-  const [best] = type ? bestAmong(runs.filter(isScored)) : [];
+  const recordOf = ({ id, score }: ScoredRun) => ({
+    blockId: id,
+    rawValue: type === SCORE.weight ? weightOut(score, isMetric) : score,
+    ...scoreParts(type, score, isMetric),
+  });
+  const scored = type ? runs.filter(isScored) : [];
+  const [best] = bestAmong(scored);
+  const [before] = bestAmong(scored.filter((run) => run !== best));
   return {
     lastPerformance: last && {
       text: isScored(last) ? scoreText(last.type, last.score, isMetric) : COMPLETED,
       notes: last.notes ?? '',
     },
-    personalRecord: best && {
-      rawValue: type === SCORE.weight ? weightOut(best.score, isMetric) : best.score,
-      ...scoreParts(type, best.score, isMetric),
-    },
+    personalRecord: best && { ...recordOf(best), before: before && recordOf(before) },
   };
 }

@@ -1,13 +1,15 @@
 import { type LoggedSet, testTraining } from '../testTraining.ts';
 import { KILOGRAMS, PERCENT, REPS, TIME, WEIGHT } from './kinds.ts';
-import { liftRecords, recordsSetIn } from './liftRecords.ts';
+import { liftsOf, recordsAmong, recordsSetIn } from './liftRecords.ts';
 
 /** A team whose athletes have squatted on some days. */
 function testSquats() {
   const training = testTraining();
   const { db, ana, squat } = training;
   const records = () =>
-    liftRecords(db, ana, squat).map(({ reps, pounds, day }) => `${reps} x ${Math.round(pounds)} on ${day}`);
+    recordsAmong(liftsOf(db, ana, squat)).map(
+      ({ reps, pounds, day }) => `${reps} x ${Math.round(pounds)} on ${day}`,
+    );
   return { ...training, records };
 }
 

@@ -42,30 +42,11 @@ export function recordsAmong(lifts: Lift[]) {
   return [...best.values()].sort((a, b) => a.reps - b.reps);
 }
 
-export const liftRecords = (db: Database, userId: number, exerciseId: number) =>
-  recordsAmong(liftsOf(db, userId, exerciseId));
-
-/** What was a record on the day of a session: heavier than all before it. One for each exercise and count. */
-export function recordsSetIn(db: Database, session: { id: number; user_id: number }) {
-  const exercises = db.all<{ exercise_id: number }>`
-    SELECT DISTINCT lift.exercise_id
-    FROM saved_workout_set AS block
-    JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
-    JOIN lift ON saved_workout_set_exercise_id = exercise.id
-    WHERE block.saved_workout_id = ${session.id}`;
-  return exercises.flatMap(({ exercise_id }) => {
-    const lifts = liftsOf(db, session.user_id, exercise_id);
-    const end = lifts.findLastIndex((lift) => lift.saved_workout_id === session.id);
-    const records = recordsAmong(lifts.slice(0, end + 1));
-    return records.filter((lift) => lift.saved_workout_id === session.id);
-  });
-}
-
 type SessionBest = { session_id: number; exercise_id: number; reps: number; pounds: number };
 
 /**
- * The records that people set within some days, each with its exercise: the same as `recordsSetIn` finds session by
- * session, in one walk through all that they have lifted.
+ * What was a record on its day, within some days: heavier than all before it. In a session there is one for each exercise
+ * and count of repetitions.
  */
 export function recordsSetBetween(db: Database, userIds: number[], start: string, end: string) {
   const sessions = db.all<{ id: number; user_id: number; day: string }>`
@@ -83,14 +64,18 @@ export function recordsSetBetween(db: Database, userIds: number[], start: string
   const bestsIn = Map.groupBy(bests, ({ session_id }) => session_id);
 
   const heaviest = new Map<string, number>();
-  const records: { user_id: number; exercise_id: number }[] = [];
+  const records: (SessionBest & { user_id: number })[] = [];
   for (const { id, user_id, day } of sessions) {
-    for (const { exercise_id, reps, pounds } of bestsIn.get(id) ?? []) {
+    for (const best of bestsIn.get(id) ?? []) {
+      const { exercise_id, reps, pounds } = best;
       const lift = `${user_id} ${exercise_id} ${reps}`;
       if (!isHeavier(pounds, heaviest.get(lift) ?? 0)) continue;
       heaviest.set(lift, pounds);
-      if (day >= start) records.push({ user_id, exercise_id });
+      if (day >= start) records.push({ ...best, user_id });
     }
   }
   return records;
 }
+
+export const recordsSetIn = (db: Database, { id, user_id }: { id: number; user_id: number }) =>
+  recordsSetBetween(db, [user_id], '', '9999').filter(({ session_id }) => session_id === id);

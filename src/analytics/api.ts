@@ -72,7 +72,8 @@ export type SessionLiftPersonalRecord = {
   reps: number;
   /** Pounds, whatever the reader's unit. */
   weight: number;
-  exercise: { title: string };
+  /** In the library. */
+  exercise: { id: number; title: string };
 };
 
 export type Period = { startDate: string; endDate: string };

@@ -9,12 +9,7 @@ import { performances } from '@/core/performances';
 import { hasDismissedNewProgram, hasSeenRescheduleAlert } from '@/core/seenNotices';
 import { privacyPreferences } from '@/core/user/privacyPreferences';
 import { user } from '@/core/user/user';
-import {
-  liftPersonalRecordGoalLookup,
-  liftPersonalRecordLookup,
-  liftPersonalRecords,
-} from '@/history/liftPersonalRecords';
-import { stats } from '@/history/stats';
+import { liftPersonalRecordGoalLookup } from '@/history/records/liftGoals';
 import { leaderboard } from '@/leaderboard/leaderboard';
 import { editedCell, loggingInput } from '@/logging/editedCell';
 import { editedNotes } from '@/logging/editedNotes';
@@ -52,10 +47,7 @@ const slices = combineReducers({
   outbox,
   hasDismissedNewProgram,
   activity: activityReducer,
-  stats,
   newLiftRecord,
-  liftPersonalRecords,
-  liftPersonalRecordLookup,
   liftPersonalRecordGoalLookup,
   timer,
 });

@@ -22,10 +22,20 @@ export type ExerciseStatsReply = {
   isLift: boolean;
 };
 
+export type CircuitRecord = {
+  /** Where it was logged. */
+  blockId: number;
+  /** The score as a number, a time in seconds. */
+  rawValue: number;
+  value: number | string;
+  /** Stands right after the value. */
+  units: string;
+};
+
 export type CircuitStatsReply = {
   lastPerformance?: Performance;
-  /** `rawValue` is the score as a number, a time in seconds. */
-  personalRecord?: { rawValue: number; value: number | string; units: string };
+  /** With the best one beside it, for when it is taken back. */
+  personalRecord?: CircuitRecord & { before?: CircuitRecord };
 };
 
 export type ExerciseDetailRecord = {

@@ -76,15 +76,21 @@ export type CircuitStandingReply = {
   filters: BoardSelection;
 };
 
-/** The heaviest set at one count of repetitions, and whom it is compared with. */
-export type LiftRecordReply = {
+/** A made set of repetitions with a weight. */
+export type LoggedLift = {
   reps: number;
   weight: number;
   isMetric: boolean;
   savedWorkoutSetExerciseId: number;
   /** From 1. */
   setNumber: number;
+};
+
+/** The heaviest set at one count of repetitions, and whom it is compared with. */
+export type LiftRecordReply = LoggedLift & {
   filters: BoardSelection;
+  /** The heaviest of all other sessions, for when this set is taken back. */
+  before?: LoggedLift;
 };
 
 type Person = { userId: number };
@@ -96,6 +102,8 @@ type Selected<Subject> = Subject & { selection: BoardSelection };
 export type BlockBoards = { programWorkoutId: number; teamId: number | null; gender: number };
 
 const query = (values: object) => new URLSearchParams(Object.entries(values)).toString();
+
+const A_DAY = 24 * 60 * 60;
 
 const boards = serverData.injectEndpoints({
   endpoints: ({ query: call }) => ({
@@ -114,6 +122,8 @@ const boards = serverData.injectEndpoints({
         path: `v5/exercises/${exerciseId}/personalRecords?userId=${userId}`,
       }),
       providesTags: (_, __, { exerciseId }) => ['Figures', { type: 'Logged', id: exerciseId }],
+      // New records are noticed by them, also after an hour without a signal.
+      keepUnusedDataFor: A_DAY,
     }),
     liftStanding: call<LiftStandingReply, Selected<Lift>>({
       query: ({ exerciseId, userId, selection }) => ({
@@ -168,6 +178,10 @@ export const {
   useCircuitBoardFiltersQuery,
   useCircuitBoardQuery,
 } = boards;
+
+/** What the server has answered last of a person's records; undefined before its first answer. */
+export const getLiftRecords = (lift: Lift) =>
+  boards.endpoints.liftRecords.select(lift)(serverDataStore.getState()).data;
 
 /** Gives a like or takes it back: shown at once, and taken back here as well when the server has not heard of it. */
 export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: BlockResult) {

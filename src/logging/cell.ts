@@ -15,7 +15,7 @@ import {
 } from '@/training/sets';
 import type { Patch, TrainingState } from '@/training/training';
 import { isWeight, type TrainingBlock, type TrainingExercise } from '@/training/trainingTransform';
-import { announceRecords } from './records/newRecords';
+import { celebrateRecords } from './records/newRecords';
 
 /** One value of a set, such as its reps. */
 export type SetCell = { exerciseId: number; set: SetNumber; param: ParamNumber };
@@ -98,9 +98,11 @@ export const writeCell =
     await dispatch(logExercise({ id, ...fields, ...unit }));
   };
 
-/** Stores what the person has logged of an exercise. It may be a record, or take one back. */
-export const logExercise = (changes: Patch<TrainingExercise>) => (dispatch: AppDispatch) => {
-  const saving = dispatch(updateExerciseAndBlock(changes));
-  dispatch(announceRecords(changes.id, Object.keys(changes)));
-  return saving;
-};
+/** Stores what the person has logged of an exercise. It may be a record. */
+export const logExercise =
+  (changes: Patch<TrainingExercise>) => (dispatch: AppDispatch, getState: () => RootState) => {
+    const before = getState();
+    const saving = dispatch(updateExerciseAndBlock(changes));
+    dispatch(celebrateRecords(changes.id, before));
+    return saving;
+  };

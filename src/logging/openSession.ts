@@ -3,7 +3,7 @@ import type { AppDispatch, RootState } from '@/app/store';
 import { find } from '@/training/lookup';
 import { nextMoment } from '@/training/moments';
 
-const ACTIONS = {
+export const ACTIONS = {
   SESSION_OPENED: 'session-opened',
   LOGGING_PAGE_TURNED: 'logging-page-turned',
   SESSION_CLOSED: 'session-closed',

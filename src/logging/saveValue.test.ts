@@ -7,7 +7,7 @@ import {
   PARAM_TYPE_WEIGHT_PERCENT,
 } from '@/common/parameterTypes';
 import { userInitialized } from '@/core/user/user';
-import { selectCircuitPersonalRecord } from '@/history/stats';
+import { selectCircuitRecord } from '@/history/records/circuitRecord';
 import type { SavedExercisePayload } from '@/training/api';
 import { find } from '@/training/lookup';
 import { flattenSessions } from '@/training/schemas';
@@ -289,27 +289,36 @@ test('a switch beside the score of a block is kept, and is no score', () => {
 
 test.each([
   [4, 310, 300, '05:00.00'], // the faster time
-  [4, 300, 301, '05:00.00'],
+  [4, 300, 330, '05:20.00'], // The server's best was this one: what is left is the one before.
   [3, 8, 9, '9 rounds'],
-  [3, 9, 8, '9 rounds'],
-  [1, 100, 101, '101lb'],
-])('a circuit of kind %i with %d and then %d has the record %s', (leaderboardType, first, second, text) => {
-  load();
-  dispatch(userInitialized({ id: 7 }));
-  const circuit = { userId: 7, circuitId: 40 + first, circuitType: leaderboardType };
-  const block = {
-    id: 10,
-    hasLeaderboard: true,
-    isPlainText: true,
-    comboId: circuit.circuitId,
-    leaderboardType,
-  };
-  dispatch({ type: ACTIONS.SAVE_LEADERBOARD_DATA, block: { ...block, isMetric: false } });
-  for (const score of [first, second]) {
-    dispatch(openCell({ blockId: 10 }));
-    act(leaderboardType === 4 ? `${score} s` : `type ${score}`);
-    act('log');
-  }
-  const { value, units } = selectCircuitPersonalRecord(getState(), circuit) ?? {};
-  expect(`${value}${units}`).toBe(text);
-});
+  [3, 9, 6, '7 rounds'],
+  [1, 100, 101, '101 lb'],
+])(
+  'a circuit of kind %i with %d, corrected to %d, has the record %s',
+  (leaderboardType, first, second, text) => {
+    load();
+    dispatch(userInitialized({ id: 7 }));
+    const comboId = 40;
+    const block = {
+      id: 10,
+      hasLeaderboard: true,
+      isPlainText: true,
+      comboId,
+      leaderboardType,
+      isMetric: false,
+    };
+    dispatch({ type: ACTIONS.SAVE_LEADERBOARD_DATA, block });
+    for (const score of [first, second]) {
+      dispatch(openCell({ blockId: 10 }));
+      act(leaderboardType === 4 ? `${score} s` : `type ${score}`);
+      act('log');
+    }
+    const before = {
+      4: { blockId: 9, rawValue: 320, value: '05:20.00', units: '' },
+      3: { blockId: 9, rawValue: 7, value: 7, units: ' rounds' },
+    }[leaderboardType];
+    const personalRecord = { blockId: 10, rawValue: first, value: first, units: '', before };
+    const record = selectCircuitRecord(getState(), { comboId, leaderboardType }, { personalRecord });
+    expect(`${record?.value}${record?.units}`).toBe(text);
+  },
+);

@@ -9,7 +9,6 @@ import { convertWeight, type TrainingExercise } from '@/training/trainingTransfo
 import { type Cell, type CellEntry, readCell, type SetCell, writeCell } from './cell';
 import { ACTIONS, closeCell, type LoggingInput } from './editedCell';
 import { saveNotes } from './editedNotes';
-import { keepCircuitRecord } from './records/circuitRecord';
 
 type GetState = () => RootState;
 
@@ -93,9 +92,7 @@ const write =
     const { newValue, pristine, metric: isMetric } = input;
     if ('blockId' in cell) {
       const changes = changesOfScore(input, stored);
-      if (Object.keys(changes).length === 0) return;
-      dispatch(writeCell(cell, changes));
-      dispatch(keepCircuitRecord(cell.blockId));
+      if (Object.keys(changes).length > 0) dispatch(writeCell(cell, changes));
       return;
     }
     const exercise = find(training.exerciseLookup, cell.exerciseId);

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLiftPersonalRecordsQuery } from '@/analytics/api';
-import { useSessionLiftPersonalRecords } from '@/analytics/summary/BestLiftPersonalRecords';
+import { useSessionRecords } from '@/analytics/summary/sessionRecords';
 import { COLORS } from '@/common/kit/look/theme';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
@@ -18,7 +18,7 @@ import { type StoryPage, StoryScreen } from './story/StoryScreen';
 export function SessionShareCarousel({ route }: ScreenProps<{ sessionId: number }>) {
   const { goBack } = useNavigation();
   const session = useSession(route.params.sessionId);
-  const records = useSessionLiftPersonalRecords(route.params.sessionId);
+  const records = useSessionRecords(route.params.sessionId);
   const { isLoading } = useLiftPersonalRecordsQuery(route.params.sessionId);
   if (!session) {
     return (

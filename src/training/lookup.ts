@@ -56,3 +56,17 @@ export function merge<T>(lookup: Lookup<T>, records: { readonly [id: number]: T 
   }
   return copied.size === 0 ? lookup : merged;
 }
+
+/**
+ * Finds the records with the same key, such as all exercises of a kind: each page is read once, and again only when it
+ * has changed.
+ */
+export function findBy<T, Key>(keyOf: (record: T) => Key) {
+  const known = new WeakMap<object, Map<Key, T[]>>();
+  return (lookup: Lookup<T>, key: Key) =>
+    Object.values(lookup).flatMap((page) => {
+      const records = known.get(page) ?? Map.groupBy(Object.values(page), keyOf);
+      known.set(page, records);
+      return records.get(key) ?? [];
+    });
+}

@@ -1,24 +1,21 @@
 import { StyleSheet, View } from 'react-native';
-import type { SessionLiftPersonalRecord } from '@/analytics/api';
 import { Trophy } from '@/common/kit/art/Trophy';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { UnitConversionUtility } from '@/common/units';
-import { useCurrentUser } from '@/core/user/useCurrentUser';
+import type { SessionRecord } from './sessionRecords';
 
 /** The weight, and what was lifted how often: "5RM Back Squat". */
-export function LiftPersonalRecord({ reps, weight, exercise }: SessionLiftPersonalRecord) {
-  const { use_metric } = useCurrentUser();
+export function LiftPersonalRecord({ reps, weight, isMetric, title }: SessionRecord) {
   return (
     <View style={styles.row}>
       <Trophy width={48} />
       <View style={styles.texts}>
         <Paragraph maxFontSizeMultiplier={1.2} style={styles.weight}>
-          {UnitConversionUtility.deserializeWeight(weight, use_metric === true)}
-          <Paragraph style={styles.unit}>{use_metric ? ' KG' : ' LB'}</Paragraph>
+          {weight}
+          <Paragraph style={styles.unit}>{isMetric ? ' KG' : ' LB'}</Paragraph>
         </Paragraph>
-        <Paragraph numberOfLines={3} style={styles.lift}>{`${reps}RM ${exercise.title}`}</Paragraph>
+        <Paragraph numberOfLines={3} style={styles.lift}>{`${reps}RM ${title}`}</Paragraph>
       </View>
     </View>
   );

@@ -13,8 +13,6 @@ import type { ExerciseDetailRecord, ExerciseHistoryRecord, HistoryInstanceRecord
 import { ActualRepMaxGraph } from '@/history/graphs/ActualRepMaxGraph';
 import { EstimatedOneRepMaxGraph } from '@/history/graphs/EstimatedOneRepMaxGraph';
 import { HistoryStyles } from '@/history/HistoryStyles';
-import { addLiftPersonalRecords } from '@/history/liftPersonalRecords';
-import { useAnswer } from '@/history/useAnswer';
 import type { ViewedUser } from '@/history/viewedUser';
 import { WorkingMax } from '@/history/workingMax/WorkingMax';
 import { LoggingInput } from '@/logging/keypad/LoggingInput';
@@ -31,7 +29,6 @@ type ExerciseHistoryProps = {
   /** All that was logged, as far as it has come. */
   answer: {
     currentData?: ExerciseHistoryRecord;
-    fulfilledTimeStamp?: number;
     error?: Parameters<typeof LoadFailed>[0]['error'];
     refetch: () => void;
   };
@@ -41,12 +38,7 @@ type ExerciseHistoryProps = {
 
 /** What a person has done of an exercise: records, working max, graphs and every session. */
 export function ExerciseHistoryWithStats(props: ExerciseHistoryProps) {
-  const { exercise, user, answer } = props;
-  const dispatch = useAppDispatch();
-  useAnswer(answer, ({ liftPRs }) => {
-    if (exercise.isLift) dispatch(addLiftPersonalRecords(exercise.id, user.id, liftPRs));
-  });
-  const { currentData: record, error, refetch } = answer;
+  const { currentData: record, error, refetch } = props.answer;
   if (record) return <Content {...props} record={record} />;
   return error ? (
     <LoadFailed what="History" error={error} retry={refetch} />

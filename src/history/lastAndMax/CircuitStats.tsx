@@ -1,8 +1,7 @@
-import { useAppDispatch, useAppSelector } from '@/core/hooks';
+import { useAppSelector } from '@/core/hooks';
 import { useUserId } from '@/core/user/useUserId';
 import { useCircuitStatsQuery } from '@/history/api';
-import { selectCircuitPersonalRecord, setCircuitPersonalRecord } from '@/history/stats';
-import { useAnswer } from '@/history/useAnswer';
+import { selectCircuitRecord } from '@/history/records/circuitRecord';
 import { Stats } from './Stats';
 import { useGoToCircuitHistory } from './useGoToHistory';
 
@@ -18,18 +17,14 @@ type CircuitStatsProps = {
 
 /** How a circuit went the last time, and the best score. */
 export function CircuitStats({ comboId, title, leaderboardType, date, athleteId }: CircuitStatsProps) {
-  const dispatch = useAppDispatch();
   const ownId = useUserId() ?? 0;
   const userId = athleteId ?? ownId;
   const goToHistory = useGoToCircuitHistory(comboId, athleteId);
   const answer = useCircuitStatsQuery({ userId, circuitId: comboId, date, type: leaderboardType });
-  const circuit = { userId, circuitId: comboId, circuitType: leaderboardType };
-  // What was logged since may be better than what the server knows.
-  useAnswer(answer, ({ personalRecord }) => dispatch(setCircuitPersonalRecord(circuit, personalRecord)));
-  const logged = useAppSelector((state) => selectCircuitPersonalRecord(state, circuit));
-
   const stats = answer.currentData;
-  const record = logged ?? stats?.personalRecord;
+  const record = useAppSelector((state) =>
+    selectCircuitRecord(state, { comboId, leaderboardType, athleteId }, stats),
+  );
   return (
     <Stats
       title={title}

@@ -5,7 +5,7 @@ import { InfoButton } from '@/common/kit/buttons/InfoButton';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
-import { addLiftPersonalRecordGoal } from '@/history/liftPersonalRecords';
+import { addLiftPersonalRecordGoal } from '@/history/records/liftGoals';
 import { type BoardSelection, useLiftStandingQuery } from '@/leaderboard/api';
 import { Figure } from './Figure';
 import { GoalLine } from './GoalLine';
@@ -36,12 +36,13 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
   const hasPercentiles = percentile !== null && scaledPercentile !== null;
   const goalWeight = goal ? weight + goal.weightIncrease : 0;
   const passed = goal?.numberOfPeople ?? 0;
+  const isMetric = goal?.weightIncreaseUnits === 'kg';
   // Whoever reaches it is told so.
   useEffect(() => {
     if (!passed) return;
-    const next = { reps, weight: goalWeight, numberOfPeople: passed };
+    const next = { reps, weight: goalWeight, isMetric, numberOfPeople: passed };
     dispatch(addLiftPersonalRecordGoal({ userId, exerciseId }, next));
-  }, [dispatch, userId, exerciseId, reps, goalWeight, passed]);
+  }, [dispatch, userId, exerciseId, reps, goalWeight, isMetric, passed]);
 
   return (
     <View>

@@ -6,12 +6,9 @@ import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
 import { isLift } from '@/common/parameterTypes';
-import { useAppDispatch } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
-import { addLiftPersonalRecords } from '@/history/liftPersonalRecords';
-import { useAnswer } from '@/history/useAnswer';
 import { useIsLiftSupportedQuery, useLiftRecordsQuery } from '@/leaderboard/api';
 import type { TrainingExercise } from '@/training/trainingTransform';
 import { CardFrame } from './CardFrame';
@@ -20,25 +17,20 @@ import { getNextReps } from './nextReps';
 import { standingStyles as styles } from './standingStyles';
 import { VerifyProfile } from './VerifyProfile';
 
-/**
- * Under a lift that others do as well: how one's best at the next set's repetitions stands. It also brings the records
- * of every lift into the store, where new ones are noticed.
- */
+/** Under a lift that others do as well: how one's best at the next set's repetitions stands. */
 export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
-  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const { online } = use(OnlineContext);
   const user = useCurrentUser();
   const { exerciseId, athleteId, param_1_type, param_2_type } = exercise;
   const userId = athleteId ?? user.id ?? 0;
   const isOfInterest = isLift(param_1_type, param_2_type);
-  const answer = useLiftRecordsQuery(isOfInterest && userId ? { exerciseId, userId } : skipToken);
-  const { currentData: records } = answer;
+  const { currentData: records } = useLiftRecordsQuery(
+    isOfInterest && userId ? { exerciseId, userId } : skipToken,
+  );
   const { currentData: support, isFetching: isAsking } = useIsLiftSupportedQuery(
     isOfInterest && !athleteId ? exerciseId : skipToken,
   );
-  // Without a signal what was logged since is newer than what was loaded before.
-  useAnswer(answer, (loaded) => dispatch(addLiftPersonalRecords(exerciseId, userId, loaded)));
 
   if (!online || !(isAsking || support?.isSupportedExercise)) return null;
 

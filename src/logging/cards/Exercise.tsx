@@ -14,6 +14,7 @@ import { ExerciseStats } from '@/history/lastAndMax/ExerciseStats';
 import { useGoToExerciseHistory } from '@/history/lastAndMax/useGoToHistory';
 import { LiftStandingCard } from '@/leaderboard/standing/LiftStandingCard';
 import { VideoPreview } from '@/library/video/VideoPreview';
+import { useSetRecords } from '@/logging/records/useSetRecords';
 import type { LoggingNavigation } from '@/logging/routes';
 import { ExerciseTable } from '@/logging/sets/ExerciseTable';
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
@@ -42,6 +43,7 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
   const date = useAppSelector(({ training }) => find(training.sessionLookup, exercise.sessionId)?.dateString);
   const { openMenu, isDeleting } = useExerciseMenu(exercise);
   const navigation = useNavigation<LoggingNavigation>();
+  const records = useSetRecords(exercise);
   const { id, blockId, completed, instanceSetCount, instruction, notes, title, videoURL } = exercise;
 
   function toggleCompletion() {
@@ -78,7 +80,7 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
         />
       ) : null}
       {instanceSetCount > 0 ? (
-        <ExerciseTable exerciseId={id} canEdit={canEdit} />
+        <ExerciseTable exerciseId={id} canEdit={canEdit} records={records} />
       ) : (
         <View style={styles.completion}>
           <CompletionButton isCompleted={completed} onPress={toggleCompletion} />

@@ -1,3 +1,5 @@
+import { ACTIONS as SESSION_ACTIONS } from '@/logging/openSession';
+
 /** A set that was just logged and is better than all before. */
 export type NewLiftRecord = {
   /** Of the logged exercise. */
@@ -15,7 +17,7 @@ export const ACTIONS = {
 
 type Action =
   | { type: typeof ACTIONS.NEW_LIFT_PERSONAL_RECORD; record: NewLiftRecord }
-  | { type: typeof ACTIONS.CELEBRATED };
+  | { type: typeof ACTIONS.CELEBRATED | typeof SESSION_ACTIONS.SESSION_CLOSED };
 
 /** The record that is to be celebrated. Of several sets marked at once the last one stays. */
 export function newLiftRecord(state: NewLiftRecord | null = null, action: Action): NewLiftRecord | null {
@@ -23,6 +25,7 @@ export function newLiftRecord(state: NewLiftRecord | null = null, action: Action
     case ACTIONS.NEW_LIFT_PERSONAL_RECORD:
       return action.record;
     case ACTIONS.CELEBRATED:
+    case SESSION_ACTIONS.SESSION_CLOSED:
       return null;
     default:
       return state;

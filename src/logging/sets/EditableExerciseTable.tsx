@@ -2,8 +2,9 @@ import { ActivityIndicator, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
-import { useAppSelector } from '@/core/hooks';
-import { find } from '@/training/lookup';
+import { useSetRecords } from '@/logging/records/useSetRecords';
+import type { TrainingExercise } from '@/training/trainingTransform';
+import { useExercise } from '@/training/useExercise';
 import { useSessionLoad } from '@/training/useSessionLoad';
 import { ExerciseTable } from './ExerciseTable';
 
@@ -22,16 +23,16 @@ export function EditableExerciseTable({
   savedWorkoutSetExerciseId: exerciseId,
   athleteId = null,
 }: EditableExerciseTableProps) {
-  const isThere = useAppSelector(({ training }) => find(training.exerciseLookup, exerciseId) !== undefined);
+  const exercise = useExercise(exerciseId);
   const { failure, retry } = useSessionLoad({ teamId, programWorkoutId, athleteId });
 
-  if (isThere) {
-    return (
-      <View style={{ marginTop: 2.5 * PADDING_INCREMENT }}>
-        <ExerciseTable exerciseId={exerciseId} canEdit={false} />
-      </View>
-    );
-  }
+  if (exercise) return <Table exercise={exercise} />;
   if (!failure) return <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} />;
   return <LoadFailed what="Sets" error={failure} retry={retry} />;
 }
+
+const Table = ({ exercise }: { exercise: TrainingExercise }) => (
+  <View style={{ marginTop: 2.5 * PADDING_INCREMENT }}>
+    <ExerciseTable exerciseId={exercise.id} canEdit={false} records={useSetRecords(exercise)} />
+  </View>
+);

@@ -28,7 +28,7 @@ function openTable(made: 0 | 1) {
   dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records });
   return render(
     <Provider store={getStore()}>
-      <ExerciseTable exerciseId={EXERCISE} canEdit={false} />
+      <ExerciseTable exerciseId={EXERCISE} canEdit={false} records={{}} />
     </Provider>,
   );
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { LoggingKeyboardDismissingView } from '@/logging/keypad/LoggingKeyboardDismissingView';
+import type { SetRecords } from '@/logging/records/useSetRecords';
 import { SETS } from '@/training/sets';
 import { useExercise } from '@/training/useExercise';
 import { AddRemoveRow } from './AddRemoveRow';
@@ -11,10 +12,11 @@ type ExerciseTableProps = {
   exerciseId: number;
   /** What is planned can be changed, too: the session is of the own calendar. */
   canEdit: boolean;
+  records: SetRecords;
 };
 
 /** The sets of an exercise: a row each, to be logged. */
-export function ExerciseTable({ exerciseId, canEdit }: ExerciseTableProps) {
+export function ExerciseTable({ exerciseId, canEdit, records }: ExerciseTableProps) {
   const exercise = useExercise(exerciseId);
   if (!exercise) return null;
   const { instanceSetCount, param_2_type } = exercise;
@@ -30,6 +32,7 @@ export function ExerciseTable({ exerciseId, canEdit }: ExerciseTableProps) {
             set={set}
             canEdit={canEdit}
             hasSecondColumn={hasSecondColumn}
+            recordReps={records[set]}
           />
         ))}
       </View>

@@ -23,8 +23,14 @@ const isSame = (edited: Cell | null, { exerciseId, set, param }: SetCell) =>
   edited.set === set &&
   edited.param === param;
 
+type ExerciseTableCellProps = SetCell & {
+  canEdit: boolean;
+  /** The repetitions at which the set is the athlete's record. */
+  recordReps?: number;
+};
+
 /** A value of a set. A tap opens the keypad on it, and it shows what is typed there. */
-export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boolean }) {
+export function ExerciseTableCell({ canEdit, recordReps, ...cell }: ExerciseTableCellProps) {
   const dispatch = useAppDispatch();
   const content = useAppSelector(({ training }) => describeCell(training, cell), isDeepEqual);
   const isEdited = useAppSelector(({ editedCell }) => isSame(editedCell, cell));
@@ -40,21 +46,18 @@ export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boo
     if (isEdited) view.current?.measureInWindow((_x, y, _width, height) => scrollToCell(y + height / 2));
   }, [isEdited, scrollToCell]);
 
-  const recordReps = useAppSelector(
-    ({ liftPersonalRecords }) => liftPersonalRecords[cell.exerciseId]?.[cell.set]?.reps,
-  );
-
   if (!content) return null;
   const { type, unit, value, isDone, isMissed, reference, isLiftedWeight } = content;
   if (type === PARAM_TYPE_NONE) return <View style={[rowStyles.value, styles.cell, styles.unused]} />;
   const text = valueText(type, typed ?? value);
+  const isRecord = isLiftedWeight && recordReps !== undefined;
   const canPrescribe = canEdit && reference !== undefined;
   // The coach has planned nothing for a set that was added.
   const isPlanned = reference !== undefined && !Number.isNaN(reference.number);
   const name = [
     `Set ${cell.set}, ${unit}: ${text || 'empty'}`,
     isPlanned && !canPrescribe && referenceText(reference),
-    isLiftedWeight && isDone && recordReps !== undefined && `${recordReps} rep max`,
+    isRecord && `${recordReps} rep max`,
     isDone && (isMissed ? 'missed' : 'done'),
   ];
   return (
@@ -83,7 +86,7 @@ export function ExerciseTableCell({ canEdit, ...cell }: SetCell & { canEdit: boo
         >
           {text}
         </Paragraph>
-        <View style={[styles.side, styles.end]}>{isLiftedWeight && isDone && <RepMaxBadge {...cell} />}</View>
+        <View style={[styles.side, styles.end]}>{isRecord && <RepMaxBadge reps={recordReps} />}</View>
       </Pressable>
     </View>
   );

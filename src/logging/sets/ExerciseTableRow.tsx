@@ -16,9 +16,11 @@ type ExerciseTableRowProps = {
   set: SetNumber;
   canEdit: boolean;
   hasSecondColumn: boolean;
+  recordReps?: number;
 };
 
-export function ExerciseTableRow({ exerciseId, set, canEdit, hasSecondColumn }: ExerciseTableRowProps) {
+export function ExerciseTableRow({ hasSecondColumn, ...cell }: ExerciseTableRowProps) {
+  const { exerciseId, set, canEdit } = cell;
   const dispatch = useAppDispatch();
   const isMade = useAppSelector(({ training }) => readCell(training, { exerciseId, set, param: 1 })?.isMade);
   const isAdded = useAppSelector(
@@ -29,8 +31,8 @@ export function ExerciseTableRow({ exerciseId, set, canEdit, hasSecondColumn }: 
       <View style={rowStyles.edge}>
         <Paragraph style={[styles.number, (isAdded || canEdit) && styles.ownNumber]}>{set}</Paragraph>
       </View>
-      <ExerciseTableCell exerciseId={exerciseId} set={set} param={1} canEdit={canEdit} />
-      {hasSecondColumn && <ExerciseTableCell exerciseId={exerciseId} set={set} param={2} canEdit={canEdit} />}
+      <ExerciseTableCell {...cell} param={1} />
+      {hasSecondColumn && <ExerciseTableCell {...cell} param={2} />}
       <View style={rowStyles.edge}>
         <CheckCircle
           label={`Set ${set}`}

@@ -1,18 +1,18 @@
 import { use } from 'react';
 import { StyleSheet } from 'react-native';
-import type { SessionLiftPersonalRecord } from '@/analytics/api';
 import { DurationShape } from '@/analytics/summary/DurationShape';
 import { GlyphSize } from '@/analytics/summary/Glyph';
 import { IntensityShape } from '@/analytics/summary/IntensityShape';
 import { JuiceShape } from '@/analytics/summary/JuiceShape';
 import { PieShape } from '@/analytics/summary/PieShape';
+import type { SessionRecord } from '@/analytics/summary/sessionRecords';
 import { useSessionSummaryStats } from '@/analytics/useSessionSummaryStats';
 import { Trophy } from '@/common/kit/art/Trophy';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Box, fitSize, PaperScale, Words } from '@/sharing/story/paper';
 
-type FiguresPageProps = { sessionId: number; records: SessionLiftPersonalRecord[] };
+type FiguresPageProps = { sessionId: number; records: SessionRecord[] };
 
 /** The same figures as in the summary of the session. */
 export function FiguresPage({ sessionId, records }: FiguresPageProps) {

@@ -1,11 +1,9 @@
 import { use } from 'react';
 import { StyleSheet } from 'react-native';
-import type { SessionLiftPersonalRecord } from '@/analytics/api';
+import type { SessionRecord } from '@/analytics/summary/sessionRecords';
 import { Trophy } from '@/common/kit/art/Trophy';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
-import { UnitConversionUtility } from '@/common/units';
-import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { Box, fitLines, PaperScale, Words } from '@/sharing/story/paper';
 
 const MOST_SHOWN = 8;
@@ -14,9 +12,8 @@ const FEW = 5;
 const LIFT_WIDTH = 186;
 
 /** The records that were set in a session, the best of them one by one. */
-export function RecordsPage({ records }: { records: SessionLiftPersonalRecord[] }) {
+export function RecordsPage({ records }: { records: SessionRecord[] }) {
   const scale = use(PaperScale);
-  const { use_metric } = useCurrentUser();
   return (
     <Box style={styles.page}>
       {records.length <= FEW && (
@@ -25,14 +22,12 @@ export function RecordsPage({ records }: { records: SessionLiftPersonalRecord[] 
         </Box>
       )}
       <Words style={styles.title}>{`${records.length} PR${records.length === 1 ? '' : 's'}`}</Words>
-      {records.slice(0, MOST_SHOWN).map(({ reps, weight, exercise }) => {
-        const lift = `${reps}RM ${exercise.title}`;
+      {records.slice(0, MOST_SHOWN).map(({ reps, weight, isMetric, title }) => {
+        const lift = `${reps}RM ${title}`;
         return (
           <Box key={lift} style={styles.record}>
             <Trophy width={44 * scale} />
-            <Words style={styles.weight}>
-              {`${UnitConversionUtility.deserializeWeight(weight, use_metric === true)} ${use_metric ? 'KG' : 'LB'}`}
-            </Words>
+            <Words style={styles.weight}>{`${weight} ${isMetric ? 'KG' : 'LB'}`}</Words>
             <Words style={[styles.lift, fitLines(lift, 15, { width: LIFT_WIDTH, lines: 3 })]}>{lift}</Words>
           </Box>
         );

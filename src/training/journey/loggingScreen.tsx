@@ -18,7 +18,7 @@ export function readTable({ getStore }: App, exerciseId: number) {
   const { ExerciseTable } = loadScreen();
   render(
     <Provider store={getStore()}>
-      <ExerciseTable exerciseId={exerciseId} canEdit={false} />
+      <ExerciseTable exerciseId={exerciseId} canEdit={false} records={{}} />
     </Provider>,
   );
   const rows = screen.queryAllByRole('checkbox', { name: /^Set/ }).map((tick) => {

@@ -1,0 +1,55 @@
+import { type SessionLiftPersonalRecord, useLiftPersonalRecordsQuery } from '@/analytics/api';
+import type { RootState } from '@/app/store';
+import { isDeepEqual } from '@/common/equality';
+import { useAppSelector } from '@/core/hooks';
+import { heaviestOf, isHeavier, liftsIn, selectLiftRecords } from '@/history/records/liftRecords';
+import { getLiftRecords } from '@/leaderboard/api';
+import { find } from '@/training/lookup';
+import { convertWeight } from '@/training/trainingTransform';
+
+/** A lift record that was set in a session; the weight in the reader's unit. */
+export type SessionRecord = { reps: number; weight: number; isMetric: boolean; title: string };
+
+/**
+ * Of the sets that stand in a session the heaviest for each count of reps: those that were records on its day, as the server
+ * has answered, and those that are the best of all times.
+ */
+export function selectSessionRecords(
+  state: RootState,
+  sessionId: number,
+  answer: SessionLiftPersonalRecord[] = [],
+): SessionRecord[] {
+  const { sessionLookup, blockLookup, exerciseLookup } = state.training;
+  const isMetric = state.user.use_metric === true;
+  const exercises = (find(sessionLookup, sessionId)?.blocks ?? [])
+    .flatMap((id) => find(blockLookup, id)?.exercises ?? [])
+    .flatMap((id) => find(exerciseLookup, id) ?? []);
+  const records = [...Map.groupBy(exercises, ({ exerciseId }) => exerciseId)].flatMap(
+    ([exerciseId, same]) => {
+      const [{ athleteId, title }] = same;
+      const userId = athleteId ?? state.user.id ?? 0;
+      const best = selectLiftRecords(state, same[0], getLiftRecords({ userId, exerciseId }));
+      const ofThatDay = answer.filter(({ exercise }) => exercise.id === exerciseId);
+      return heaviestOf(same.flatMap(liftsIn))
+        .filter(
+          (lift) =>
+            best.some((record) => isDeepEqual(record, lift)) ||
+            ofThatDay.some(
+              ({ reps, weight }) => reps === lift.reps && !isHeavier({ weight, isMetric: false }, lift),
+            ),
+        )
+        .map(({ reps, weight, ...lift }) => ({
+          reps,
+          weight: lift.isMetric === isMetric ? weight : convertWeight(weight, isMetric),
+          isMetric,
+          title,
+        }));
+    },
+  );
+  return records.sort((a, b) => b.weight - a.weight || a.reps - b.reps);
+}
+
+export function useSessionRecords(sessionId: number) {
+  const { currentData } = useLiftPersonalRecordsQuery(sessionId);
+  return useAppSelector((state) => selectSessionRecords(state, sessionId, currentData), isDeepEqual);
+}

@@ -1,0 +1,86 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { RootState } from '@/app/store';
+import { isLift, PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT_KG } from '@/common/parameterTypes';
+import type { LiftRecordReply, LoggedLift } from '@/leaderboard/api';
+import { find, findBy } from '@/training/lookup';
+import { dataKey, MADE, madeKey, shownSets } from '@/training/sets';
+import { isStanding } from '@/training/standing';
+import type { TrainingState } from '@/training/training';
+import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
+
+type Weight = Pick<LoggedLift, 'weight' | 'isMetric'>;
+
+/** 100 kg read 220.5 lb, and are no less when they are typed like that. */
+export const isHeavier = (one: Weight, other: Weight) =>
+  (one.isMetric === other.isMetric ? one.weight : convertWeight(one.weight, other.isMetric)) > other.weight;
+
+/** Up to here the most that was lifted is a record. */
+const MOST_REPS = 100;
+
+/** The made sets of an exercise with their reps and load. */
+export function liftsIn(exercise: TrainingExercise): LoggedLift[] {
+  const { id, param_1_type, param_2_type, isMetric } = exercise;
+  if (!isLift(param_1_type, param_2_type)) return [];
+  const [repsParam, weightParam] = param_1_type === PARAM_TYPE_REPS ? ([1, 2] as const) : ([2, 1] as const);
+  return shownSets(exercise)
+    .filter((set) => Number(exercise[madeKey(set)]) === MADE)
+    .map((set) => ({
+      reps: Number(exercise[dataKey({ set, param: repsParam })]),
+      weight: Number(exercise[dataKey({ set, param: weightParam })]),
+      isMetric: isMetric || exercise[`param_${weightParam}_type`] === PARAM_TYPE_WEIGHT_KG,
+      savedWorkoutSetExerciseId: id,
+      setNumber: set,
+    }))
+    .filter(({ reps, weight }) => Number.isInteger(reps) && reps > 0 && reps <= MOST_REPS && weight > 0);
+}
+
+/** The heaviest for each count of reps, by rising count. Of equal ones the first. */
+export function heaviestOf(lifts: LoggedLift[]) {
+  const best = new Map<number, LoggedLift>();
+  for (const lift of lifts) {
+    const before = best.get(lift.reps);
+    if (!before || isHeavier(lift, before)) best.set(lift.reps, lift);
+  }
+  return [...best.values()].sort((a, b) => a.reps - b.reps);
+}
+
+const exercisesOf = findBy(({ exerciseId }: TrainingExercise) => exerciseId);
+
+/** What a person has lifted on this device, the earliest first. */
+function liftsHere(training: TrainingState, exerciseId: number, athleteId: number | undefined) {
+  const dayOf = ({ sessionId }: TrainingExercise) =>
+    find(training.sessionLookup, sessionId)?.dateString ?? '';
+  return exercisesOf(training.exerciseLookup, exerciseId)
+    .filter((exercise) => {
+      const block = find(training.blockLookup, exercise.blockId);
+      return (
+        exercise.athleteId === athleteId &&
+        block?.exercises.includes(exercise.id) === true &&
+        isStanding(training, block)
+      );
+    })
+    .sort((a, b) => dayOf(a).localeCompare(dayOf(b)))
+    .flatMap(liftsIn);
+}
+
+const NONE: LoggedLift[] = [];
+
+/**
+ * The records of a person in an exercise: the best of what the server has answered and of what stands on this device. Of an
+ * exercise that is here the server may not have heard the last word. Without its answer nobody knows what was lifted before.
+ */
+export const selectLiftRecords = createSelector(
+  [
+    ({ training }: RootState) => training,
+    (_state: RootState, { exerciseId }: TrainingExercise) => exerciseId,
+    (_state: RootState, { athleteId }: TrainingExercise) => athleteId,
+    (_state: RootState, _exercise: TrainingExercise, answer?: LiftRecordReply[]) => answer,
+  ],
+  (training, exerciseId, athleteId, answer) => {
+    if (!answer) return NONE;
+    const elsewhere = answer
+      .flatMap(({ before, ...record }) => (before ? [record, before] : record))
+      .filter((lift) => !find(training.exerciseLookup, lift.savedWorkoutSetExerciseId));
+    return heaviestOf([...elsewhere, ...liftsHere(training, exerciseId, athleteId)]);
+  },
+);
