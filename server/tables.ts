@@ -136,6 +136,7 @@ type SavedWorkoutRow = {
   timestamp_completed: number | null;
   date_rescheduled: string | null;
   date_before: string | null;
+  moved_along: Flag;
   deleted_from: number | null;
   deleted_by: string | null;
   deleted_at: number | null;

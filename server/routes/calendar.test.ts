@@ -1,11 +1,11 @@
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession } from '../demo/planning.ts';
-import { addDays } from '../rules/dates.ts';
+import { addDays, daysBetween, now } from '../rules/dates.ts';
 import { found } from '../rules/errors.ts';
 import { REPS } from '../rules/kinds.ts';
 import { PROGRAM_START, placeProgram } from '../rules/programs.ts';
 import type { TeamRow } from '../tables.ts';
-import { testTraining } from '../testTraining.ts';
+import { recordOf, testTraining } from '../testTraining.ts';
 
 const MONDAY = '2024-12-30';
 const day = (offset: number) => addDays(MONDAY, offset);
@@ -90,6 +90,113 @@ test('moving a session with the later ones shifts them by as many days, before a
   await as(ana).put(`v5/savedWorkouts/${b.session.id}/reschedule`, { dateRescheduled: day(2) });
   expect(db.get`SELECT date_rescheduled FROM saved_workout WHERE id = ${b.session.id}`).toEqual({
     date_rescheduled: null,
+  });
+});
+
+describe('a series that several people or devices move', () => {
+  /** A to D, two days apart, and how the app moves one of them with the later ones. */
+  async function testSeries() {
+    const training = testCalendar();
+    const { as, ana, calendarOf, plan } = training;
+    const planned = ['A', 'B', 'C', 'D'].map((title, index) => plan(title, 2 * index));
+    const sessions = (await calendarOf(ana)).map(({ session }) => session);
+    const [a] = sessions;
+    type Moves = { savedWorkoutId: number; dateRescheduled: string }[];
+    /** A phone asks which ones follow, and then sends each. */
+    function choose(person: number, to: string, secondsAgo: number) {
+      const phone = as(person);
+      const enteredAt = now() - secondsAgo;
+      const move = (id: number, dateRescheduled: string, movesAlong?: boolean) =>
+        phone.put(`v5/savedWorkouts/${id}/reschedule`, { dateRescheduled, enteredAt, movesAlong });
+      return {
+        async ask() {
+          const path = `v5/savedWorkouts/${a.id}/futureSessionsToReschedule`;
+          return (await phone.get(`${path}?dateRescheduled=${to}&enteredAt=${enteredAt}`)).body as Moves;
+        },
+        async send(moves: Moves) {
+          await move(a.id, to);
+          for (const { savedWorkoutId, dateRescheduled } of moves)
+            await move(savedWorkoutId, dateRescheduled, true);
+        },
+      };
+    }
+    async function move(...choice: Parameters<typeof choose>) {
+      const { ask, send } = choose(...choice);
+      await send(await ask());
+    }
+    const read = async () => {
+      const calendar = days(await calendarOf(ana));
+      return ['A', 'B', 'C', 'D'].map((title) => daysBetween(MONDAY, calendar[title]));
+    };
+    return { ...training, planned, sessions, choose, move, read };
+  }
+
+  test('moves once: the later choice counts, and the later sessions keep their distance', async () => {
+    const { ana, coach, move, read } = await testSeries();
+    await move(coach, day(3), 60);
+    expect(await read()).toEqual([3, 5, 7, 9]);
+    // She does not see that yet, and chooses the same.
+    await move(ana, day(3), 50);
+    expect(await read()).toEqual([3, 5, 7, 9]);
+    await move(ana, day(4), 40);
+    expect(await read()).toEqual([4, 6, 8, 10]);
+    // What was chosen before in a dead spot comes last.
+    await move(coach, day(1), 45);
+    expect(await read()).toEqual([4, 6, 8, 10]);
+  });
+
+  test('two tabs that send the same choice side by side do not pull it apart', async () => {
+    const { ana, choose, read } = await testSeries();
+    // The clock of the device is a little ahead.
+    const { ask, send } = choose(ana, day(1), -1);
+    const moves = await ask();
+    await send(moves.slice(0, 1));
+    await send(await ask());
+    await send(moves);
+    expect([await read(), await ask()]).toEqual([[1, 3, 5, 7], []]);
+  });
+
+  test('what was moved or trained since stays, and what was logged stays where it was done', async () => {
+    const { as, ana, coach, sessions, planned, choose, move, read } = await testSeries();
+    const [, b, c, d] = sessions;
+    const log = ({ workoutSets }: typeof b, date: string, secondsAgo: number) => {
+      const [exercise] = workoutSets[0].workoutSetExercises;
+      return as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, {
+        ...recordOf(exercise),
+        param_1_made: 1,
+        unsavedFields: ['param_1_made'],
+        enteredAt: { param_1_made: now() - secondsAgo },
+        day: date,
+      });
+    };
+    const { ask, send } = choose(coach, day(1), 60);
+    const moves = await ask();
+    await as(ana).put(`v5/savedWorkouts/${b.id}/reschedule`, {
+      dateRescheduled: day(3),
+      enteredAt: now() - 50,
+    });
+    await log(c, day(4), 50);
+    await send(moves);
+    expect(await read()).toEqual([1, 3, 4, 7]);
+    // Done in a cellar before anybody moved it: it was sent only now.
+    await log(d, day(6), 70);
+    expect(await read()).toEqual([1, 3, 4, 6]);
+
+    // By hand each goes with its sets, unless it was trained since.
+    const byHand = (id: number, offset: number, secondsAgo: number) =>
+      as(coach).put(`v5/savedWorkouts/${id}/reschedule`, {
+        dateRescheduled: day(offset),
+        enteredAt: now() - secondsAgo,
+      });
+    await byHand(d.id, 8, 40);
+    await byHand(c.id, 9, 55);
+    expect(await read()).toEqual([1, 3, 4, 8]);
+
+    // Also where the plan comes by on its way.
+    for (const offset of [3, 5])
+      await as(coach).put(`v5/programWorkouts/${planned[1]}`, { date: day(offset) });
+    await move(coach, day(0), 30);
+    expect(await read()).toEqual([0, 3, 4, 8]);
   });
 });
 

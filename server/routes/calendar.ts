@@ -5,8 +5,8 @@ import { ownOnly } from '../rules/access.ts';
 import { makeSession, sessionFor } from '../rules/athleteSessions.ts';
 import { ownCalendar } from '../rules/calendars.ts';
 import { addDays, dayIn, daysBetween, isDay } from '../rules/dates.ts';
+import { chooseDay, moveAlong, wasMovedSince } from '../rules/days.ts';
 import { deleteBlock, deleteExercise } from '../rules/deleting.ts';
-import { enter } from '../rules/entries.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { Day, Id, Line, Moment } from '../rules/inputs.ts';
 import { streaksOf } from '../rules/streaks.ts';
@@ -24,30 +24,38 @@ export const calendarRoutes: Routes = (app, { db }) => {
       schema: {
         params: Moved,
         // The app repeats an unsaved move with the session's date, which may carry a time.
-        body: Type.Object({ dateRescheduled: Line, enteredAt: Type.Optional(Moment) }),
+        body: Type.Object({
+          dateRescheduled: Line,
+          enteredAt: Type.Optional(Moment),
+          movesAlong: Type.Optional(Type.Boolean()),
+        }),
       },
     },
-    ({ user, device, params, body }) => {
+    ({ user, device, params, body: { dateRescheduled, enteredAt, movesAlong } }) => {
       const session = sessionFor(db, user, params.sessionId);
-      const day = body.dateRescheduled.slice(0, 10);
+      const day = dateRescheduled.slice(0, 10);
       if (!isDay(day)) throw new Refusal(400, 'There is no such day');
-      if (!enter(db, session.id, 'day', device, body.enteredAt))
-        return { stands: { dateString: session.day } };
-      if (day === session.day) return;
-      db.update('saved_workout', session.id, {
-        date_rescheduled: day === session.date ? null : day,
-        date_before: session.day,
-      });
+      const move = movesAlong ? moveAlong : chooseDay;
+      if (!move(db, session, { day, device, enteredAt })) return { stands: { dateString: session.day } };
     },
   );
 
   app.get(
     '/v5/savedWorkouts/:sessionId/futureSessionsToReschedule',
-    { schema: { params: Moved, querystring: Type.Object({ dateRescheduled: Day }) } },
-    ({ user, params, query: { dateRescheduled } }) => {
+    {
+      schema: {
+        params: Moved,
+        querystring: Type.Object({ dateRescheduled: Day, enteredAt: Type.Optional(Moment) }),
+      },
+    },
+    ({ user, device, params, query: { dateRescheduled, enteredAt } }) => {
       const session = sessionFor(db, user, params.sessionId);
       // The session's own move may have been stored before this question arrived.
-      const from = session.day === dateRescheduled ? (session.date_before ?? session.day) : session.day;
+      const hasMoved =
+        enteredAt === undefined
+          ? session.day === dateRescheduled
+          : wasMovedSince(db, [session.id], enteredAt, device);
+      const from = hasMoved ? (session.date_before ?? session.day) : session.day;
       const days = daysBetween(from, dateRescheduled);
       if (days === 0) return [];
 
@@ -60,14 +68,19 @@ export const calendarRoutes: Routes = (app, { db }) => {
         WHERE athlete_id = ${session.user_id} AND date > ${from} AND heading_id = ${heading_id}
         ORDER BY program_workout_id`;
       for (const { program_workout_id } of planned) makeSession(db, session.user_id, program_workout_id);
-      return db.all<{ id: number; day: string }>`
-          SELECT id, day FROM calendar_session JOIN session_heading USING (program_workout_id)
+      return db.all<{ id: number; program_workout_id: number; day: string }>`
+          SELECT id, program_workout_id, day FROM calendar_session JOIN session_heading USING (program_workout_id)
           WHERE user_id = ${session.user_id} AND id <> ${session.id} AND NOT is_logged AND day > ${from}
             AND heading_id = ${heading_id}
-          ORDER BY day, id`.map(({ id: savedWorkoutId, day }) => ({
-        savedWorkoutId,
-        dateRescheduled: addDays(day, days),
-      }));
+          ORDER BY day, id`
+        .filter(
+          ({ id, program_workout_id }) =>
+            enteredAt === undefined || !wasMovedSince(db, [id, program_workout_id], enteredAt, device),
+        )
+        .map(({ id: savedWorkoutId, day }) => ({
+          savedWorkoutId,
+          dateRescheduled: addDays(day, days),
+        }));
     },
   );
 

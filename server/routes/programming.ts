@@ -102,9 +102,10 @@ export const programmingRoutes: Routes = (app, { db }) => {
           enter(db, id, 'day', device);
         }
       } else {
-        // Who has done the session or moved it keeps it on its day.
+        enter(db, session.id, 'day', device);
+        // Who has done the session or moved it keeps it on its day, also if that is the new one: the plan may move on.
         db.run`
-          UPDATE saved_workout SET date_rescheduled = nullif(coalesce(date_rescheduled, ${session.date}), ${date})
+          UPDATE saved_workout SET date_rescheduled = coalesce(date_rescheduled, ${session.date})
           WHERE program_workout_id = ${session.id} AND (
             date_rescheduled IS NOT NULL OR id IN (
               SELECT id FROM session WHERE program_workout_id = ${session.id} AND is_logged

@@ -4,6 +4,7 @@ import type { DataKey, MadeKey, PrescriptionKey, SetFields } from '@/training/se
 import type { TrainingExercise } from '@/training/trainingTransform';
 import type { Routes } from '../frame.ts';
 import { sessionFor } from '../rules/athleteSessions.ts';
+import { settleDay } from '../rules/days.ts';
 import { bringBack } from '../rules/deleting.ts';
 import { entered, forgetEntries, lastEntry, type Save, settle, standingFor } from '../rules/entries.ts';
 import { found, notFound } from '../rules/errors.ts';
@@ -196,26 +197,17 @@ export const savingRoutes: Routes = (app, { db }) => {
   }
 
   /** What follows from a save. The session is as it was before. */
-  function conclude(caller: UserRow, { id, is_logged }: SessionRow, { day, enteredAt }: Save) {
-    // What was done today stays today, though the coach has moved the plan meanwhile. Who has chosen another day for it
-    // since, while the save was on its way, has chosen.
-    if (!is_logged && day) {
-      db.run`
-        UPDATE saved_workout SET date_rescheduled = ${day} WHERE date_rescheduled IS NULL
-          AND id = (SELECT id FROM session WHERE id = ${id} AND day <> ${day} AND is_logged)
-          AND NOT EXISTS (
-            SELECT 1 FROM entry WHERE record_id = ${id} AND field = 'day' AND entered_at > ${lastEntry(enteredAt)}
-          )`;
-    }
-    tellOfTraining(db, caller, id);
+  function conclude({ user, device }: Caller, { id, is_logged }: SessionRow, { day, enteredAt }: Save) {
+    if (!is_logged && day) settleDay(db, sessionToSave(user, id), day, device, lastEntry(enteredAt));
+    tellOfTraining(db, user, id);
   }
 
   /** Stores a log with the exercise that it was meant for, and returns that. */
-  function log({ user: caller, device }: Caller, id: number, body: LoggedExercise, isMetric: boolean) {
-    const { session, athlete, isOwnCalendar } = exerciseToSave(caller, id);
+  function log(caller: Caller, id: number, body: LoggedExercise, isMetric: boolean) {
+    const { session, athlete, isOwnCalendar } = exerciseToSave(caller.user, id);
     const place = placeLog(db, id, athlete, isOwnCalendar, body);
-    const { read } = exerciseToSave(caller, place.id);
-    saveExercise(db, read, settle(db, place.id, device, place.log), isMetric, isOwnCalendar);
+    const { read } = exerciseToSave(caller.user, place.id);
+    saveExercise(db, read, settle(db, place.id, caller.device, place.log), isMetric, isOwnCalendar);
     conclude(caller, session, body);
     return read();
   }
@@ -246,7 +238,7 @@ export const savingRoutes: Routes = (app, { db }) => {
         timestamp_completed: endedAt,
       });
       shareNotes(db, session.id);
-      conclude(user, session, body);
+      conclude(request, session, body);
       const standing = sessionToSave(user, session.id);
       return standingFor(body, {
         rpe: standing.rpe,
@@ -304,7 +296,7 @@ export const savingRoutes: Routes = (app, { db }) => {
           ? undefined
           : scoreIn(save, block, body.useMetric ?? Boolean(user.use_metric)),
       });
-      conclude(user, session, body);
+      conclude(request, session, body);
       const standing = read();
       const isWeight = standing.leaderboardType === SCORE.weight;
       return standingFor(body, {

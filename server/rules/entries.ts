@@ -18,6 +18,9 @@ export type Save = { unsavedFields?: string[]; enteredAt?: Record<string, number
 /** When the last of its values was entered. */
 export const lastEntry = (enteredAt: Save['enteredAt'] = {}) => Math.max(0, ...Object.values(enteredAt));
 
+// A phone reads our clock off whole seconds, and may be a little ahead.
+const LEEWAY_SECONDS = 2;
+
 /**
  * Notes that a value was entered, unless it was entered later on another device: then that one stays. Those of one
  * device arrive in their order, whatever its clock says.
@@ -25,7 +28,7 @@ export const lastEntry = (enteredAt: Save['enteredAt'] = {}) => Math.max(0, ...O
 export const enter = (db: Database, recordId: number, field: string, device: string, at = now()) =>
   db.run`
     INSERT INTO entry (record_id, field, entered_at, device)
-    VALUES (${recordId}, ${field}, ${Math.min(at, now())}, ${device})
+    VALUES (${recordId}, ${field}, ${Math.min(at, now() + LEEWAY_SECONDS)}, ${device})
     ON CONFLICT DO UPDATE SET entered_at = max(entered_at, excluded.entered_at), device = excluded.device
     WHERE device = excluded.device OR entered_at <= excluded.entered_at` > 0;
 

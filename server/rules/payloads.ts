@@ -197,7 +197,7 @@ export function describeSessions(
           is_in_compliance_mode: false,
           rpe: session.rpe,
           completion_duration: start && end ? Math.round((end - start) / 60) : null,
-          date_rescheduled: session.date_rescheduled ?? '',
+          date_rescheduled: session.day === session.date ? '' : session.day,
           notes: session.notes,
           notes_on_feed: session.notes_on_feed,
           instruction: session.instruction,

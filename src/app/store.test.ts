@@ -165,7 +165,7 @@ test('of the athletes that a coach has looked at, a start keeps the open one and
     { type: 'save-session-data', session: { ...ofSession(4), title: 'Lower B' } },
     { type: 'context-reschedule-session', session: { ...ofSession(5), athleteId: 5 }, ...move },
     { type: 'set-pre-workout-survey-data', sessionId: ofSession(6).id, questionId: 11, answerId: 114 },
-    { type: 'later-sessions-follow', ...ofSession(7), from: DAY, to: move.newDate },
+    { type: 'later-sessions-follow', ...ofSession(7), to: move.newDate },
     { type: 'coach-athlete-context-set', id: 8 },
   ];
   for (const action of entered) app.store.getStore().dispatch(action);

@@ -13,10 +13,15 @@ export const createPersonalProgramWorkout = (date: string) =>
     creates: true,
   });
 
-/** The later sessions that are to move along with one that moves to this day, in the order to send them. */
-export const getFutureSessionsToReschedule = (savedWorkoutId: number, date: string) =>
+/**
+ * The later sessions that are to move along with one that moves to this day, in the order to send them. Not those that
+ * were moved since that was chosen.
+ */
+export const getFutureSessionsToReschedule = (savedWorkoutId: number, date: string, enteredAt?: number) =>
   ask<{ savedWorkoutId: number; dateRescheduled: string }[]>(
-    `v5/savedWorkouts/${savedWorkoutId}/futureSessionsToReschedule?dateRescheduled=${date}`,
+    `v5/savedWorkouts/${savedWorkoutId}/futureSessionsToReschedule?dateRescheduled=${date}${
+      enteredAt === undefined ? '' : `&enteredAt=${enteredAt}`
+    }`,
   );
 
 /** One session as it now stands, in a list of its own. */

@@ -215,8 +215,18 @@ export const getProgramWorkoutData = (programWorkoutId: number, teamId: number, 
 export const getSurveyDataForIds = (sessionIds: number[]) =>
   ask<SurveyPayload>(`3.0/athlete/savedworkout/surveys?swIds=[${sessionIds.join(',')}]`);
 
-export const rescheduleSession = (sessionId: number, dateRescheduled: string, enteredAt?: number) =>
-  put<SaveReply<TrainingSession>>(`v5/savedWorkouts/${sessionId}/reschedule`, { dateRescheduled, enteredAt });
+export const rescheduleSession = (
+  sessionId: number,
+  dateRescheduled: string,
+  enteredAt?: number,
+  /** With an earlier session: nobody has chosen the day for this one. */
+  movesAlong?: boolean,
+) =>
+  put<SaveReply<TrainingSession>>(`v5/savedWorkouts/${sessionId}/reschedule`, {
+    dateRescheduled,
+    enteredAt,
+    movesAlong,
+  });
 
 /** Logs an exercise of the own calendar and makes what was logged its prescription: all of it, or these fields. */
 export const updateAthleteSessionExercise = (

@@ -54,6 +54,7 @@ function replaceSession(stored: TrainingSession, loaded: TrainingSession): Train
     session.dateString = stored.dateString;
     session.rescheduledAndSaved = false;
     session.rescheduledAt = stored.rescheduledAt;
+    session.movesAlong = stored.movesAlong;
   }
   if (stored.renamedAndSaved === false) {
     session.title = stored.title;

@@ -311,8 +311,8 @@ export const saveReschedule =
           return training.distantMoves[sessionId]?.date;
         },
         async (date, { training }) => {
-          const enteredAt = (find(training.sessionLookup, sessionId) ?? distant)?.rescheduledAt;
-          const answer = await rescheduleSession(sessionId, date, enteredAt);
+          const move = find(training.sessionLookup, sessionId) ?? distant;
+          const answer = await rescheduleSession(sessionId, date, move?.rescheduledAt, move?.movesAlong);
           if (!answer.error) noteSave('Move', sessionId);
           return answer;
         },
@@ -342,13 +342,13 @@ const findLaterSessions = (sessionId: number) =>
     sessionId,
     ({ training: { seriesMoves } }) => {
       const [series] = seriesMoves;
-      return series?.id === sessionId ? `${series.from} ${series.to}` : undefined;
+      return series?.id === sessionId ? `${series.to} ${series.enteredAt}` : undefined;
     },
-    async (days) => {
-      const [from, to] = days.split(' ');
-      // The server counts from the day on which it knows the session. An earlier move may not have got through.
-      const { error } = await rescheduleSession(sessionId, from);
-      return error ? { error } : getFutureSessionsToReschedule(sessionId, to);
+    async (_choice, { training }) => {
+      const [{ to, enteredAt, earlier }] = training.seriesMoves;
+      // The server counts from the day on which it knows the session.
+      const { error } = earlier ? await rescheduleSession(sessionId, earlier.date, earlier.enteredAt) : {};
+      return error ? { error } : getFutureSessionsToReschedule(sessionId, to, enteredAt);
     },
     (moves = []) => ({ type: ACTIONS.LATER_SESSIONS_FOUND, id: sessionId, moves }),
   );

@@ -1,7 +1,6 @@
 import { isDeepEqual } from '@/common/equality';
-import { addDays, getDaysBetween } from '@/common/weeks';
 import { serverNow } from '@/core/server/serverClock';
-import { isBlockComplete } from './completion';
+import { countStartedBlocks, isBlockComplete } from './completion';
 import { replaceDays, replaceRecords } from './loaded';
 import { entries, filter, find, type Lookup, merge, put, remove } from './lookup';
 import { completeAssign, confirmed, inDoubt, type SessionRecords } from './schemas';
@@ -94,7 +93,8 @@ export type TrainingAction =
       'RESCHEDULE_SESSION' | 'CONTEXT_RESCHEDULE_SESSION',
       { session: Pick<TrainingSession, 'id' | 'athleteId'>; previousDate: string; newDate: string }
     >
-  | Is<'LATER_SESSIONS_FOLLOW', Omit<SeriesMove, 'apart'>>
+  /** To be told before the session itself is moved. */
+  | Is<'LATER_SESSIONS_FOLLOW', { id: number; to: string }>
   | Is<'LATER_SESSIONS_FOUND', { id: number; moves: { savedWorkoutId: number; dateRescheduled: string }[] }>
   | Is<'UNSENT_MOVES_TAKEN_IN', UnsentMoves>
   | Is<'APPEND_SESSION', { date: string; session: Pick<TrainingSession, 'id'> }>
@@ -120,13 +120,16 @@ export type TrainingAction =
  */
 type SeriesMove = {
   id: number;
-  from: string;
   to: string;
+  /** When that was chosen. */
+  enteredAt?: number;
+  /** The day from which it was moved, if the server has yet to hear of that one too. */
+  earlier?: { date: string; enteredAt?: number };
   /** Sessions that were given a day of their own since: they keep it. */
   apart: readonly number[];
 };
 
-type DistantMove = { date: string; athleteId?: number; rescheduledAt?: number };
+type DistantMove = { date: string; athleteId?: number; rescheduledAt?: number; movesAlong?: boolean };
 
 /** Moves that the server has yet to hear and that no stored session tells of. */
 export type UnsentMoves = {
@@ -247,8 +250,13 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       return moveSession({ ...state, seriesMoves }, session, previousDate, newDate);
     }
     case ACTIONS.LATER_SESSIONS_FOLLOW: {
-      const { id, from, to } = action;
-      return { ...state, seriesMoves: [...state.seriesMoves, { id, from, to, apart: [] }] };
+      const { id, to } = action;
+      const stored = find(state.sessionLookup, id);
+      const earlier = stored?.rescheduledAndSaved === false && {
+        earlier: { date: stored.dateString, enteredAt: stored.rescheduledAt },
+      };
+      const series = { id, to, enteredAt: serverNow(), apart: [], ...earlier };
+      return { ...state, seriesMoves: [...state.seriesMoves, series] };
     }
     case ACTIONS.LATER_SESSIONS_FOUND:
       return moveLaterSessions(state, action);
@@ -318,6 +326,7 @@ function moveSession(
   { id, athleteId }: Movable,
   previousDate: string,
   newDate: string,
+  { rescheduledAt = serverNow(), movesAlong }: Partial<DistantMove> = {},
 ): TrainingState {
   const move = (days: SessionsByDate = {}) => ({
     ...days,
@@ -333,12 +342,19 @@ function moveSession(
     // Nobody has named it.
     title: stored.title === stored.dateString ? newDate : stored.title,
     rescheduledAndSaved: false,
-    rescheduledAt: serverNow(),
+    rescheduledAt,
+    movesAlong,
   }));
   if (!athleteId) return { ...moved, dateLookup: move(state.dateLookup) };
   const days = move(state.contextDateLookup[athleteId]);
   return { ...moved, contextDateLookup: { ...state.contextDateLookup, [athleteId]: days } };
 }
+
+/** A session that has followed one series, and was then the first of another, starts that one where it followed to. */
+const startingFrom =
+  (id: number, date: string, { enteredAt }: SeriesMove) =>
+  (next: SeriesMove): SeriesMove =>
+    next.id === id && !next.earlier ? { ...next, earlier: { date, enteredAt } } : next;
 
 /** The server has said which sessions follow the first of the series. */
 function moveLaterSessions(
@@ -350,22 +366,19 @@ function moveLaterSessions(
   if (series?.id !== id) return state;
   const athleteId = find(state.sessionLookup, id)?.athleteId;
   let next: TrainingState = { ...state, seriesMoves };
-  for (const { savedWorkoutId, dateRescheduled } of moves) {
-    if (series.apart.includes(savedWorkoutId)) continue;
+  for (const { savedWorkoutId, dateRescheduled: date } of moves) {
     const stored = find(next.sessionLookup, savedWorkoutId);
-    const unsent =
-      stored?.rescheduledAndSaved === false ? stored.dateString : next.distantMoves[savedWorkoutId]?.date;
-    // The server counts from the day that it knows.
-    const date = unsent ? addDays(unsent, getDaysBetween(series.from, series.to)) : dateRescheduled;
+    // The server may have yet to hear what was logged in it.
+    const isStarted = stored && countStartedBlocks(stored, state.blockLookup, state.exerciseLookup) > 0;
+    if (isStarted) continue;
+    if (series.apart.includes(savedWorkoutId)) {
+      next = { ...next, seriesMoves: next.seriesMoves.map(startingFrom(savedWorkoutId, date, series)) };
+      continue;
+    }
+    const move = { date, athleteId, rescheduledAt: series.enteredAt, movesAlong: true };
     next = stored
-      ? moveSession(next, stored, stored.dateString, date)
-      : {
-          ...next,
-          distantMoves: {
-            ...next.distantMoves,
-            [savedWorkoutId]: { date, athleteId, rescheduledAt: serverNow() },
-          },
-        };
+      ? moveSession(next, stored, stored.dateString, date, move)
+      : { ...next, distantMoves: { ...next.distantMoves, [savedWorkoutId]: move } };
   }
   return next;
 }
@@ -401,10 +414,10 @@ function load(
   // What was far away until now takes the day that was chosen for it.
   return Object.values(sessionsById)
     .filter(({ id }) => id in state.distantMoves)
-    .reduce(
-      (rest, session) => moveSession(rest, session, session.dateString, state.distantMoves[session.id].date),
-      loaded,
-    );
+    .reduce((rest, session) => {
+      const move = state.distantMoves[session.id];
+      return moveSession(rest, session, session.dateString, move.date, move);
+    }, loaded);
 }
 
 type Stored = {

@@ -139,6 +139,8 @@ export type TrainingSession = SavedRecord & {
   rescheduledAndSaved?: boolean;
   /** When that was, by the server's clock. */
   rescheduledAt?: number;
+  /** It followed an earlier one: nobody has chosen the day for it. */
+  movesAlong?: boolean;
   /** The same for a new title. */
   renamedAndSaved?: boolean;
   renamedAt?: number;

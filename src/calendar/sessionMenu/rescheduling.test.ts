@@ -2,6 +2,7 @@ import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { selectSessionsOfDay } from '@/calendar/day/dayItems';
 import { getToday } from '@/common/weeks';
+import { serverNow } from '@/core/server/serverClock';
 import { ACTIONS as USER_ACTIONS } from '@/core/user/user';
 import { alerts } from '@/platform/windows/dialog';
 import { setAthleteContext } from '@/training/coachContext';
@@ -24,7 +25,7 @@ const { dispatch, getState } = getStore();
 function loadSessions(athleteId?: number) {
   const payloads = [
     sessionPayload({ id: 100, date: MONDAY, blocks: [] }),
-    sessionPayload({ id: 200, date: FRIDAY, blocks: [] }),
+    sessionPayload({ id: 200, date: FRIDAY, blocks: [{ id: 210, exercises: [{ id: 220 }] }] }),
   ];
   const { sessions, ...records } = flattenSessions(
     TrainingTransform.deserializeSessions(payloads, athleteId),
@@ -49,10 +50,11 @@ const daysOf = (athleteId?: number) =>
     ),
   );
 
-const movesSent = () =>
+const moveCalls = () =>
   server.calls
     .filter(({ call }) => call.endsWith('/reschedule'))
-    .map(({ call, body = '' }) => `${call.split('/')[2]} ${JSON.parse(body).dateRescheduled}`);
+    .map(({ call, body = '' }) => ({ id: call.split('/')[2], ...JSON.parse(body) }));
+const movesSent = () => moveCalls().map(({ id, dateRescheduled }) => `${id} ${dateRescheduled}`);
 
 const movedPayload = (id: number, date: string, date_rescheduled: string) =>
   sessionPayload({ id, date, saved: { date_rescheduled }, blocks: [] });
@@ -105,8 +107,7 @@ test.each([
   });
   await dispatch(rescheduleSessionAndFuture(session(), TUESDAY));
   expect(daysOf(athleteId)).toEqual([[TUESDAY], [SATURDAY]]);
-  // The server counts from the day on which it knows the session.
-  expect(movesSent()).toEqual([`100 ${MONDAY}`, `100 ${TUESDAY}`, `200 ${SATURDAY}`, '300 2024-04-02']);
+  expect(movesSent()).toEqual([`100 ${TUESDAY}`, `200 ${SATURDAY}`, '300 2024-04-02']);
   expect(getUnsavedItems(getState().training).unsavedItemCount).toBe(0);
 });
 
@@ -128,6 +129,7 @@ test.each([
   await dispatch(rescheduleSessionAndFuture(session(), TUESDAY));
   expect(getState().userFeedback).toMatchObject({ title: 'Later Sessions Will Follow' });
 
+  const sentBefore = movesSent();
   const stored = JSON.parse(JSON.stringify(getState().training));
   dispatch({ type: 'RESET_ALL' });
   dispatch({ type: ACTIONS.RESTORED, payload: { training: stored } });
@@ -135,7 +137,7 @@ test.each([
   server.answer(later, WHOLE_SERIES);
   await dispatch(saveAll);
   expect(daysOf()).toEqual([[TUESDAY], [SATURDAY]]);
-  expect(movesSent()).toContain('300 2024-04-02');
+  expect([...sentBefore, ...movesSent()]).toContain('300 2024-04-02');
   expect(getUnsavedItems(getState().training).unsavedItemCount).toBe(0);
 });
 
@@ -150,6 +152,20 @@ test('a series that moves again starts from where the server has all of it', asy
   await dispatch(saveAll);
   expect(server.callsOf(later)).toHaveLength(2);
   expect(getUnsavedItems(getState().training).unsavedItemCount).toBe(0);
+});
+
+test('later sessions go out with the moment of the tap, and one that was trained stays', async () => {
+  loadSessions();
+  dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { id: 220, param_1_made: 1 } });
+  const answered = Promise.withResolvers<void>();
+  server.answer(later, { ...WHOLE_SERIES, after: answered.promise });
+  const moving = dispatch(rescheduleSessionAndFuture(session(), TUESDAY));
+  const tappedBy = serverNow();
+  setTimeout(answered.resolve, 20);
+  await moving;
+  expect(daysOf()).toEqual([[TUESDAY], [FRIDAY]]);
+  expect(movesSent()).toEqual([`100 ${TUESDAY}`, '300 2024-04-02']);
+  for (const { enteredAt } of moveCalls()) expect(enteredAt).toBeLessThanOrEqual(tappedBy);
 });
 
 test('a later session that is given a day of its own meanwhile keeps it', async () => {

@@ -42,9 +42,8 @@ export const rescheduleSessionAction =
 export const rescheduleSessionAndFuture =
   (session: TrainingSession, date: string) => async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
-    const { id, dateString: from } = session;
+    dispatch({ type: ACTIONS.LATER_SESSIONS_FOLLOW, id: session.id, to: date });
     dispatch(placeOnDay(session, date));
-    dispatch({ type: ACTIONS.LATER_SESSIONS_FOLLOW, id, from, to: date });
     dispatch(goToDate(date));
     await dispatch(saveMoves);
     dispatch(renewFigures());

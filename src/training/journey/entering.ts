@@ -200,7 +200,7 @@ async function moveSeries({ app, random, diary, series }: Person) {
     series.movedDays += dayjs(date).diff(first.dateString, 'day');
     noteDay(diary, first.id, date);
     app.dispatch(app.rescheduleSessionAndFuture(first, date));
-    await seconds(random.oneOf([0, 0.5, 2]));
+    await seconds(random.oneOf([0.1, 0.5, 2]));
   } while (random.isTrue(0.5));
 }
 

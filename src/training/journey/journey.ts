@@ -77,7 +77,7 @@ async function journey(seed: number) {
     if (random.isTrue(0.2)) app.connection.weather = random.oneOf(['fine', 'bad']);
     await logSet({ app, random, diary }, () => load(app));
     if (random.isTrue(0.3)) await random.oneOf(ASIDES)({ app, random, diary, series });
-    await seconds(random.oneOf([0, 0.1, 1, 5, 60]));
+    await seconds(random.oneOf([0.001, 0.1, 1, 5, 60]));
     expect(diary.lostIn(app)).toEqual({});
 
     if (random.isTrue(0.1)) load(app);

@@ -118,6 +118,9 @@ async function walk(seed: number) {
     const { session } = random.oneOf(sessionsOn(device));
     const exercises = exercisesOf(device, session);
     if (exercises.length === 0) return;
+    // Who trains it without having heard of a move may leave it where it was.
+    const day = `${session.id} day`;
+    if (last.get(day)?.value !== session.dateString) last.delete(day);
     const exercise = random.oneOf(exercises);
     const set = (1 + random.upTo(Math.max(1, exercise.instanceSetCount))) as SetNumber;
     const isTicked = random.isTrue(0.2);

@@ -1,0 +1,55 @@
+import type { Database } from '../database.ts';
+import type { SessionRow } from '../tables.ts';
+import { now } from './dates.ts';
+import { enter } from './entries.ts';
+
+// On which day an athlete's session stands. As with all that is entered, the later choice counts, by the moment of the tap.
+
+type Choice = { day: string; device: string; enteredAt?: number };
+
+/**
+ * Whether a day was chosen for one of these since that moment. At this very one it is the same choice, sent before. What
+ * this device has chosen, if one is named, arrives in its order, whatever its clock says.
+ */
+export const wasMovedSince = (db: Database, ids: number[], moment: number, device = '') =>
+  db.get`
+    SELECT 1 FROM entry WHERE record_id IN (SELECT value FROM json_each(${ids})) AND field = 'day'
+      AND (entered_at = ${moment} OR entered_at > ${moment} AND device <> ${device})` !== undefined;
+
+/** Puts a session on another day. A repeat changes nothing. Returns whether the choice holds. */
+export function chooseDay(db: Database, session: SessionRow, { day, device, enteredAt }: Choice) {
+  const isRepeat = enteredAt === undefined || wasMovedSince(db, [session.id], enteredAt, device);
+  if (!enter(db, session.id, 'day', device, enteredAt)) return false;
+  if (day !== session.day || !isRepeat) place(db, session, day);
+  return true;
+}
+
+/** The same for a session that moves along with an earlier one: what was logged in it stays where it was done. */
+export function moveAlong(db: Database, session: SessionRow, { day, device, enteredAt = now() }: Choice) {
+  const { id, program_workout_id, is_logged } = session;
+  const isPlanMoved = wasMovedSince(db, [program_workout_id], enteredAt, device);
+  if (is_logged || isPlanMoved || !enter(db, id, 'day', device, enteredAt)) return false;
+  place(db, session, day, true);
+  return true;
+}
+
+/**
+ * Something was logged in a session for the first time. What was done today stays today, though its coach has moved it
+ * meanwhile. Who has chosen another day for it since, while the save was on its way, has chosen.
+ */
+export function settleDay(db: Database, session: SessionRow, day: string, device: string, enteredAt: number) {
+  const { id, is_logged, moved_along } = session;
+  if (!is_logged || (!moved_along && wasMovedSince(db, [id], enteredAt))) return;
+  enter(db, id, 'day', device, enteredAt || undefined);
+  place(db, session, day);
+}
+
+function place(db: Database, session: SessionRow, day: string, movesAlong = false) {
+  // Brought back to the day of its plan, it goes along with that again.
+  const isBack = day === session.date && day !== session.day;
+  db.update('saved_workout', session.id, {
+    date_rescheduled: isBack ? null : day,
+    date_before: session.day,
+    moved_along: movesAlong,
+  });
+}
