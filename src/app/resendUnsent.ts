@@ -1,3 +1,5 @@
+// Takes in the messages that arrive, also before a conversation is opened.
+import '@/messaging/conversation/conversation';
 import { onArrival, sendOutbox } from '@/core/outbox/post';
 import { resendWith } from '@/core/outbox/resending';
 import { takeInWorkingMax } from '@/history/workingMax/saveWorkingMax';

@@ -10,6 +10,9 @@ type Lifecycle<Data> = {
   queryFulfilled: Promise<{ data: Data }>;
 };
 
+const rowOf = (endpointName: string, arg: unknown) =>
+  `${KEPT}${getAuthState().session?.id}/${endpointName}/${JSON.stringify(arg) ?? ''}`;
+
 /**
  * For `onQueryStarted` of an endpoint whose last answer has to be there after a restart, also without a signal:
  * `onQueryStarted: keepAnswer('memberships')`. It shows at once and is loaded again behind it.
@@ -19,7 +22,7 @@ export const keepAnswer =
   async <Arg, Data>(arg: Arg, { getCacheEntry, queryFulfilled }: Lifecycle<Data>) => {
     const userId = getAuthState().session?.id;
     const isStillTheirs = () => userId !== undefined && userId === getAuthState().session?.id;
-    const row = `${KEPT}${userId}/${endpointName}/${JSON.stringify(arg) ?? ''}`;
+    const row = rowOf(endpointName, arg);
     const answer = queryFulfilled.then(
       ({ data }) => data,
       () => undefined,
@@ -38,6 +41,17 @@ export const keepAnswer =
       console.warn(`The last answer of "${endpointName}" is not kept`, error);
     }
   };
+
+/** For an answer that changes without being asked for again: what is kept of it changes as well. */
+export async function changeKept<Data>(endpointName: string, arg: unknown, change: (kept: Data) => Data) {
+  const row = rowOf(endpointName, arg);
+  try {
+    const kept = await getItem(row);
+    if (kept !== null) await setItem(row, JSON.stringify(change(JSON.parse(kept))));
+  } catch (error) {
+    console.warn(`The last answer of "${endpointName}" is kept as it was`, error);
+  }
+}
 
 // It is of no use to who signs in next, and none of their business.
 onUserChange((userId) => {

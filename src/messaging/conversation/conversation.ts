@@ -2,7 +2,7 @@ import { isDraft, original } from '@reduxjs/toolkit';
 import type { Posted } from '@/core/outbox/outbox';
 import { onArrival } from '@/core/outbox/post';
 import { ask, askAgain, type Failure } from '@/core/server/ask';
-import { keepAnswer } from '@/core/server/keepAnswer';
+import { changeKept, keepAnswer } from '@/core/server/keepAnswer';
 import { serverData, serverDataStore } from '@/core/server/serverData';
 import type { StreamComment } from '../api';
 import { changeOf, join, nextMoment, type Stretch } from './stretch';
@@ -42,9 +42,10 @@ const api = serverData.injectEndpoints({
       onQueryStarted(streamId, { getCacheEntry, queryFulfilled }) {
         const before = known(streamId);
         // Most answers tell nothing new: there is no need to write them again every few seconds.
-        const news = queryFulfilled.then(({ data }) => ({
-          data: known(streamId) === before ? undefined : data,
-        }));
+        const news = queryFulfilled.then(() => {
+          const now = known(streamId);
+          return { data: now === before ? undefined : now && newestOf(now) };
+        });
         return keepAnswer('conversation')(streamId, { getCacheEntry, queryFulfilled: news });
       },
     }),
@@ -58,13 +59,17 @@ export const useKnownConversation = api.endpoints.conversation.useQueryState;
 const known = (streamId: number): Stretch | undefined =>
   api.endpoints.conversation.select(streamId)(serverDataStore.getState()).data;
 
+const KEPT_MESSAGES = 50;
+
+/** What a device keeps of a conversation. When something was heard of counts until the app is closed. */
+const newestOf = ({ messages, from }: Stretch): Stretch => ({
+  messages: messages.slice(0, KEPT_MESSAGES),
+  from: messages[KEPT_MESSAGES] ? messages[KEPT_MESSAGES - 1].id : from,
+  askedAt: 0,
+});
+
 function takeIn(streamId: number, value: Stretch) {
-  if (!known(streamId)) {
-    // Whoever opens the conversation later reads it anew. One that is being read may have been asked for before this.
-    const reading = serverDataStore.dispatch(api.util.getRunningQueryThunk('conversation', streamId));
-    reading?.then(() => known(streamId) && takeIn(streamId, value));
-    return;
-  }
+  if (!known(streamId)) return;
   const entry = { endpointName: 'conversation' as const, arg: streamId, value };
   serverDataStore.dispatch(api.util.upsertQueryEntries([entry], { keepRequestState: true }));
 }
@@ -88,14 +93,33 @@ export async function readPageBefore(
 /** Where a message stands: an answer stands below the message that it answers. */
 export type Place = { streamId: number; id: number; parentId?: number };
 
-/** Shows a message as the server has it now, or no longer when it has been deleted. */
-function showChange({ streamId, id, parentId }: Place, message?: StreamComment) {
-  if (parentId === undefined) return takeIn(streamId, changeOf(id, message));
-  const parent = known(streamId)?.messages.find((other) => other.id === parentId);
-  if (!parent) return;
+/** What is new in a conversation when this is how a message stands now: an answer is part of the one that it answers. */
+function changeIn(messages: StreamComment[], { id, parentId }: Place, message?: StreamComment) {
+  if (parentId === undefined) return changeOf(id, message);
+  const parent = messages.find((other) => other.id === parentId);
+  if (!parent) return undefined;
   const replies = [...parent.replies.filter((reply) => reply.id !== id), ...(message ? [message] : [])];
   replies.sort((one, other) => one.id - other.id);
-  takeIn(streamId, changeOf(parentId, { ...parent, replies }));
+  return changeOf(parentId, { ...parent, replies });
+}
+
+/** Shows a message as the server has it now, or no longer when it has been deleted: after a start without a signal, too. */
+function showChange(place: Place, message?: StreamComment) {
+  const { streamId } = place;
+  const shown = known(streamId);
+  const change = shown && changeIn(shown.messages, place, message);
+  if (change) takeIn(streamId, change);
+  if (!shown) {
+    // Whoever opens the conversation later reads it anew. One that is being read may have been asked for before this.
+    const reading = serverDataStore.dispatch(api.util.getRunningQueryThunk('conversation', streamId));
+    reading?.then(() => known(streamId) && showChange(place, message));
+  }
+  changeKept<Stretch>('conversation', streamId, (kept) => {
+    const now = known(streamId);
+    if (now) return newestOf(now);
+    const changeOfKept = changeIn(kept.messages, place, message);
+    return changeOfKept ? newestOf(join(kept, changeOfKept)) : kept;
+  });
 }
 
 export async function deleteMessage(place: Place): Promise<Failure | undefined> {

@@ -17,9 +17,9 @@ type Phone = {
   person: Person;
   device: Device;
   app: App;
-  talk: Awaited<ReturnType<typeof openConversation>>;
+  talk: Talk;
   /** All that was written here, in that order. */
-  written: { key: string; parentId: number | null }[];
+  written: { key: string; parentId?: number }[];
 };
 
 /** What somebody wanted to delete: by their own keys, and by the ids that answers go by. */
@@ -56,6 +56,19 @@ async function openConversation(streamId: number) {
   };
 }
 
+type Talk = Awaited<ReturnType<typeof openConversation>>;
+
+function write(
+  { talk, app }: { talk: Talk; app: App },
+  streamId: number,
+  content: string,
+  parentId?: number,
+) {
+  const body = { type: 0 as const, content, photo_url: '', photoUrl: '', access_level: 0 as const };
+  const call = talk.callFor(streamId, { ...body, parent_feed_item_id: parentId ?? null });
+  return app.dispatch(talk.post(talk.lineOf(streamId), 'Message', call));
+}
+
 const textOf = ({ content, authorName, replies, reactions }: StreamComment): unknown => [
   authorName,
   content,
@@ -64,7 +77,7 @@ const textOf = ({ content, authorName, replies, reactions }: StreamComment): unk
 ];
 
 async function act(phone: Phone, streamId: number, random: Random, number: number) {
-  const { talk, app } = phone;
+  const { talk } = phone;
   const messages = talk.known()?.messages ?? [];
   const message = random.oneOf(messages);
   const reply = message && random.isTrue(0.3) ? random.oneOf(message.replies) : undefined;
@@ -73,11 +86,8 @@ async function act(phone: Phone, streamId: number, random: Random, number: numbe
   const kind = random.upTo(10);
   if (kind < 5 || !target) {
     const content = random.isTrue(0.4) ? 'ok' : `word ${number}`;
-    const parent_feed_item_id = message && random.isTrue(0.3) ? message.id : null;
-    const body = { type: 0 as const, content, photo_url: '', photoUrl: '', access_level: 0 as const };
-    const call = talk.callFor(streamId, { ...body, parent_feed_item_id });
-    const key = app.dispatch(talk.post(talk.lineOf(streamId), 'Message', call));
-    phone.written.push({ key, parentId: parent_feed_item_id });
+    const parentId = message && random.isTrue(0.3) ? message.id : undefined;
+    phone.written.push({ key: write(phone, streamId, content, parentId), parentId });
   } else if (kind < 7) {
     const own = target.reactions.find(({ authorId }) => authorId === phone.person.session.id);
     talk.react(place, own ? { placedId: own.id } : { reactionId: 1 + random.upTo(6) });
@@ -180,4 +190,44 @@ afterEach(() => jest.clearAllTimers());
 
 test.each(seedsUpTo(4))('three people talk, and all is where it belongs (JOURNEY_SEED=%s)', async (seed) => {
   await walk(seed);
+});
+
+test('a start without a signal shows what was sent and deleted before, also what went out unseen', async () => {
+  jest.setSystemTime(new Date(2026, 2, 11, 12));
+  const random = createRandom(1);
+  const person = server.join(false, getToday());
+  const { streamId } = server.gather([person.session], getToday());
+  const device: Device = new Map();
+  const start = async (weather: 'fine' | 'none') => {
+    const app = await openApp(device, random, person, false);
+    app.connection.weather = weather;
+    return app;
+  };
+  const open = async (app: App) => {
+    const phone = { app, talk: await openConversation(streamId) };
+    await seconds(60);
+    return phone;
+  };
+  const shown = ({ talk }: { talk: Talk }) =>
+    talk.known()?.messages.map(({ content, replies }) => [content, ...replies.map((reply) => reply.content)]);
+
+  let phone = await open(await start('fine'));
+  for (const text of ['Who is in?', 'Sorry, wrong team']) write(phone, streamId, text);
+  await seconds(60);
+  const [wrong, question] = phone.talk.known()?.messages ?? [];
+  await end(phone.talk.deleteMessage({ streamId, id: wrong.id }));
+  phone.app.connection.weather = 'none';
+  write(phone, streamId, 'I am', question.id);
+  write(phone, streamId, 'At five');
+  await seconds(60);
+  phone.app.kill();
+
+  // It goes out while the conversation is closed.
+  const closed = await start('fine');
+  await seconds(60);
+  expect(closed.getState().outbox).toEqual({});
+  closed.kill();
+
+  phone = await open(await start('none'));
+  expect(shown(phone)).toEqual([['At five'], ['Who is in?', 'I am']]);
 });
