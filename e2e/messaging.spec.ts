@@ -63,7 +63,12 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await expectAccessible(athlete);
 
   await button(athlete, /^Reply to the message of Dana Brooks/).click();
-  await write(athlete, 'Side it is.');
+  await athlete.getByRole('textbox').last().fill('Side it is.');
+  // Whoever leaves half-way comes back to the same answer.
+  await button(athlete, 'Go back').click();
+  await button(openDay(athlete), /^View All Comments/).click();
+  await expect(athlete.getByRole('textbox').last()).toHaveValue('Side it is.');
+  await button(athlete, 'Send').click();
   await button(athlete, 'Back to all messages').click();
   await button(athlete, 'View +1 Replies').click();
   await expect(messages(athlete).getByText(/^(Film|Will|Front|Side) /)).toHaveText([
@@ -292,5 +297,10 @@ test('what was written to a team before leaving it stays within reach, and a thr
     .first()
     .click();
   await expect(athlete.getByText('Replying to Dana Brooks').first()).toBeVisible();
-  await expect(athlete.getByText('Great speed off the floor.').last()).toBeInViewport();
+  const comment = athlete.getByText('Great speed off the floor.');
+  await expect(comment.last()).toBeInViewport();
+  // In front of the others it does not lie over itself.
+  const countSeen = (texts: Element[]) =>
+    texts.filter((text) => text.checkVisibility({ checkOpacity: true })).length;
+  expect(await comment.evaluateAll(countSeen)).toBe(1);
 });

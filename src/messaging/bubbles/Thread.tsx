@@ -20,17 +20,17 @@ export const Thread = memo(function Thread({
   message: StreamComment;
   isAnswering?: boolean;
 }) {
-  const { streamId, answer } = use(ConversationContext);
+  const { streamId, answer, openId } = use(ConversationContext);
   const waiting = waitingAnswersTo(message, useWaiting(streamId));
   const [isUnfolded, setIsUnfolded] = useState(false);
   const { id, replies } = message;
   const foldedCount = replies.length - SHOWN_WHILE_FOLDED;
   return (
-    <View>
+    <View style={openId === id && !isAnswering && styles.behind}>
       <ThreadMessage
         message={message}
         isOnDark={isAnswering}
-        answer={answer && !isAnswering ? () => answer(id) : undefined}
+        answer={answer && !isAnswering ? () => answer(message) : undefined}
       />
       {foldedCount > 0 && (
         <TouchArea reach={10} onPress={() => setIsUnfolded(!isUnfolded)} style={styles.toggle}>
@@ -50,6 +50,8 @@ export const Thread = memo(function Thread({
 });
 
 const styles = StyleSheet.create({
+  // Its place stays, so that nothing moves when it is back there.
+  behind: { opacity: 0 },
   toggle: { alignSelf: 'flex-start', marginLeft: 32 + 2 * PADDING_INCREMENT, minHeight: 24 },
   toggleText: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE },
   onDark: { color: COLORS.ALWAYS_WHITE },

@@ -26,7 +26,7 @@ import { type SessionPreviewData, writeBody } from '../messageBody';
 import { callFor, lineOf } from './conversation';
 
 /** The message that is being answered. */
-export type Answered = { id: number; name: string; isGone?: boolean };
+export type Answered = { id: number; name: string };
 
 type ComposerProps = {
   streamId: number;
@@ -42,7 +42,8 @@ type ComposerProps = {
   /** The session to begin with. */
   session?: SessionPreviewData;
   closesKeyboard?: boolean;
-  onWrite?: () => void;
+  /** Told whether something is written or attached that is not sent. */
+  onDraft?: (isThere: boolean) => void;
   onSent: () => void;
 };
 
@@ -60,7 +61,7 @@ export function Composer({
   cancelAnswer,
   session: firstSession,
   closesKeyboard = false,
-  onWrite,
+  onDraft,
   onSent,
 }: ComposerProps) {
   const dispatch = useAppDispatch();
@@ -82,13 +83,9 @@ export function Composer({
   const isTooLong = text.length > LONGEST_TEXT;
   const canSend = !isTooLong && (media ? media.url !== undefined : Boolean(gif || session || written));
 
-  const forgetGone = useEffectEvent(() => {
-    if (!text && !hasAttachment) cancelAnswer?.();
-  });
-  const isGone = answered?.isGone;
-  useEffect(() => {
-    if (isGone) forgetGone();
-  }, [isGone]);
+  const hasDraft = text !== '' || hasAttachment;
+  const tellOfDraft = useEffectEvent((isThere: boolean) => onDraft?.(isThere));
+  useEffect(() => tellOfDraft(hasDraft), [hasDraft]);
 
   function send() {
     const photo = media?.url ?? '';
@@ -169,14 +166,7 @@ export function Composer({
                     {prompt}
                   </Paragraph>
                 )}
-                <MultipleLineTextInput
-                  value={text}
-                  onChangeText={(next) => {
-                    setText(next);
-                    onWrite?.();
-                  }}
-                  aria-label={prompt}
-                />
+                <MultipleLineTextInput value={text} onChangeText={setText} aria-label={prompt} />
               </View>
               <TouchArea
                 reach={14}

@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import type { MessageReaction } from '../api';
+import type { MessageReaction, StreamComment } from '../api';
 import type { Reactions } from '../reactions/useReactions';
 import type { Place } from './conversation';
 
@@ -18,7 +18,9 @@ export type Conversation = {
   /** Offers the reactions for a message. */
   react: (target: ReactionTarget) => void;
   /** Begins an answer to a message. In a conversation of two there are none. */
-  answer?: (messageId: number) => void;
+  answer?: (message: StreamComment) => void;
+  /** The message whose thread lies in front of all others. */
+  openId?: number;
 };
 
 /** What the messages of one conversation have in common. */

@@ -3,17 +3,17 @@ import { ReactionPicker } from '../reactions/ReactionPicker';
 import { useReactions } from '../reactions/useReactions';
 import { type Conversation, ConversationContext, type ReactionTarget } from './ConversationContext';
 
-type ConversingProps = Pick<Conversation, 'streamId' | 'answer'> & {
+type ConversingProps = Pick<Conversation, 'streamId' | 'answer' | 'openId'> & {
   isOwner?: boolean;
   children: React.ReactNode;
 };
 
 /** Around the messages of a conversation, with the reactions to choose from. */
-export function Conversing({ streamId, isOwner = false, answer, children }: ConversingProps) {
+export function Conversing({ streamId, isOwner = false, answer, openId, children }: ConversingProps) {
   const reactions = useReactions();
   const [target, setTarget] = useState<ReactionTarget>();
   return (
-    <ConversationContext value={{ streamId, isOwner, answer, reactions, react: setTarget }}>
+    <ConversationContext value={{ streamId, isOwner, answer, openId, reactions, react: setTarget }}>
       {children}
       {target && (
         <ReactionPicker

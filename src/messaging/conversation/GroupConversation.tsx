@@ -2,6 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { COLORS } from '@/common/kit/look/theme';
+import { useKept } from '@/common/useKept';
+import { useUserId } from '@/core/user/useUserId';
 import type { LongListHandle } from '@/platform/scrolling/longListProps';
 import { InertView } from '@/platform/windows/InertView';
 import type { StreamComment } from '../api';
@@ -37,21 +39,34 @@ export function GroupConversation({
   note,
   focusedId,
 }: GroupConversationProps) {
-  const [answeredId, setAnsweredId] = useState(focusedId);
+  // What is half written stays an answer to the same message, or a word to all: when that message is deleted, when another
+  // thread opens, and when the conversation has been left.
+  const [draft, setDraft] = useKept<{ answered?: Answered } | undefined>(
+    `draft of ${useUserId()} in ${streamId}`,
+    undefined,
+  );
+  const [openId, setOpenId] = useState(focusedId ?? draft?.answered?.id);
   const list = useRef<LongListHandle>(null);
-  const { thread, isGone } = useThread(streamId, answeredId);
-  // Stays when the message is deleted meanwhile: an answer to one person would go to all.
-  const [answered, setAnswered] = useState<Answered>();
-  if (thread && thread.id !== answered?.id) {
-    setAnswered({ id: thread.id, name: thread.isAuthor ? 'your post' : thread.authorName });
+  const thread = useThread(streamId, openId);
+  const answered = draft ? draft.answered : thread && answerTo(thread);
+
+  function answer(message: StreamComment) {
+    setOpenId(message.id);
+    if (draft) setDraft({ answered: answerTo(message) });
   }
-  const cancelAnswer = () => {
-    setAnsweredId(undefined);
-    setAnswered(undefined);
-  };
+  function cancelAnswer() {
+    setOpenId(undefined);
+    if (draft) setDraft({});
+  }
+  function noteDraft(isThere: boolean) {
+    if (isThere === Boolean(draft)) return;
+    setDraft(isThere ? { answered } : undefined);
+    // The thread to begin with may still be loading: it opens over nobody who writes.
+    if (isThere && !thread) setOpenId(undefined);
+  }
 
   return (
-    <Conversing streamId={streamId} isOwner={isOwner} answer={setAnsweredId}>
+    <Conversing streamId={streamId} isOwner={isOwner} openId={thread?.id} answer={answer}>
       <View style={styles.messages}>
         <InertView isInert={thread !== undefined} style={styles.messages}>
           <MessageList ref={list} streamId={streamId} everyMs={POLL_MS} drawRow={drawRow} />
@@ -66,15 +81,11 @@ export function GroupConversation({
         placeholder={placeholder}
         name={name}
         note={note}
-        answered={answered && { ...answered, isGone }}
+        answered={answered}
         cancelAnswer={cancelAnswer}
         closesKeyboard
-        // The thread to begin with may still be loading: what is written to all must not become an answer.
-        onWrite={() => !thread && setAnsweredId(undefined)}
-        onSent={() => {
-          if (!thread) cancelAnswer();
-          list.current?.scrollToStart();
-        }}
+        onDraft={noteDraft}
+        onSent={() => list.current?.scrollToStart()}
       />
     </Conversing>
   );
@@ -98,8 +109,13 @@ function useThread(streamId: number, id = 0) {
     // A notification may be about what was said long ago: it is read back to, a page at a time.
     if (isFurtherBack) readPageBefore(streamId, from);
   }, [streamId, isFurtherBack, from]);
-  return { thread, isGone: !thread && !isFurtherBack };
+  return thread;
 }
+
+const answerTo = ({ id, isAuthor, authorName }: StreamComment): Answered => ({
+  id,
+  name: isAuthor ? 'your post' : authorName,
+});
 
 type AnsweredThreadProps = { message: StreamComment; isAtBottom: boolean; close: () => void };
 
