@@ -1,4 +1,5 @@
 import type { Config } from 'jest';
+import './scripts/noon.ts';
 
 const paths = { '^@/(.*)$': '<rootDir>/src/$1' };
 

@@ -1,5 +1,6 @@
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/chromium.ts';
+import './scripts/noon.ts';
 
 export default defineConfig({
   testDir: 'e2e',

@@ -37,7 +37,8 @@ test('an athlete does another exercise than planned, and two more', async ({ pag
   }
   await expectAccessible(page);
   await button(page, 'Superset').click();
-  await expect(openPage(page).getByRole('heading', { name: 'Face Pull' })).toBeVisible();
+  // On the way there the pages pass another one with a Face Pull.
+  await expect(openPage(page).getByRole('heading', { name: 'Deadlift', exact: true })).toBeVisible();
   await logFirstSet(page, [
     ['Set 1, Reps: empty', '5'],
     ['Set 1, Lb: empty', '315'],

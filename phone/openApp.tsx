@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
+import dayjs from 'dayjs';
 import { device } from './device/device';
 import { findTouched, isInReach, isInSight, onlyClosesKeyboard } from './device/touch';
 
@@ -123,6 +124,11 @@ export async function openApp() {
       const pages = await find(() => screen.queryAllByLabelText(pager), pager);
       const x = pages.props.contentOffset.x + by * readColumnSize().width;
       await fireEvent(pages, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x, y: 0 } } });
+    },
+    /** From the calendar's today, whose week begins on Sunday. */
+    async openYesterday() {
+      if (dayjs().day() === 0) await this.swipe('Weeks', -1);
+      await this.press(new RegExp(dayjs().subtract(1, 'day').format('dddd, MMMM D,')));
     },
     /** Goes to another app; the phone may end this one at any moment after that. */
     async leave() {

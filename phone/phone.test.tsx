@@ -93,8 +93,7 @@ test('an athlete trains with it', async () => {
   await app.press('Finish Session');
   await app.press('Close');
 
-  await app.press(/, select a date$/);
-  await app.press(new RegExp(today.subtract(1, 'day').format('dddd, MMMM D, YYYY')));
+  await app.openYesterday();
   await app.press('View Summary & Insights');
   await app.see('3 Personal Records');
   await app.press('See Readiness Insights');

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { device } from './device/device';
 import { endApp, openApp, startServer } from './openApp';
 
@@ -15,8 +14,7 @@ test('a session and a year are shared as pictures, by whatever way the phone has
   const app = await openApp();
   await server.signIn(app);
 
-  await app.press(/, select a date$/);
-  await app.press(new RegExp(dayjs().subtract(1, 'day').format('dddd, MMMM D, YYYY')));
+  await app.openYesterday();
   await app.press('View Summary & Insights');
   await app.press('Share');
   await app.see('3 Personal Records!');

@@ -3,6 +3,7 @@ import { relative, resolve } from 'node:path';
 import { buildBrowserBundle } from './browserBundle.ts';
 import { ensureChromium } from './chromium.ts';
 import { codeChecks } from './codeChecks.ts';
+import './noon.ts';
 import { run } from './run.ts';
 
 type Outcome = {
@@ -102,10 +103,6 @@ if (process.argv.includes('--native')) {
     ['native projects', () => single('node', ['scripts/checkNativeProjects.ts'])],
   );
 }
-
-// Tests ask for today's sessions, so they run where midnight is far away.
-const hoursToNoon = 12 - new Date().getUTCHours();
-process.env.TZ ??= `Etc/GMT${hoursToNoon < 0 ? '+' : '-'}${Math.abs(hoursToNoon)}`;
 
 try {
   ensureChromium();
