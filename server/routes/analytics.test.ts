@@ -1,5 +1,6 @@
 import type { AthleteGraphs } from '@/analytics/api';
 import { processSession } from '@/analytics/sessionTotals';
+import { formatNumberToLocaleText } from '@/common/text';
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { merge } from '@/training/lookup';
 import { flattenSessions } from '@/training/schemas';
@@ -13,14 +14,16 @@ import { testTraining } from '../testTraining.ts';
 // Nothing is entered here, and a phone's connection is not there to be read.
 jest.mock('@/core/server/serverClock', () => ({}));
 
-/** Volume, reps and minutes of each session in which there is any. */
+/** Volume, reps and minutes of each session in which there is any, as they are shown. */
 const figuresOf = ({ volume, reps, duration }: AthleteGraphs) =>
   [...volume.rows.keys()]
-    .map((index) => [volume, reps, duration].map(({ rows }) => rows[index].discrete_value))
-    .filter((figures) => figures.some(Boolean))
-    .sort(byAll);
+    .map((index) =>
+      [volume, reps, duration].map(({ rows }) => formatNumberToLocaleText(rows[index].discrete_value)),
+    )
+    .filter(isAny)
+    .sort();
 
-const byAll = (a: number[], b: number[]) => String(a).localeCompare(String(b));
+const isAny = (figures: string[]) => figures.some((figure) => figure !== '0');
 
 test('the server works out the same volume, reps and minutes as the app', async () => {
   const worlds: World[] = [];
@@ -28,6 +31,7 @@ test('the server works out the same volume, reps and minutes as the app', async 
     worlds.push(addDemoWorld(db, ''));
   });
   const [{ people, today }] = worlds;
+  db.run`UPDATE logged_value SET param_2_data = param_2_data + 0.3 WHERE saved_workout_set_exercise_id % 11 = 0`;
   // What people type in place of a number.
   db.run`UPDATE logged_value SET param_1_data = '8-10' WHERE saved_workout_set_exercise_id % 7 = 0 AND "set" = 1`;
   db.run`UPDATE logged_value SET param_2_data = 'MAX' WHERE saved_workout_set_exercise_id % 5 = 0 AND "set" = 2`;
@@ -47,10 +51,10 @@ test('the server works out the same volume, reps and minutes as the app', async 
         const { weight, reps } = processSession(session, merge({}, blocks), merge({}, exercises), useMetric);
         const { startedAt, endedAt } = session;
         const minutes = startedAt && endedAt ? Math.round((endedAt - startedAt) / 60) : 0;
-        return [Math.round(weight * 10) / 10, reps, minutes];
+        return [weight, reps, minutes].map(formatNumberToLocaleText);
       })
-      .filter((figures) => figures.some(Boolean))
-      .sort(byAll);
+      .filter(isAny)
+      .sort();
     const { body } = await get(`v5/athleteProfile/dateRange?start_date=${start}&end_date=${today}`);
     expect(inApp.length).toBeGreaterThan(100);
     expect(figuresOf(body)).toEqual(inApp);

@@ -9,8 +9,6 @@ import { recordsSetIn } from '../rules/liftRecords.ts';
 import { type SessionFigures, sessionFigures } from '../rules/sessionFigures.ts';
 import type { UserRow } from '../tables.ts';
 
-const tenths = (value: number) => Math.round(value * 10) / 10;
-
 function graphOf(
   title: string,
   sessions: SessionFigures[],
@@ -21,14 +19,14 @@ function graphOf(
     sum += session[figure];
     return {
       date_completed: session.day,
-      discrete_value: tenths(session[figure]),
-      cumulative_value: tenths(sum),
+      discrete_value: session[figure],
+      cumulative_value: sum,
     };
   });
   const values = rows.map((row) => row.discrete_value);
   return {
     title,
-    calculations: { sum: tenths(sum), max: Math.max(0, ...values), last: values.at(-1) ?? 0 },
+    calculations: { sum, max: Math.max(0, ...values), last: values.at(-1) ?? 0 },
     rows,
   };
 }
@@ -55,7 +53,7 @@ export const analyticsRoutes: Routes = (app, { db }) => {
     ({ user, query }): AthleteSummary => {
       const sessions = figuresFor(user, query);
       const sum = (figure: 'volume' | 'reps') =>
-        tenths(sessions.reduce((total, session) => total + session[figure], 0));
+        sessions.reduce((total, session) => total + session[figure], 0);
       return {
         sessions_count: sessions.length,
         volume_sum: sum('volume'),
@@ -97,7 +95,7 @@ export const analyticsRoutes: Routes = (app, { db }) => {
       personFor(db, user, session.user_id);
       return recordsSetIn(db, session).map(({ exercise_id, reps, pounds }) => ({
         reps,
-        weight: tenths(pounds),
+        weight: Math.round(10 * pounds) / 10,
         exercise: found(
           db.get<{ id: number; title: string }>`SELECT id, title FROM exercise WHERE id = ${exercise_id}`,
         ),

@@ -39,6 +39,13 @@ test('the board follows what is logged: ties, corrections, missed and deleted se
     own: [1, 200],
   });
 
+  // 100 kg, which reads 220.5 lb, and what was typed like that.
+  lift(kai, [[12, 100 / 0.45359237]]);
+  lift(stranger, [[12, 220.5]]);
+  for (const reader of [ana, kai]) {
+    expect((await board(reader, 'reps=12')).rows.map(([, rank]) => rank)).toEqual([1, 1]);
+  }
+
   // A session that was moved takes the date of its record along.
   db.update('saved_workout', mine.id, { date_rescheduled: '2024-01-12' });
   const { sections } = (await as(ana).get(`v5/exercises/${squat}/liftLeaderboard?reps=5`)).body as BoardReply;

@@ -22,6 +22,7 @@ import { RefusedFields } from '../rules/errors.ts';
 import { circuitOf, exerciseOf } from '../rules/histories.ts';
 import { Id } from '../rules/inputs.ts';
 import {
+  isScaled,
   judgeLift,
   LIFT_FILTERS,
   liftResults,
@@ -124,12 +125,18 @@ export const boardRoutes: Routes = (app, { db }) => {
       const isMetric = readsKilograms(user, exercise);
       const selection = chosen(query);
       const results = liftResults(db, user, exercise.id, selection);
-      const board = buildBoard(request, exercise.title, results, (result) => ({
-        value: weightOut(result.pounds, isMetric),
-        units: isMetric ? 'kg' : 'lb',
-        scaledValue: result.scaled,
-        ...judgeLift(result),
-      }));
+      const board = buildBoard(
+        request,
+        exercise.title,
+        results,
+        (result) => ({
+          value: weightOut(result.pounds, isMetric),
+          units: isMetric ? 'kg' : 'lb',
+          scaledValue: result.scaled,
+          ...judgeLift(result),
+        }),
+        isScaled(selection) ? 'scaledValue' : 'value',
+      );
       const reps = Number(selection.reps ?? 1);
       return { ...board, ...(board.userRow && { userRow: { ...board.userRow, reps } }) };
     },

@@ -76,12 +76,13 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
     for (const [workoutSetId, ofBoard] of byBoard) {
       const compare = compareScores(ofBoard[0].kind);
       ofBoard.sort((a, b) => compare(a.score, b.score));
-      leaderboardData[workoutSetId] = ofBoard.map((result) => {
-        const text = scoreText(result.kind, result.score, Boolean(user.use_metric));
+      const texts = ofBoard.map(({ kind, score }) => scoreText(kind, score, Boolean(user.use_metric)));
+      leaderboardData[workoutSetId] = ofBoard.map((result, index) => {
+        const text = texts[index];
         const row = {
           sws_id: result.sws_id,
           workoutSetId,
-          ranking: 1 + ofBoard.findIndex(({ score }) => score === result.score),
+          ranking: 1 + texts.indexOf(text),
           athleteName: result.name,
           athleteResult: text,
           value: text,

@@ -79,6 +79,20 @@ test.each<[string, 'ana' | 'kai', Logged[], Partial<YearInReview['cards']>]>([
     },
   ],
   [
+    'light weights, whose sums and estimates are not rounded',
+    'kai',
+    [
+      ['2025-01-01', [[10, 5 / 0.45359237]]],
+      ['2025-02-01', [[10, 6 / 0.45359237]]],
+      ['2025-03-01', [[1, 61.25 / 0.45359237]], { exercise: 'bench' }],
+    ],
+    {
+      volume: { weight: 171.25, number: 3 },
+      bigLifts: expect.objectContaining({ heavy_lift: { exerciseTitle: 'Bench Press', weight: 61.25 } }),
+      gains: { items: [{ exerciseTitle: 'Back Squat', percentIncrease: 20 }] },
+    },
+  ],
+  [
     'timed work only',
     'ana',
     [['2025-07-01', [[600]], { kinds: [TIME, 0] }]],
@@ -125,7 +139,7 @@ test('the year agrees with the training stats, the summaries of its sessions and
     const stats: AthleteGraphs = (
       await get(`v5/athleteProfile/dateRange?start_date=${start}&end_date=${end}`)
     ).body;
-    expect(cards.volume?.weight).toBe(Math.round(stats.volume.calculations.sum));
+    expect(cards.volume?.weight).toBeCloseTo(stats.volume.calculations.sum);
     expect(cards.sessions?.totalSessions).toBe(stats.volume.rows.length);
 
     const sessions = db.all<{ id: number }>`
@@ -155,7 +169,7 @@ test('the year agrees with the training stats, the summaries of its sessions and
     }
     const best = rises.sort((a, b) => b - a).slice(0, 3);
     expect(cards.gains?.items.map(({ percentIncrease }) => percentIncrease)).toEqual(
-      best.map((rise) => Math.round(10 * rise) / 10),
+      best.map((rise) => expect.closeTo(rise, 0)),
     );
   }
 });

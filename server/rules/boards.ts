@@ -55,8 +55,8 @@ const TOP = 100;
 const AROUND = 25;
 
 /**
- * A board of results that come best first. Equal ones share a rank. Of a long board the top is sent and the
- * surroundings of the caller; a shared rank stays whole.
+ * A board of results that come best first. Those that read the same share a rank. Of a long board the top is sent and
+ * the surroundings of the caller; a shared rank stays whole.
  */
 export function buildBoard<Row extends Result>(
   request: FastifyRequest,
@@ -65,10 +65,12 @@ export function buildBoard<Row extends Result>(
   describe: (
     result: Row,
   ) => Pick<BoardRow, 'value' | 'units' | 'scaledValue' | 'isFlagged' | 'confidenceScore'>,
+  sortedBy: 'value' | 'scaledValue' = 'value',
 ): BoardReply {
+  const described = results.map(describe);
   const ranks: number[] = [];
-  for (const [index, { score }] of results.entries()) {
-    ranks.push(index > 0 && score === results[index - 1].score ? ranks[index - 1] : index + 1);
+  for (const [index, { [sortedBy]: value }] of described.entries()) {
+    ranks.push(index > 0 && value === described[index - 1][sortedBy] ? ranks[index - 1] : index + 1);
   }
   const toRow = (index: number): BoardRow => {
     const result = results[index];
@@ -78,7 +80,7 @@ export function buildBoard<Row extends Result>(
       fullName: result.name,
       imageProfile: thumbnailAddress(request, result.image),
       date: result.day,
-      ...describe(result),
+      ...described[index],
     };
   };
   const startOfRank = (index: number) => ranks[Math.max(0, index)] - 1;

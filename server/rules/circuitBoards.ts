@@ -2,7 +2,7 @@ import type { BoardFilter, BoardSelection, CircuitStandingReply } from '@/leader
 import type { Database } from '../database.ts';
 import type { CircuitRow, UserRow } from '../tables.ts';
 import { PEOPLE_FILTERS, peopleSelection, percentileOf, type Result, selectPeople } from './boards.ts';
-import { compareScores, scoreBeyond, scoreText } from './scores.ts';
+import { compareScores, scoreBeyond, scoreOut, scoreText } from './scores.ts';
 
 const RX: BoardFilter = {
   key: 'rx',
@@ -82,12 +82,13 @@ export function circuitStanding(
   const scores = circuitResults(db, reader, circuit, selection)
     .filter(({ user_id }) => user_id !== athlete.id)
     .map(({ score }) => score);
-  const ahead = scores.filter((score) => compare(score, own) <= 0);
+  const read = (score: number) => scoreOut(kind, score, isMetric);
+  const ahead = scores.filter((score) => compare(read(score), read(own)) <= 0);
   const nearest = ahead.at(-1);
   const goal = nearest && scoreBeyond(kind, nearest, isMetric);
   return {
     formattedValue: scoreText(kind, own, isMetric),
-    percentile: percentileOf(scores, own, compare)?.toString(),
+    percentile: percentileOf(scores.map(read), read(own), compare)?.toString(),
     goal: goal
       ? {
           formattedValue: scoreText(kind, goal, isMetric),

@@ -1,10 +1,8 @@
 import type { CircuitHistoryRecord, CircuitStatsReply } from '@/history/api';
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
-import { SCORE } from './kinds.ts';
 import { COMPLETED } from './prescriptionText.ts';
-import { compareScores, scoreParts, scoreText } from './scores.ts';
-import { weightOut } from './weights.ts';
+import { compareScores, scoreOut, scoreParts, scoreText } from './scores.ts';
 
 /** A circuit that an athlete has done; a weight as its score is in pounds. */
 type Run = { id: number; day: string; notes: string | null; type: number; score: number | null };
@@ -61,7 +59,7 @@ export function circuitHistory(
         ? {
             formattedValue: scoreText(run.type, run.score, isMetric),
             type: run.type,
-            value: run.type === SCORE.weight ? weightOut(run.score, isMetric) : run.score,
+            value: scoreOut(run.type, run.score, isMetric),
           }
         : { formattedValue: COMPLETED, type: 0, value: 0 }),
     })),
@@ -88,7 +86,7 @@ export function circuitStats(
   const last = runs.find((run) => run.day < day && (!type || isScored(run)));
   const recordOf = ({ id, score }: ScoredRun) => ({
     blockId: id,
-    rawValue: type === SCORE.weight ? weightOut(score, isMetric) : score,
+    rawValue: scoreOut(type, score, isMetric),
     ...scoreParts(type, score, isMetric),
   });
   const scored = type ? runs.filter(isScored) : [];

@@ -97,11 +97,8 @@ const oneRepMaxOf = ({ reps, pounds }: Lift) => {
   return reps === 1 ? pounds : pounds * (1 + reps / 30);
 };
 
-/** The best estimate among these lifts, as it is shown. */
-export function bestOneRepMax(lifts: Lift[], isMetric: boolean) {
-  const best = Math.max(0, ...lifts.map(oneRepMaxOf));
-  return best ? Math.round(weightOut(best, isMetric) * 10) / 10 : null;
-}
+/** The best estimate among these lifts in pounds; 0 where there is none. */
+export const bestOneRepMax = (lifts: Lift[]) => Math.max(0, ...lifts.map(oneRepMaxOf));
 
 /** What the best value of an exercise is called that is logged with this kind of value alone, and its unit. */
 const SINGLE_RECORDS: { [kind: number]: [name: string, unit: string] } = {
@@ -175,7 +172,7 @@ export function exerciseHistory(
         notes: instance.notes,
         teamId: instance.heading_id,
         programWorkoutId: instance.program_workout_id,
-        bestEstimated1RM: bestOneRepMax(own, isMetric),
+        bestEstimated1RM: weightOut(bestOneRepMax(own), isMetric) || null,
         repMaxes: recordsAmong(own).map(({ reps, pounds }) => ({
           reps,
           weight: weightOut(pounds, isMetric),

@@ -31,6 +31,8 @@ const SCALE = 6;
 const scaledValue = (pounds: number, bodyPounds: number) =>
   Math.round((100 * SCALE * pounds) / bodyPounds ** (2 / 3)) / 100;
 
+export const isScaled = (selection: BoardSelection) => selection[SORT.key] === 'scaledValue';
+
 /** The records of everybody who may be shown to the reader, the best first. Readers see themselves in any case. */
 export function liftResults(db: Database, reader: UserRow, exerciseId: number, selection: BoardSelection) {
   const reps = Number(selection.reps ?? 1);
@@ -47,11 +49,10 @@ export function liftResults(db: Database, reader: UserRow, exerciseId: number, s
     JOIN user ON user.id = user_id
     WHERE disabled_at IS NULL AND profile_validated IS NOT NULL AND weight_lbs > 0
       AND (NOT exclude_from_leaderboards OR user.id = ${reader.id})`;
-  const isScaled = selection[SORT.key] === 'scaledValue';
   return selectPeople(
     rows.map((row) => {
       const scaled = scaledValue(row.pounds, row.weight_lbs);
-      return { ...row, scaled, score: isScaled ? scaled : row.pounds };
+      return { ...row, scaled, score: isScaled(selection) ? scaled : row.pounds };
     }),
     selection,
   ).sort((a, b) => b.score - a.score || a.day.localeCompare(b.day));
@@ -99,9 +100,10 @@ export function liftStanding(
   if (!own) return { percentile: null, scaledPercentile: null };
 
   const weights = others.map(({ pounds }) => pounds);
-  const ahead = weights.filter((pounds) => pounds >= own);
+  const read = (pounds: number) => weightOut(pounds, isMetric);
+  const ahead = weights.filter((pounds) => read(pounds) >= read(own));
   return {
-    percentile: percentileOf(weights, own, heavierFirst),
+    percentile: percentileOf(weights.map(read), read(own), heavierFirst),
     scaledPercentile: athlete.weight_lbs
       ? percentileOf(
           others.map(({ scaled }) => scaled),

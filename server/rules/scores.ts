@@ -40,6 +40,10 @@ export function timeText(seconds: number) {
   return `${hours ? `${hours}:` : ''}${minutes}:${rest}`;
 }
 
+/** A score as the reader's number. */
+export const scoreOut = (kind: number, score: number, isMetric: boolean) =>
+  kind === SCORE.weight ? weightOut(score, isMetric) : score;
+
 /** A score and what stands right after it. */
 export function scoreParts(kind: number, score: number, isMetric: boolean) {
   if (isTimeScore(kind)) return { value: timeText(score), units: '' };

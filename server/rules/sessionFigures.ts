@@ -16,6 +16,8 @@ type Session = {
 };
 type LoggedSet = {
   session_id: number;
+  /** Of the logged exercise. */
+  id: number;
   exercise_id: number;
   kind1: number;
   kind2: number;
@@ -36,7 +38,7 @@ export const loggedSessions = (db: Database, userId: number) =>
 
 export const loggedSets = (db: Database, userId: number) =>
   db.all<LoggedSet>`
-    SELECT saved_workout.id AS session_id, param_1_data AS value1, param_2_data AS value2,
+    SELECT saved_workout.id AS session_id, exercise.id, param_1_data AS value1, param_2_data AS value2,
       coalesce(exercise.exercise_id, workout_set_exercise.exercise_id) AS exercise_id,
       coalesce(param_1_type, param1Type, 0) AS kind1, coalesce(param_2_type, param2Type, 0) AS kind2
     FROM saved_workout
@@ -48,26 +50,28 @@ export const loggedSets = (db: Database, userId: number) =>
 
 /**
  * The volume and the repetitions of each session, or of each exercise. The sums go by the values as the session shows
- * them in the reader's unit, so that they agree with those of the app.
+ * them in the reader's unit, so that they agree with those of the app. Whoever shows them cuts them off.
  */
 export function sumSets(sets: LoggedSet[], by: 'session_id' | 'exercise_id', isMetric: boolean) {
-  const sums = new Map<number, { weight: number; kilograms: number; reps: number }>();
-  for (const { kind1, kind2, value1, value2, ...set } of sets) {
-    const sum = sums.get(set[by]) ?? { weight: 0, kilograms: 0, reps: 0 };
-    sums.set(set[by], sum);
+  const sums = new Map<number, { volume: number; reps: number }>();
+  for (const ofExercise of Map.groupBy(sets, ({ id }) => id).values()) {
+    const key = ofExercise[0][by];
+    const sum = sums.get(key) ?? { volume: 0, reps: 0 };
+    sums.set(key, sum);
+    let kilograms = 0;
     const add = (kind: number, value: number | string | null, times: number) => {
       if (kind === REPS) sum.reps += numberOf(value) * times;
-      else if (kind === KILOGRAMS) sum.kilograms += numberOf(value) * times;
-      else if (isWeight(kind)) sum.weight += numberOf(weightOut(value, isMetric)) * times;
+      else if (kind === KILOGRAMS) kilograms += numberOf(value) * times;
+      else if (isWeight(kind)) sum.volume += numberOf(weightOut(value, isMetric)) * times;
     };
-    add(kind1, value1, kind2 === REPS ? timesOf(value2) : 1);
-    add(kind2, value2, kind1 === REPS ? timesOf(value1) : 1);
+    for (const { kind1, kind2, value1, value2 } of ofExercise) {
+      add(kind1, value1, kind2 === REPS ? timesOf(value2) : 1);
+      add(kind2, value2, kind1 === REPS ? timesOf(value1) : 1);
+    }
+    // As the app does, exercise by exercise.
+    sum.volume += isMetric ? kilograms : Math.round(kilograms * POUNDS_PER_KILOGRAM * 10) / 10;
   }
-  const inUnit = (kilograms: number) =>
-    isMetric ? kilograms : Math.round(kilograms * POUNDS_PER_KILOGRAM * 10) / 10;
-  return new Map(
-    [...sums].map(([id, { weight, kilograms, reps }]) => [id, { volume: weight + inUnit(kilograms), reps }]),
-  );
+  return sums;
 }
 
 /** What a person did in each logged session, oldest first. */

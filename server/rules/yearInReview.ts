@@ -2,7 +2,7 @@ import type { YearInReview } from '@/sharing/api';
 import type { Database } from '../database.ts';
 import type { ExerciseRow, UserRow } from '../tables.ts';
 import { bestOneRepMax } from './exerciseHistory.ts';
-import { type Lift, readsKilograms, recordsSetBetween } from './liftRecords.ts';
+import { type Lift, recordsSetBetween } from './liftRecords.ts';
 import { loggedSessions, loggedSets, sumSets } from './sessionFigures.ts';
 import { weightIn, weightOut } from './weights.ts';
 
@@ -19,8 +19,6 @@ const ATHLETE_SESSIONS = 12;
 const FEWEST_ATHLETES = 10;
 
 const boundsOf = (year: number) => [`${year}-01-01`, `${year}-12-31`] as const;
-
-const tenths = (value: number) => Math.round(value * 10) / 10;
 
 /** Null rather than an empty list. */
 const listed = <Item>(items: Item[]) => (items.length > 0 ? { items } : null);
@@ -78,8 +76,8 @@ export function yearOf(
 
   function volume(): Cards['volume'] {
     const sums = [...sumSets(sets, 'session_id', isMetric).values()];
-    const weight = Math.round(sums.reduce((total, session) => total + session.volume, 0));
-    if (weight === 0) return null;
+    const weight = sums.reduce((total, session) => total + session.volume, 0);
+    if (weight < 1) return null;
     const number = Math.max(1, Math.round(weightIn(weight, isMetric) / BABY_T_REX_POUNDS));
     return { weight, number };
   }
@@ -108,15 +106,13 @@ export function yearOf(
     if (!most_volume?.volume && !most_reps?.reps && !heaviest) return null;
     return {
       most_volume: most_volume.volume
-        ? { exerciseTitle: most_volume.exerciseTitle, volume: Math.round(most_volume.volume) }
+        ? { exerciseTitle: most_volume.exerciseTitle, volume: most_volume.volume }
         : null,
-      most_reps: most_reps.reps
-        ? { exerciseTitle: most_reps.exerciseTitle, reps: Math.round(most_reps.reps) }
-        : null,
+      most_reps: most_reps.reps ? { exerciseTitle: most_reps.exerciseTitle, reps: most_reps.reps } : null,
       heavy_lift: heaviest
         ? {
             exerciseTitle: titleOf(heaviest.exercise_id),
-            weight: tenths(weightOut(heaviest.pounds, isMetric)),
+            weight: weightOut(heaviest.pounds, isMetric),
           }
         : null,
     };
@@ -135,16 +131,15 @@ export function yearOf(
     };
   }
 
-  /** From the first estimate of the year to its best, as the exercise's history shows them. */
+  /** From the first estimate of the year to its best. */
   function gains() {
     const items = [...Map.groupBy(lifts, ({ exercise_id }) => exercise_id)].flatMap(([id, ofExercise]) => {
       const exercise = exercises.get(id);
       if (!exercise) return [];
       const instances = Map.groupBy(ofExercise, (lift) => lift.saved_workout_set_exercise_id);
-      const estimates = [...instances.values()].flatMap(
-        (instance) => bestOneRepMax(instance, readsKilograms(user, exercise)) ?? [],
-      );
-      const percentIncrease = tenths(100 * (Math.max(...estimates) / estimates[0] - 1));
+      const estimates = [...instances.values()].map(bestOneRepMax).filter(Boolean);
+      // Not 12.499999999999986, which is shown as 12.
+      const percentIncrease = Math.round(1e6 * (Math.max(...estimates) / estimates[0] - 1)) / 1e4;
       // A rise that rounds to nothing is none.
       return percentIncrease >= 0.5 ? { exerciseTitle: exercise.title, percentIncrease } : [];
     });

@@ -198,7 +198,7 @@ export function inOneUnit(exercise: TrainingExercise, changes: Partial<TrainingE
   return { ...converted, inOtherUnit: Object.fromEntries(before), ...changes };
 }
 
-const KILOGRAMS_PER_POUND = 0.45359237;
+export const KILOGRAMS_PER_POUND = 0.45359237;
 
 /** As the server does, or a weight would be another after a load. */
 export function convertWeight(weight: number, toMetric: boolean) {

@@ -6,13 +6,17 @@ import { find, findBy } from '@/training/lookup';
 import { dataKey, MADE, madeKey, shownSets } from '@/training/sets';
 import { isStanding } from '@/training/standing';
 import type { TrainingState } from '@/training/training';
-import { convertWeight, type TrainingExercise } from '@/training/trainingTransform';
+import { KILOGRAMS_PER_POUND, type TrainingExercise } from '@/training/trainingTransform';
 
 type Weight = Pick<LoggedLift, 'weight' | 'isMetric'>;
 
-/** 100 kg read 220.5 lb, and are no less when they are typed like that. */
-export const isHeavier = (one: Weight, other: Weight) =>
-  (one.isMetric === other.isMetric ? one.weight : convertWeight(one.weight, other.isMetric)) > other.weight;
+/** Half of a tenth of a kilogram: so far a weight may be from how it reads in the other unit. */
+const ROUNDING_POUNDS = 0.11;
+
+const inPounds = ({ weight, isMetric }: Weight) => (isMetric ? weight / KILOGRAMS_PER_POUND : weight);
+
+/** As the server judges it: 100 kg read 220.5 lb, and are no less when they are typed like that. */
+export const isHeavier = (one: Weight, other: Weight) => inPounds(one) - inPounds(other) > ROUNDING_POUNDS;
 
 /** Up to here the most that was lifted is a record. */
 const MOST_REPS = 100;

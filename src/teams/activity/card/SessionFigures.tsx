@@ -4,6 +4,7 @@ import { processSession } from '@/analytics/sessionTotals';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { formatNumberToLocaleText } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
 import type { FeedSession } from '@/teams/activity/feedSession';
 import { countStartedBlocks } from '@/training/completion';
@@ -44,7 +45,7 @@ export function SessionFigures({ session, blocks, exercises, readiness }: FeedSe
       <Figure label="Intensity" value={rating}>
         <IntensityIcon rating={rating} />
       </Figure>
-      <Figure label={isMetric ? 'KG' : 'LB'} value={Math.trunc(weight)}>
+      <Figure label={isMetric ? 'KG' : 'LB'} value={formatNumberToLocaleText(weight)}>
         <WeightIcon />
       </Figure>
     </View>
