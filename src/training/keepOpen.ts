@@ -45,7 +45,10 @@ export function keepOpen(loaded: SessionRecords, askedAt: number, state: RootSta
     const place = open.blocks.indexOf(block.id);
     session.blocks = [...others.slice(0, place), block.id, ...others.slice(place)];
   }
-  const blocks = { ...loaded.blocks, [block.id]: withValuesOf(block, loaded.blocks[block.id] ?? block) };
+  // Its unit, too: the score that is typed in has one already.
+  const isScoreOpen = editedCell && 'blockId' in editedCell && editedCell.blockId === block.id;
+  const scored = (!isScoreOpen && loaded.blocks[block.id]) || block;
+  const blocks = { ...loaded.blocks, [block.id]: withValuesOf(block, scored) };
   return { sessions, blocks, exercises };
 }
 

@@ -1,11 +1,15 @@
-import { waitFor } from '@testing-library/react';
+import { renderHook, waitFor } from '@testing-library/react';
+import { createElement, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getState, getStore } from '@/app/store';
 import { setVisibleDate } from '@/calendar/weeks/calendarDates';
 import { addDays, getToday } from '@/common/weeks';
 import { AppReady } from '@/core/device/AppReady';
 import { ask } from '@/core/server/ask';
+import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { AUTH_ACTIONS, getAuthStore } from '@/core/user/authStore';
+import { useLiftStandingQuery } from '@/leaderboard/api';
 import { setAthleteContext, setTeamContext, unsetContext } from '@/training/coachContext';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
@@ -41,11 +45,16 @@ test.each([
   ['the same week again', () => setVisibleDate(addDays(getToday(), -21)), { ownWeeks: 0, teams: [] }],
   ['an athlete', () => setAthleteContext(5, 31), { ownWeeks: 0, teams: ['31'] }],
   ['the next athlete', () => setAthleteContext(6, 32), { ownWeeks: 0, teams: ['32'] }],
+  [
+    'kilograms, an athlete’s as well',
+    () => ({ type: 'user-updated' as const, key: 'use_metric' as const, value: true }),
+    { ownWeeks: 0, teams: ['32'] },
+  ],
   ['a team', () => setTeamContext(33), { ownWeeks: 0, teams: ['33'] }],
   ['the own calendar', unsetContext, { ownWeeks: 1, teams: ['900'] }],
   [
-    'kilograms',
-    () => ({ type: 'user-updated' as const, key: 'use_metric' as const, value: true }),
+    'pounds',
+    () => ({ type: 'user-updated' as const, key: 'use_metric' as const, value: false }),
     { ownWeeks: 2, teams: [] },
   ],
 ])('the calendar moves to %s', async (_, move, expected) => {
@@ -54,20 +63,32 @@ test.each([
   expect(asked()).toEqual(expected);
 });
 
-test('an account that another phone has changed to pounds is shown in pounds from the next answer on', async () => {
-  expect(getState().user.use_metric).toBe(true);
+test('an account that another phone has changed to kilograms is shown in kilograms from the next answer on', async () => {
+  expect(getState().user.use_metric).toBe(false);
   const say = (unit: string, after?: Promise<unknown>) => {
     server.answer('GET somewhere', { headers: { 'Weight-Unit': unit }, after });
     return ask('somewhere');
   };
   let answerLate = () => {};
-  const late = say('kg', new Promise<void>((resolve) => (answerLate = resolve)));
-  await say('lb');
+  const late = say('lb', new Promise<void>((resolve) => (answerLate = resolve)));
+  await say('kg');
   await rest(50);
   expect(asked()).toEqual({ ownWeeks: 2, teams: [] });
   answerLate();
   await late;
-  expect(getState().user.use_metric).toBe(false);
+  expect(getState().user.use_metric).toBe(true);
+});
+
+test('after a new body weight the open standing is worked out anew', async () => {
+  const provide = ({ children }: PropsWithChildren) =>
+    createElement(Provider, { store: serverDataStore, context: ServerDataContext, children });
+  const lift = { exerciseId: 31, userId: 12, selection: {} };
+  const standing = renderHook(() => useLiftStandingQuery(lift), { wrapper: provide });
+  await waitFor(() => expect(standing.result.current.isSuccess).toBe(true));
+  server.calls.length = 0;
+  dispatch({ type: 'user-profile-bulk-update', user: { weight: { value: 180 } } });
+  await waitFor(() => expect(server.callsOf('GET v5/exercises/31/relationalStats')).toHaveLength(1));
+  standing.unmount();
 });
 
 function show(visibility: DocumentVisibilityState) {

@@ -56,7 +56,8 @@ const { deserializeWeight, serializeWeight } = UnitConversionUtility;
 function ProfileForm({ close }: { close: () => void }) {
   const dispatch = useAppDispatch();
   const user = useCurrentUser();
-  const isMetric = user.use_metric === true;
+  // What is typed stays in the unit of its label.
+  const [isMetric] = useState(user.use_metric === true);
   const storedPounds = user.weight?.value ?? null;
   const storedWeight = storedPounds && deserializeWeight(storedPounds, isMetric);
   const [dateOfBirth, setDateOfBirth] = useState(user.date_of_birth ?? '');
