@@ -4,6 +4,7 @@ import fastify, { type FastifyReply } from 'fastify';
 import * as features from './calls.ts';
 import { compressAnswers } from './compressAnswers.ts';
 import { type Database, openDatabase } from './database.ts';
+import { endStuckCalls } from './endStuckCalls.ts';
 import { answerError, type Context, frameCalls, type Routes } from './frame.ts';
 import { serveApp, serveFiles, serveLegalPages, serveStartPage } from './pages.ts';
 import { captchaPages } from './routes/captchaPages.ts';
@@ -59,6 +60,7 @@ export function buildServer({
   app.addHook('preClose', async () => {
     setTimeout(() => app.server.closeAllConnections(), LONGEST_GOODBYE).unref();
   });
+  endStuckCalls(app.server);
   compressAnswers(app);
   app.setValidatorCompiler(TypeBoxValidatorCompiler);
   app.setErrorHandler(answerError);

@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -6,6 +7,7 @@ import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { text } from 'node:stream/consumers';
 import { DataInUse, openDatabase, versionOfSchema } from './database.ts';
+import { createAccount } from './rules/accounts.ts';
 
 const send = (subject: string) => ({ to: 'ann@example.com', subject, body: '', sent_at: 0 });
 
@@ -114,6 +116,22 @@ test('a server says that its data is damaged, and leaves it as it is', async () 
   const said = await text(startServer(folder, await freePort()).stderr);
   expect(said).toMatch(/^The data in .* is damaged.*\n$/);
   expect(readFileSync(path, 'utf8')).toBe('half a database');
+  rmSync(folder, { recursive: true });
+});
+
+test('a server runs also when closed accounts can’t be deleted', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vantorix-'));
+  const db = openDatabase(join(folder, 'vantorix.db'));
+  createAccount(db, { username: 'ann', email: 'ann@example.com', disabled_at: 1 });
+  db.run`CREATE TABLE note (user_id INTEGER REFERENCES user)`;
+  db.run`INSERT INTO note SELECT id FROM user`;
+  db.close();
+  const server = startServer(folder, await freePort());
+  const [said] = await Promise.all([
+    text(server.stdout),
+    once(server.stdout, 'data').then(() => server.kill()),
+  ]);
+  expect(said).toContain('Vantorix runs on');
   rmSync(folder, { recursive: true });
 });
 

@@ -1,5 +1,5 @@
 import { request } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import type { AddressInfo, Socket } from 'node:net';
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
 import fastify from 'fastify';
 import { answerError, frameCalls } from './frame.ts';
@@ -134,6 +134,46 @@ test('calls of one person are handled in the order of their arrival, whatever th
 
   expect((await read.answer).use_metric).toBe(true);
   await change.answer;
+  await app.close();
+});
+
+test('whoever sends a call in drops is cut off after a minute, and an upload only when nothing comes any more', async () => {
+  const { app, session_id } = setUp();
+  const sockets: Socket[] = [];
+  app.server.on('connection', (socket) => sockets.push(socket));
+  const received = () => sockets.reduce((sum, { bytesRead }) => sum + bytesRead, 0);
+  const setInterval = jest.spyOn(global, 'setInterval');
+  const minutePasses = () => {
+    for (const [work, pause] of setInterval.mock.calls) if (pause === 60_000) work();
+  };
+  await app.listen({ port: 0, host: '127.0.0.1' });
+  const { port } = app.server.address() as AddressInfo;
+
+  const begin = (path: string, type: string) => {
+    const headers = { 'session-token': session_id, 'content-type': type };
+    const call = request({ host: '127.0.0.1', port, path, method: 'POST', headers });
+    const isCutOff = new Promise((resolve) => call.on('error', resolve));
+    const sendDrop = async () => {
+      const before = received();
+      call.write('{');
+      while (received() === before) await new Promise(setImmediate);
+    };
+    return { call, isCutOff, sendDrop };
+  };
+  const save = begin('/2.0/feedback', 'application/json');
+  const upload = begin('/1.0/utility/files?type=feed', 'multipart/form-data; boundary=edge');
+  await save.sendDrop();
+  await upload.sendDrop();
+  minutePasses();
+  await save.isCutOff;
+  await upload.sendDrop();
+  minutePasses();
+  await upload.sendDrop();
+  expect(upload.call.destroyed).toBe(false);
+  minutePasses();
+  minutePasses();
+  await upload.isCutOff;
+  setInterval.mockRestore();
   await app.close();
 });
 

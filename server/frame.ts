@@ -86,7 +86,8 @@ const tokenOf = ({ headers }: FastifyRequest) => {
   return NO_VALUE.has(token) ? null : token;
 };
 
-const isUpload = ({ headers }: FastifyRequest) => headers['content-type']?.startsWith('multipart/') ?? false;
+export const isUpload = ({ headers }: Pick<IncomingMessage, 'headers'>) =>
+  headers['content-type']?.startsWith('multipart/') ?? false;
 
 /**
  * What a repeat has in common with its first call, if it brings a key. One tap may send several calls under its key.

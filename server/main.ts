@@ -9,7 +9,7 @@ import { drawPictures } from './demo/pictures.ts';
 import { addDemoWorld, createClock } from './demo/world.ts';
 import { deleteOverdueAccounts } from './rules/accounts.ts';
 import { hashPassword } from './rules/passwords.ts';
-import { deleteUnfinishedUploads } from './rules/uploads.ts';
+import { deleteUnfinishedUploads, deleteUnusedUploads } from './rules/uploads.ts';
 
 const {
   PORT = '8888',
@@ -51,9 +51,15 @@ const folder = resolve(DATA_DIR);
 const files = join(folder, 'files');
 const path = join(folder, 'vantorix.db');
 
+/** What fails is tried again an hour later. The rest is done all the same, and the server runs. */
 function tidyUp(db: Database) {
-  deleteOverdueAccounts({ db, files });
-  deleteUnfinishedUploads(files);
+  for (const work of [deleteOverdueAccounts, deleteUnusedUploads, deleteUnfinishedUploads]) {
+    try {
+      work({ db, files });
+    } catch (error) {
+      console.error(`${work.name} has failed:`, error);
+    }
+  }
 }
 
 async function openData() {
@@ -102,13 +108,7 @@ const people = Object.entries(demoAccounts(createClock())).flatMap(([name, { who
   return [{ email, who: hasOwnPassword ? `${who} (password was changed)` : who }];
 });
 
-setInterval(() => {
-  try {
-    tidyUp(db);
-  } catch (error) {
-    console.error('Closed accounts and unfinished uploads are still there:', error);
-  }
-}, 3_600_000).unref();
+setInterval(() => tidyUp(db), 3_600_000).unref();
 
 const address = `http://localhost:${PORT}/`;
 const app = buildServer({

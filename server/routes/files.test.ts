@@ -7,7 +7,7 @@ import sharp from 'sharp';
 import { addDemoWorld, type World } from '../demo/world.ts';
 import { createAccount } from '../rules/accounts.ts';
 import { startSession } from '../rules/sessions.ts';
-import { deleteUnfinishedUploads } from '../rules/uploads.ts';
+import { deleteUnfinishedUploads, deleteUnusedUploads } from '../rules/uploads.ts';
 import { testServer } from '../testing.ts';
 
 const START =
@@ -33,7 +33,7 @@ function setUp(files?: string) {
     const { pathname, search } = new URL(address);
     return app.inject({ url: pathname + search, headers });
   };
-  return { app, as, ann, session_id, upload, load };
+  return { app, db, as, ann, session_id, upload, load };
 }
 
 /** As a phone takes it: turned on its side, and with the place. */
@@ -207,6 +207,30 @@ test('files are told by their content: videos end in .mp4 and can be loaded in p
   expect((await upload('1.0/utility/files?type=../feed', video)).status).toBe(400);
 });
 
+test('what was attached and never sent is deleted after four weeks, and the pictures of the server stay', async () => {
+  const files = mkdtempSync(join(tmpdir(), 'vantorix-files-'));
+  const { db, ann, upload } = setUp(files);
+  const send = async () => {
+    const { body } = await upload('1.0/utility/files?type=feed', await picture());
+    return new URL(body.fullPath).pathname.slice('/files/'.length);
+  };
+  const [sent, forgotten, young] = [await send(), await send(), await send()];
+  await upload(`v5/users/${ann}/profileImage`, await picture());
+  const team_id = db.get<{ id: number }>`SELECT id FROM team`?.id ?? 0;
+  const stream_id = db.insert('stream', { team_id });
+  db.insert('comment', { stream_id, user_id: ann, content: '', imageUrl: sent, timestamp: 0 });
+  writeFileSync(join(files, 'gym.png'), 'drawn by the server');
+
+  const before = readdirSync(files);
+  const weeksAgo = Date.now() / 1000 - 29 * 86_400;
+  for (const name of before)
+    if (!name.startsWith(young.slice(0, 32))) utimesSync(join(files, name), weeksAgo, weeksAgo);
+  deleteUnusedUploads({ db, files });
+  expect(readdirSync(files)).toEqual(before.filter((name) => !name.startsWith(forgotten.slice(0, 32))));
+  expect(db.all`SELECT 1 FROM upload`).toHaveLength(3);
+  rmSync(files, { recursive: true });
+});
+
 test('an upload that fails leaves nothing behind, and the next call on its connection is answered', async () => {
   const files = mkdtempSync(join(tmpdir(), 'vantorix-files-'));
   const { app, ann, session_id } = setUp(files);
@@ -248,7 +272,7 @@ test('an upload that fails leaves nothing behind, and the next call on its conne
   for (const name of ['old.part', 'young.part']) writeFileSync(join(files, name), 'half');
   utimesSync(join(files, 'old.part'), hoursAgo, hoursAgo);
   expect((await app.inject('/files/young.part')).statusCode).toBe(404);
-  deleteUnfinishedUploads(files);
+  deleteUnfinishedUploads({ files });
   expect(readdirSync(files)).toEqual(['young.part']);
 
   // The disk fails.

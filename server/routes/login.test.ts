@@ -75,6 +75,22 @@ test('after five wrong passwords their sender has to wait, with the right one to
   expect((await logIn('ann@example.com', password)).status).toBe(200);
 });
 
+test('who tries one password after the other on many accounts has to wait, with room for a gym behind one address', async () => {
+  const { logIn } = await setUp();
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(5_000_000);
+  const guess = async (count: number) => {
+    const replies = Array.from({ length: count }, (_, person) => logIn(`${person}@example.com`, password));
+    return (await Promise.all(replies)).filter(({ status }) => status === 400).length;
+  };
+  expect(await guess(99)).toBe(99);
+  // An account of one's own in between changes nothing.
+  expect((await logIn('ann@example.com', password)).status).toBe(200);
+  expect(await guess(5)).toBe(1);
+  expect((await logIn('ann@example.com', password)).status).toBe(429);
+  clock.mockReturnValue(5_030_000);
+  expect(await guess(5)).toBe(3);
+});
+
 test('a new password ends sessions for good, also one that the old password is just opening', async () => {
   const { app, db, as, ann, logIn } = await setUp();
   const signedIn = as(ann);

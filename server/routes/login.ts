@@ -27,14 +27,14 @@ export const loginRoutes: Routes = (app, context) => {
       const find = () => db.get<UserRow>`SELECT * FROM user WHERE email = ${email} AND disabled_at IS NULL`;
       // Each sender waits for its own failures only, or anybody could lock a person out.
       const guesser = `${email} ${ip}`;
-      throttle.tries(guesser);
+      throttle.tries(guesser, ip);
       const user = find();
       const isRight = await isPassword(body.password, user?.password_hash);
       // Asked again: a new password, which ends all sessions, may have been set during the test.
       if (!isRight || !user || find()?.password_hash !== user.password_hash) {
         throw new Refusal(400, 'Email or password is incorrect');
       }
-      throttle.succeeded(guesser);
+      throttle.succeeded(guesser, ip);
       return startSession(db, user.id);
     },
   );

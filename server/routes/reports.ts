@@ -5,6 +5,9 @@ import { Line, Text } from '../rules/inputs.ts';
 
 const EVENTS_A_MINUTE = 600;
 
+/** The newest ones tell what the app is doing. */
+const KEPT_EVENTS = 10_000;
+
 /** What people and their apps tell the makers. */
 export const reportRoutes: Routes = (app, { db }) => {
   app.post('/2.0/feedback', { schema: { body: Type.Object({ body: Text }) } }, ({ user, body }) => {
@@ -22,6 +25,9 @@ export const reportRoutes: Routes = (app, { db }) => {
       if (minute !== Math.floor(now() / 60)) {
         minute = Math.floor(now() / 60);
         eventsOf.clear();
+        db.run`
+          DELETE FROM usage_event
+          WHERE id <= (SELECT id FROM usage_event ORDER BY id DESC LIMIT 1 OFFSET ${KEPT_EVENTS})`;
       }
       const count = (eventsOf.get(ip) ?? 0) + 1;
       eventsOf.set(ip, count);

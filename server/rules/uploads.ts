@@ -90,12 +90,31 @@ export function deleteUploads({ db, files }: Pick<Context, 'db' | 'files'>, uplo
 }
 
 const HOUR = 3_600_000;
+const WEEK = 7 * 24 * HOUR;
+
+const isOlder = (path: string, milliseconds: number) => {
+  const file = statSync(path, { throwIfNoEntry: false });
+  return !file || Date.now() - file.mtimeMs > milliseconds;
+};
 
 /** Deletes what a server that was killed had not received whole. */
-export function deleteUnfinishedUploads(folder: string) {
-  for (const name of readdirSync(folder).filter((file) => file.endsWith(UNFINISHED))) {
-    const path = join(folder, name);
+export function deleteUnfinishedUploads({ files }: Pick<Context, 'files'>) {
+  for (const name of readdirSync(files).filter((file) => file.endsWith(UNFINISHED))) {
+    const path = join(files, name);
     // Another server may be receiving a younger one.
-    if (Date.now() - statSync(path).mtimeMs > HOUR) rmSync(path, { force: true });
+    if (isOlder(path, HOUR)) rmSync(path, { force: true });
   }
+}
+
+/** Deletes what was attached to a message that was never sent. One that waits for a signal still names its file. */
+export function deleteUnusedUploads(storage: Pick<Context, 'db' | 'files'>) {
+  const unused = storage.db.all<{ file: string }>`
+    SELECT file FROM upload WHERE file NOT IN (
+      SELECT imageUrl FROM comment WHERE imageUrl IS NOT NULL
+      UNION ALL SELECT image FROM user WHERE image IS NOT NULL
+    )`;
+  deleteUploads(
+    storage,
+    unused.filter(({ file }) => isOlder(join(storage.files, file), 4 * WEEK)),
+  );
 }
