@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
 import { button, expect, expectAccessible, openDay, setVisibility, test } from './fixtures.ts';
-import { type JourneyServer, sessionsOf } from './world.ts';
+import { type JourneyServer, planShortSession, sessionsOf } from './world.ts';
 
 /** The next session of Sam's team from this day on, as Sam's app has it. */
 async function sessionFrom(server: JourneyServer, inDays: number) {
@@ -111,6 +111,51 @@ test('what was moved is found on its new day, and only of what is gone one is to
   server.db.run`DELETE FROM program_workout WHERE id = ${id}`;
   await newest.click();
   await expect(page.getByText('This item is no longer available.')).toBeVisible();
+});
+
+test('what leads to a day shows it as it is now, and a link to an own session leaves the calendar of somebody else', async ({
+  page,
+  server,
+  signIn,
+  openPhoneOf,
+}) => {
+  const phone = await openPhoneOf('sam');
+  await expect(button(openDay(phone), /^Start Session/).first()).toBeVisible();
+  await planShortSession(server, 'Varsity', 'Late Addition');
+  await bell(phone).click();
+  await button(phone, /New session in Varsity/)
+    .first()
+    .click();
+  await expect(openDay(phone).getByText('Late Addition')).toBeVisible();
+
+  await signIn('coach');
+  await page
+    .getByRole('tab', { name: /Training/ })
+    .first()
+    .click();
+  const openSamsCalendar = async () => {
+    await bell(page).click();
+    await page.getByRole('tab', { name: 'Needs Programming' }).click();
+    await button(page, 'Calendar of Sam Reed').click();
+    await expect(button(page, 'Switch calendar, Sam Reed')).toBeVisible();
+  };
+  await openSamsCalendar();
+  const toLog = button(openDay(page), /^Log for Athlete.*Late Addition/);
+  await expect(toLog).toBeVisible();
+  const today = await sessionsOf(server, 'sam', dayjs().format('YYYY-MM-DD'));
+  const added = today.find(({ workout_title }) => workout_title === 'Late Addition');
+  const id = added?.summarizedSavedWorkout.saved_workout.id;
+  await server.call('sam', 'PUT', `1.0/athlete/savedworkout/${id}`, { rpe: 7, unsavedFields: ['rpe'] });
+  await openSamsCalendar();
+  await expect(toLog).toBeHidden();
+
+  const threeDaysAgo = dayjs().subtract(3, 'day');
+  const [own] = await sessionsOf(server, 'coach', threeDaysAgo.format('YYYY-MM-DD'));
+  await page.evaluate((hash) => {
+    location.hash = hash;
+  }, `#/training?pwId=${own.id}`);
+  await expect(button(page, 'Switch calendar, Me')).toBeVisible();
+  await expect(openDay(page).getByText(own.workout_title ?? '')).toBeVisible();
 });
 
 test('a coach reads what an athlete has noted, sees which calendar runs dry, and chooses what is sent', async ({

@@ -2,7 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react';
-import { getCurrentRoute, navigate, navigationRef, reset } from './navigation';
+import { getCurrentRoute, navigate, navigationRef } from './navigation';
 
 const Screen = () => null;
 const Root = createNativeStackNavigator();
@@ -47,11 +47,7 @@ test('code outside the screens reaches every route, also before the first one is
   act(() => navigate('ChatNav'));
   expect([where(), routes()]).toEqual(['ChatNav', ['Home']]);
 
-  act(() => reset('Calendar'));
-  expect([where(), routes()]).toEqual(['Calendar', ['Home']]);
-  expect(navigationRef.canGoBack()).toBe(false);
-
-  act(() => reset('Welcome'));
+  act(() => navigationRef.resetRoot({ index: 0, routes: [{ name: 'Welcome' }] }));
   expect([where(), routes()]).toEqual(['Welcome', ['Welcome']]);
   act(() => navigate('Calendar'));
   expect(where()).toBe('Welcome');

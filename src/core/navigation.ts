@@ -21,17 +21,6 @@ export function navigate(route: string, params: object = {}) {
   });
 }
 
-/**
- * Shows the route with nothing behind it. Stacks that were never open are not searched: for the first screen of a
- * tab, name the tab ("CalendarNav").
- */
-export function reset(route: string, params: object = {}) {
-  whenShown((root) => {
-    const target = nest(pathTo(root, route), params);
-    if (target) navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [target] }));
-  });
-}
-
 export function getCurrentRoute() {
   return navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
 }

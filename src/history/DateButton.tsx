@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { StyleSheet } from 'react-native';
-import { useGoToDate } from '@/calendar/weeks/useGoToDate';
+import { openDay } from '@/calendar/openDay';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
@@ -28,11 +28,10 @@ export function DateButton({ day, athleteId }: DateButtonProps) {
 /** The day on the calendar of the person whose history it is: a coach may have that of somebody else in view. */
 export function useGoToDay(athleteId?: number) {
   const dispatch = useAppDispatch();
-  const goToDate = useGoToDate();
   const isOtherCalendar = useAppSelector((state) => !athleteId && !selectIsOwnCalendar(state));
   return (day: string) => {
     if (isOtherCalendar) dispatch(unsetContext());
-    goToDate(day);
+    dispatch(openDay(day));
   };
 }
 

@@ -1,7 +1,7 @@
 import { openResetPassword } from '@/account/passwords/resetLink';
 import type { AppDispatch } from '@/app/store';
-import { goToDate } from '@/calendar/weeks/calendarDates';
-import { reset, whenAppIsOpen } from '@/core/navigation';
+import { openDayOf } from '@/calendar/openDay';
+import { whenAppIsOpen } from '@/core/navigation';
 import { isOwnLink } from '@/platform/device/links';
 import { getSavedWorkout } from '@/training/api';
 
@@ -22,6 +22,5 @@ const showDayOf = (programWorkoutId: string) => async (dispatch: AppDispatch) =>
   const day = session?.date.match(/(\d\d)\.(\d\d)\.(\d\d)$/);
   if (!day) return;
   const [, month, date, year] = day;
-  dispatch(goToDate(`20${year}-${month}-${date}`));
-  reset('Home', { screen: 'CalendarNav', params: { screen: 'Calendar' } });
+  await dispatch(openDayOf({ kind: 'self' }, `20${year}-${month}-${date}`, () => true));
 };

@@ -1,32 +1,37 @@
 import type { AppDispatch } from '@/app/store';
 import { reportFailure } from '@/core/feedback';
+import type { InviteEntry } from '@/training/api';
 import { setAthleteContext, setTeamContext, unsetContext } from '@/training/coachContext';
 import { getTeamForAthlete } from './api';
-import { type CalendarListEntry, calendarOfInvite } from './calendarListEntries';
+import { calendarOfInvite } from './calendarListEntries';
+
+/** The user's own calendar, or one that they plan. */
+export type Calendar =
+  { kind: 'self' } | { kind: 'team' | 'athlete'; id: number } | { kind: 'invite'; invite: InviteEntry };
 
 /** Opens another calendar on the week that is shown, if it is still wanted by then; answers whether it did. */
 export const switchCalendar =
-  (entry: CalendarListEntry, isStillWanted: () => boolean) => async (dispatch: AppDispatch) => {
-    switch (entry.kind) {
+  (calendar: Calendar, isStillWanted: () => boolean) => async (dispatch: AppDispatch) => {
+    switch (calendar.kind) {
       case 'self':
         dispatch(unsetContext());
         return true;
       case 'team':
-        dispatch(setTeamContext(entry.team.id));
+        dispatch(setTeamContext(calendar.id));
         return true;
       case 'invite': {
         // There is no athlete yet, but a calendar to plan on.
-        dispatch(setTeamContext(calendarOfInvite(entry.invite).id));
+        dispatch(setTeamContext(calendarOfInvite(calendar.invite).id));
         return true;
       }
       case 'athlete': {
-        const { data: team, error } = await getTeamForAthlete(entry.id);
+        const { data: team, error } = await getTeamForAthlete(calendar.id);
         if (!isStillWanted()) return false;
         if (error) {
           dispatch(reportFailure('Calendar Not Opened', error));
           return false;
         }
-        dispatch(setAthleteContext(entry.id, team.id));
+        dispatch(setAthleteContext(calendar.id, team.id));
         return true;
       }
     }

@@ -66,7 +66,7 @@ function replaceSession(stored: TrainingSession, loaded: TrainingSession): Train
 
 /**
  * The loaded days with their new lists. A session stands where its record says: one that was moved or made on
- * this device stays there, though the server does not know yet.
+ * this device stays there, though the server does not know yet, and one that comes with another day leaves its old one.
  */
 export function replaceDays(
   days: SessionsByDate,
@@ -82,6 +82,11 @@ export function replaceDays(
       return known.has(id) || session.isLocalToDevice || session.rescheduledAndSaved === false;
     });
     if (!isDeepEqual(days[date], list)) replaced[date] = list;
+  }
+  for (const [date, ids] of Object.entries(days)) {
+    if (date in loaded) continue;
+    const list = ids.filter((id) => !known.has(id) || find(sessions, id)?.dateString === date);
+    if (list.length < ids.length) replaced[date] = list;
   }
   return replaced;
 }

@@ -39,6 +39,14 @@ test('the days list their sessions as the server does, each once, and keep them 
   expect(server.callsOf('GET 3.0/athlete/savedworkout/surveys')).toHaveLength(1);
 });
 
+test('a session that comes with another day leaves the one where it stood', async () => {
+  const [from, to] = ['2024-04-01', '2024-04-09'];
+  server.answer(RANGE, { body: [session(20, from), session(21, from)] }, { body: [session(20, to)] });
+  await dispatch(getProgramsInRange([from]));
+  await dispatch(getProgramsInRange([to]));
+  expect(getState().training.dateLookup).toMatchObject({ [from]: [21], [to]: [20] });
+});
+
 test('the calendar of an athlete who has left closes, and no other', async () => {
   const [left, other] = [4, 5];
   server.answer(`GET 3.0/coach/athlete/programworkout/range/${left}`, {

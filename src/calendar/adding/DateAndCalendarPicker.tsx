@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useGoToDate } from '@/calendar/weeks/useGoToDate';
+import { openDay } from '@/calendar/openDay';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -10,7 +10,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { AthleteListItem, TeamListItem } from '@/teams/CalendarListItems';
 import { CalendarTabbedList } from '@/teams/CalendarTabbedList';
@@ -28,11 +28,11 @@ export function DateAndCalendarPicker({ navigation, route: { params } }: Props) 
     lengthWeeks,
     isInCalendarFABContext ? calendarDate : undefined,
   );
-  const goToDate = useGoToDate();
+  const dispatch = useAppDispatch();
   const { isLoading, addToCalendars, ...selection } = useCalendarPicker(params, startDate, () => {
     // Who went elsewhere meanwhile stays there.
     if (!navigation.isFocused()) return;
-    if (isInCalendarFABContext) goToDate(startDate);
+    if (isInCalendarFABContext) dispatch(openDay(startDate));
     else navigation.goBack();
   });
   return (

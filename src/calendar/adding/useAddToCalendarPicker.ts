@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { use } from 'react';
 import { reloadWeeksFrom } from '@/calendar/day/reloadDays';
-import { useGoToDate } from '@/calendar/weeks/useGoToDate';
+import { openDay } from '@/calendar/openDay';
 import { useDayPicker } from '@/common/kit/fields/useDayPicker';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
@@ -28,7 +28,6 @@ export function useAddToCalendarPicker(
   const isCoach = useIsCoach();
   const { online, showOfflineAlert } = useOfflineAlertMode();
   const isInCalendarFABContext = use(CalendarFabContext);
-  const goToDate = useGoToDate();
 
   const dayPicker = useDayPicker(async (date) => {
     const failure = await dispatch(addToCalendar(addition, date));
@@ -39,7 +38,7 @@ export function useAddToCalendarPicker(
     onAdded?.();
     dispatch(reloadWeeksFrom(date));
     // Who went elsewhere meanwhile stays there.
-    if (isInCalendarFABContext && navigation.isFocused()) afterWindows(() => goToDate(date));
+    if (isInCalendarFABContext && navigation.isFocused()) afterWindows(() => dispatch(openDay(date)));
     else dispatch(setFeedback('', `${title} added to calendar`, FEEDBACK_TYPES.SUCCESS));
     return true;
   });

@@ -1,5 +1,7 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { openDayOfSession } from '@/calendar/openDay';
 import { SessionRollup } from '@/calendar/session/SessionRollup';
 import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_SMALL, TEAM_LOGO_SIZE } from '@/common/kit/look/layout';
 import { raisedCard } from '@/common/kit/look/raisedCard';
@@ -10,17 +12,18 @@ import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
 import { useKeyboardVisibility } from '@/common/useKeyboardVisibility';
+import { useAppDispatch } from '@/core/hooks';
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import type { TrainingSession } from '@/training/trainingTransform';
-import { useCalendarNavigation } from './useCalendarNavigation';
 
 /** What the comments are about. It unfolds into the blocks of the session. */
 export function SessionPreview({ session }: { session: TrainingSession }) {
   const { id, title, teamName, teamLogo } = session;
   const [isUnfolded, setIsUnfolded] = useState(false);
   const isKeyboardShown = useKeyboardVisibility();
-  const showOnCalendar = useCalendarNavigation();
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const { isBusy, run } = useBusy();
 
   function toggle() {
@@ -52,7 +55,7 @@ export function SessionPreview({ session }: { session: TrainingSession }) {
       <TouchArea
         reach={10}
         aria-busy={isBusy}
-        onPress={() => run(() => showOnCalendar(session))}
+        onPress={() => run(() => dispatch(openDayOfSession(session, navigation.isFocused)))}
         style={styles.link}
       >
         <Paragraph numberOfLines={1} adjustsFontSizeToFit style={styles.linkText}>

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useGoToDate } from '@/calendar/weeks/useGoToDate';
+import { openDayOf } from '@/calendar/openDay';
 import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
@@ -15,9 +15,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
 import { getToday } from '@/common/weeks';
 import { useAppDispatch } from '@/core/hooks';
-import { useCalendarNavigation } from '@/messaging/session/useCalendarNavigation';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { setTeamContext } from '@/training/coachContext';
 import { type LowProgrammingEntry, useLowProgrammingQuery } from '../api';
 
 /** The teams and athletes of a coach who soon have nothing to do. */
@@ -72,15 +70,13 @@ function LowProgrammingItem({ team }: { team: LowProgrammingEntry }) {
 function useLowProgrammingItem({ isTeam, teamId, userId = 0 }: LowProgrammingEntry) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const goToDate = useGoToDate();
-  const showOnCalendar = useCalendarNavigation();
 
-  function goToCalendar() {
-    const dateString = getToday();
-    if (!isTeam) return showOnCalendar({ athleteId: userId, teamId, dateString });
-    dispatch(setTeamContext(teamId));
-    return goToDate(dateString);
-  }
+  const goToCalendar = () => {
+    const calendar = isTeam
+      ? ({ kind: 'team', id: teamId } as const)
+      : ({ kind: 'athlete', id: userId } as const);
+    dispatch(openDayOf(calendar, getToday(), navigation.isFocused));
+  };
   const goToMessages = () =>
     isTeam
       ? navigation.navigate('TeamChannel', { teamId })

@@ -8,7 +8,7 @@ import { NOTIFICATION_TYPE_ENUM as TYPE } from '../types';
 
 /** Where a tap on a notification leads. */
 export type Target =
-  | { kind: 'day'; date: string; teamId: number; athleteId?: number }
+  | { kind: 'day'; dateString: string; teamId: number; athleteId?: number }
   | { kind: 'comments'; session: TrainingSession; commentId?: number }
   | { kind: 'board'; session: TrainingSession; blockId: number }
   | { kind: 'conversation'; userId: number; teamId?: number }
@@ -72,9 +72,9 @@ export const findTarget =
       case TYPE.SESSION_PUBLISHED_BATCH_TEAM:
       case TYPE.SESSION_PUBLISHED_BATCH_ONE_TO_ONE:
       case TYPE.COMPLETE_SESSION_REMINDER:
-        return { target: { kind: 'day', date: day, teamId } };
+        return { target: { kind: 'day', dateString: day, teamId } };
       case TYPE.SESSION_COMPLETE_ONE_TO_ONE:
-        return { target: { kind: 'day', date: day, teamId, athleteId } };
+        return { target: { kind: 'day', dateString: day, teamId, athleteId } };
       case TYPE.LEADERBOARD_LIKE: {
         const { session, failure } = await dispatch(
           loadSession(day, undefined, ({ id }) => id === savedWorkoutId),

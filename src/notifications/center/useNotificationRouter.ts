@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { openDayOfSession } from '@/calendar/openDay';
 import { useBusy } from '@/common/useBusy';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -6,7 +7,6 @@ import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useUserId } from '@/core/user/useUserId';
 import { startLogging } from '@/logging/openSession';
-import { useCalendarNavigation } from '@/messaging/session/useCalendarNavigation';
 import type { NotificationItem } from '../api';
 import { markAsRead } from '../markAsRead';
 import { SUPPORTED_NOTIFICATION_TYPES } from '../types';
@@ -43,16 +43,11 @@ export function useNotificationRouter(notification: NotificationItem, showNeedsP
 function useOpenTarget(showNeedsProgramming?: () => void) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const showOnCalendar = useCalendarNavigation();
   return (target: Target | 'gone') => {
     if (target === 'gone') return navigation.navigate('NotificationRoutingError');
     switch (target.kind) {
       case 'day':
-        return showOnCalendar({
-          dateString: target.date,
-          teamId: target.teamId,
-          athleteId: target.athleteId,
-        });
+        return dispatch(openDayOfSession(target, navigation.isFocused));
       case 'comments': {
         const { programWorkoutId, teamId, id: sessionId } = target.session;
         const { commentId } = target;

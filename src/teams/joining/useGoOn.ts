@@ -1,13 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
-import { useGoToDate } from '@/calendar/weeks/useGoToDate';
+import { openDay } from '@/calendar/openDay';
 import { getToday } from '@/common/weeks';
+import { useAppDispatch } from '@/core/hooks';
 
 /** Where somebody goes who has joined: newcomers are welcomed, all others see their calendar. */
 export function useGoOn(accessCode: string, skipWelcomeView: boolean) {
   const navigation = useNavigation();
-  const goToDate = useGoToDate();
+  const dispatch = useAppDispatch();
   return (firstDay = getToday()) =>
     skipWelcomeView
-      ? goToDate(firstDay)
+      ? dispatch(openDay(firstDay))
       : navigation.navigate('WelcomeToTheFamFromAccessCode', { accessCode });
 }

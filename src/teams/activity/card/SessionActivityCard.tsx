@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { memo, useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
+import { openDayOfSession } from '@/calendar/openDay';
 import { SessionRollup } from '@/calendar/session/SessionRollup';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -13,10 +14,9 @@ import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
 import { Heading } from '@/common/kit/text/Heading';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { explain } from '@/core/feedback';
-import { useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
-import { useCalendarNavigation } from '@/messaging/session/useCalendarNavigation';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { type FeedSession, useFeedSessionQuery, useStoreWith } from '@/teams/activity/feedSession';
 import type { ActivityEntry } from '@/teams/api';
@@ -126,13 +126,14 @@ function Rollup({ shown }: { shown: FeedSession }) {
 type CardHeaderProps = Omit<CardProps, 'entry'> & { name: string; picture: string | null | undefined };
 
 function CardHeader({ shown: { session }, name, picture, noteLeaving }: CardHeaderProps) {
-  const showOnCalendar = useCalendarNavigation();
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const { id: sessionId, title, dateString, prescribedDateString, isPersonalCalendar, athleteId } = session;
 
   function open() {
     EventTrackingService.track(SEGMENT_EVENTS.HomeNavigateToAthleteCalendar.key, { athleteId, sessionId });
     noteLeaving();
-    showOnCalendar(session);
+    dispatch(openDayOfSession(session, navigation.isFocused));
   }
 
   return (
