@@ -76,6 +76,9 @@ test('an athlete logs a set and finishes the session by keyboard, and hears what
   await press(page, 'Enter');
   await goTo(page, 'button', 'Log block B, Squat and Row');
   await press(page, 'Enter');
+  await goTo(page, 'checkbox', 'Set 1');
+  await press(page, 'Enter');
+  await expect(page.getByRole('checkbox', { name: 'Set 1', checked: true }).first()).toBeFocused();
   await goTo(page, 'button', /^Set 2, Lb: 252/);
   await press(page, 'Enter');
   await expect(page.getByRole('spinbutton', { name: 'Set 2, Lb' })).toBeFocused();
