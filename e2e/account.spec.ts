@@ -270,6 +270,29 @@ test('a forgotten password is replaced by the link in the mail, which ends all s
   await expect(tablet.getByTestId('welcome')).toBeVisible();
 });
 
+test('a link to a new password signs out whoever opens it, but only if it is good', async ({
+  server,
+  openPhoneOf,
+}) => {
+  const page = await openPhoneOf('sam');
+  await expect(training(page)).toBeVisible();
+  await page.goto(`${server.url}/app/#/resetPassword?secret=invented`);
+  await expect(page.getByText('You are still logged in.')).toBeVisible();
+  await expectAccessible(page);
+  await button(page, 'Go back').click();
+  await expect(training(page)).toBeVisible();
+
+  await page.request.post(`${server.url}/public/v5/users/account/sendResetPasswordEmail`, {
+    data: { email: 'sam@example.com' },
+  });
+  // It also starts the app.
+  await page.goto('about:blank');
+  await page.goto(newestLink(server));
+  await expect(button(page, 'Reset Password')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId('welcome')).toBeVisible();
+});
+
 test('the profile sends what was edited, the theme restarts the app, and a deleted account is gone', async ({
   page,
   server,

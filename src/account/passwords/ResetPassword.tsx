@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { openLogin } from '@/account/signIn/handedCredentials';
@@ -6,13 +6,15 @@ import { loginFormStyles } from '@/account/signIn/loginFormStyles';
 import { useForm } from '@/common/forms/useForm';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { FormInputField } from '@/common/kit/fields/FormInputField';
+import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { Loading } from '@/common/kit/screens/Loading';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import type { Failure } from '@/core/server/ask';
 import { HTTP_STATUS } from '@/core/server/client';
+import { getAuthState } from '@/core/user/authStore';
 import { resetPassword, verifyForgotPasswordSecret } from './api';
-import { getResetSecret } from './resetLink';
+import { getResetSecret, leaveForNewPassword } from './resetLink';
 
 type ResetPasswordProps = ScreenProps<{
   /** A later link opens this screen anew. */
@@ -26,10 +28,12 @@ export const ResetPassword = ({ route }: ResetPasswordProps) => (
 
 function OpenedLink({ secret }: { secret: string }) {
   const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const [isSignedIn] = useState(() => getAuthState().session !== null);
   const [answer, setAnswer] = useState<{ error?: Failure }>();
   const check = useEffectEvent(async () => {
     const { error } = await verifyForgotPasswordSecret(secret);
-    if (error?.reason === 'gone') {
+    if (error?.reason === 'gone' && !isSignedIn) {
       navigation.dispatch(StackActions.replace('ForgotPassword', { linkExpired: true }));
     } else setAnswer({ error });
   });
@@ -37,7 +41,21 @@ function OpenedLink({ secret }: { secret: string }) {
     if (!answer) check();
   }, [answer]);
 
-  if (!answer) return <Loading text="Validating Reset Link" />;
+  const hasToLeave = isSignedIn && answer !== undefined && !answer.error;
+  useEffect(() => {
+    if (hasToLeave && isFocused) leaveForNewPassword();
+  }, [hasToLeave, isFocused]);
+
+  if (!answer || hasToLeave) return <Loading text="Validating Reset Link" />;
+  if (answer.error?.reason === 'gone') {
+    return (
+      <EmptyState
+        icon="link"
+        headerText="This Link Is Not Valid"
+        subText="It was used already or is too old. You are still logged in."
+      />
+    );
+  }
   if (answer.error) {
     return <LoadFailed what="Reset Link" error={answer.error} retry={() => setAnswer(undefined)} />;
   }

@@ -1,16 +1,23 @@
 import { navigate } from '@/core/navigation';
-import { getAuthState, signOut } from '@/core/user/authStore';
+import { signOut } from '@/core/user/authStore';
 
-let secret: string | undefined;
+let secret = '';
 
-/**
- * For the link in a mail. The new password ends all sessions, so whoever is signed in here leaves first: what they have
- * not sent waits for their next login. The secret is handed over in memory: a route's parameters get into crash reports.
- */
+/** For the link in a mail. Its secret is handed over in memory: a route's parameters get into crash reports. */
 export function openResetPassword(ofLink: string) {
   secret = ofLink;
-  if (getAuthState().session) signOut();
-  navigate('ResetPassword', { openedAt: Date.now() });
+  openForm();
 }
 
-export const getResetSecret = () => secret ?? '';
+const openForm = () => navigate('ResetPassword', { openedAt: Date.now() });
+
+export const getResetSecret = () => secret;
+
+/**
+ * The new password ends all sessions, so whoever is signed in here leaves first: what they have not sent waits for
+ * their next login. Only for a link that is good: anybody can write one that is not.
+ */
+export function leaveForNewPassword() {
+  signOut();
+  openForm();
+}

@@ -57,26 +57,25 @@ function follow() {
 export function useFirstState() {
   const [firstState, setFirstState] = useState<ReturnType<typeof stateOf>>();
   useEffect(() => {
+    let leave: (() => void)[] = [];
     AppReady.getInstance()
       .ready()
       .then(() => {
         const step = nextStep(getAuthState(), getState());
         setFirstState(stateOf(step));
         show(step);
+        leave = [
+          // At once, in the same turn as the change: a screen would be drawn without its user otherwise.
+          getAuthStore().subscribe(follow),
+          getStore().subscribe(follow),
+          // Before anybody else who waits for it: where a link leads must not be taken away again.
+          navigationRef.addListener('ready', follow),
+          navigationRef.addListener('state', () => setOpening(openingNow())),
+        ];
       });
-  }, []);
-  useEffect(() => {
-    if (!firstState) return;
-    // At once, in the same turn as the change: a screen would be drawn without its user otherwise.
-    const leave = [
-      getAuthStore().subscribe(follow),
-      getStore().subscribe(follow),
-      navigationRef.addListener('state', () => setOpening(openingNow())),
-    ];
-    follow();
     return () => {
       for (const stop of leave) stop();
     };
-  }, [firstState]);
+  }, []);
   return firstState;
 }

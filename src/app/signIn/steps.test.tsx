@@ -4,8 +4,9 @@ import { fakeServer } from '@/app/fakeServer';
 import '@/app/rectifiers/rectifiers';
 import { getState, getStore, type RootState } from '@/app/store';
 import { ScreenStack } from '@/common/kit/screens/screen';
+import { AppReady } from '@/core/device/AppReady';
 import { navigate, navigationRef, whenAppIsOpen } from '@/core/navigation';
-import { type AuthState, getAuthState, signIn, signOut } from '@/core/user/authStore';
+import { type AuthState, getAuthState, getAuthStore, signIn, signOut } from '@/core/user/authStore';
 import { useFirstState } from './followSteps';
 import { nextStep, type Step } from './nextStep';
 
@@ -60,6 +61,21 @@ function Root() {
 
 const routes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 const open = (route: string) => act(() => navigate(route));
+
+test('a link that opens the app, signs out and goes on is not overtaken by the first screen', async () => {
+  fakeServer();
+  signIn(session);
+  getAuthStore().dispatch({ type: 'consent-answered', consent: 'given', isNewUser: false });
+  const { unmount } = render(<Root />);
+  await act(async () => {
+    await AppReady.getInstance().ready();
+    expect(navigationRef.isReady()).toBe(false);
+    signOut();
+    navigate('Login');
+  });
+  await waitFor(() => expect(routes()).toEqual(['Welcome', 'Login']));
+  unmount();
+});
 
 test('the root follows the steps, and takes no screen away from anybody who is in the app', async () => {
   const server = fakeServer();
