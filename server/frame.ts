@@ -11,7 +11,7 @@ import type {
 } from 'fastify';
 import type { Database } from './database.ts';
 import type { createCaptcha } from './rules/captcha.ts';
-import { isWaitingForConsent } from './rules/consent.ts';
+import { isWaitingForConsent, WAITS_FOR_CONSENT } from './rules/consent.ts';
 import { isTimeZone } from './rules/dates.ts';
 import { Refusal, RefusedFields } from './rules/errors.ts';
 import { createRepeats } from './rules/repeats.ts';
@@ -205,7 +205,7 @@ export function frameCalls(app: App, { db, switches }: Context) {
         );
       }
       if (access !== 'awaitingConsent' && isWaitingForConsent(db, user)) {
-        throw new Refusal(401, 'This account waits for the consent of a parent or guardian');
+        throw new Refusal(401, WAITS_FOR_CONSENT);
       }
     }
 

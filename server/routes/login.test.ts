@@ -1,8 +1,9 @@
 import { createAccount } from '../rules/accounts.ts';
+import { awaitParent } from '../rules/consent.ts';
 import { addDays, dayIn, now } from '../rules/dates.ts';
 import { hashPassword } from '../rules/passwords.ts';
 import { endSessions } from '../rules/sessions.ts';
-import { testServer } from '../testing.ts';
+import { testServer, turning } from '../testing.ts';
 
 const password = 'correct horse';
 
@@ -249,6 +250,9 @@ test('only an administrator becomes another user; the log says so, and a new pas
   for (const unknown of ['', 'x', '999999']) {
     expect((await as(ada).get(`1.0/admin/user/${unknown}`)).status).toBe(404);
   }
+  const milo = createAccount(db, { username: 'milo', email: 'milo@example.com', date_of_birth: turning(14) });
+  awaitParent(db, milo);
+  expect((await as(ada).get(`1.0/admin/user/${milo}`)).body.message).toContain('consent of a parent');
   const eve = createAccount(db, { username: 'eve', email: 'eve@example.com', is_admin: 1 });
   const { body: asEve } = await as(ada).get(`1.0/admin/user/${eve}`);
   expect(asEve).toEqual({ session_id: expect.any(String), id: eve });

@@ -2,7 +2,7 @@ import { Type } from '@fastify/type-provider-typebox';
 import type { ConsentPromptReply } from '@/account/api';
 import type { SessionRecord } from '@/core/user/authStore';
 import type { Routes } from '../frame.ts';
-import { askParent, isNewWhenAsked, isWaitingForConsent } from '../rules/consent.ts';
+import { askParent, isNewWhenAsked, isWaitingForConsent, WAITS_FOR_CONSENT } from '../rules/consent.ts';
 import { notFound, Refusal } from '../rules/errors.ts';
 import { Line } from '../rules/inputs.ts';
 import { emailOf } from '../rules/mail.ts';
@@ -51,6 +51,8 @@ export const loginRoutes: Routes = (app, context) => {
       const target = db.get<UserRow>`
       SELECT * FROM user WHERE id = ${Number(params.userId) || 0} AND disabled_at IS NULL`;
       if (!user.is_admin || !target) throw notFound();
+      // The app would ask the administrator for the child's parents.
+      if (isWaitingForConsent(db, target)) throw new Refusal(409, WAITS_FOR_CONSENT);
       return startSession(db, target.id, user.admin_id ?? user.id);
     },
   );

@@ -48,6 +48,8 @@ export function isWaitingForConsent(db: Database, user: Person) {
   return request !== undefined && (!request.from_terms || now() >= request.asked_at + 24 * HOUR);
 }
 
+export const WAITS_FOR_CONSENT = 'This account waits for the consent of a parent or guardian';
+
 /** New accounts have 72 hours, others 14 days, until they are deleted. */
 export function isNewWhenAsked(db: Database, user: UserRow) {
   const consent = consentOf(db, user.id);

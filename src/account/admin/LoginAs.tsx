@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useForm } from '@/common/forms/useForm';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
@@ -11,11 +12,14 @@ import { signIn, signOut } from '@/core/user/authStore';
 
 /** Opens the app as somebody else sees it. The server decides who may. */
 export function LoginAs() {
+  const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const form = useForm({
     initial: { userId: '' },
     send: async ({ userId }) => {
       const { data, error } = await adminLogin(userId);
+      // Whoever has gone on meanwhile is at work as somebody.
+      if (data && !navigation.isFocused()) return {};
       if (data?.session_id) {
         // Two steps: what belongs to the one must be gone before the other's comes.
         signOut();
@@ -23,7 +27,9 @@ export function LoginAs() {
         const message = `Logging out of your account and logging in as user id ${userId}`;
         dispatch(setFeedback('Logging In', message, FEEDBACK_TYPES.SUCCESS));
       } else if (error?.reason !== 'signedOut') {
-        dispatch(setFeedback('Login Failed', `Failed login for userId ${userId}`, FEEDBACK_TYPES.ERROR));
+        const reason = error?.reason === 'refused' && error.message ? `. ${error.message}` : '';
+        const message = `Failed login for userId ${userId}${reason}`;
+        dispatch(setFeedback('Login Failed', message, FEEDBACK_TYPES.ERROR));
       }
       return {};
     },
