@@ -58,24 +58,21 @@ type Slice = keyof State;
 /** What was stored on the device; the training slice takes in its part by itself. */
 type RestoreAction = { type: typeof REHYDRATE; payload: Partial<State> };
 
-/** Somebody has signed out. */
+/** Somebody has signed out, or somebody else in. */
 export const RESET_ALL = 'RESET_ALL';
 
-/** Somebody else has signed in than the last time. */
-export const ANOTHER_USER = 'another-user';
-
-type ResetAction = { type: typeof RESET_ALL | typeof ANOTHER_USER };
+type ResetAction = { type: typeof RESET_ALL };
 
 type Action = Parameters<typeof slices>[1] | RestoreAction | ResetAction;
 
-/** Of the device, not of a person: a timer on the floor runs on, and a message is there to be read. */
-const outlastsUser = ({ timer, userFeedback }: State): Partial<State> => ({ timer, userFeedback });
-
-/** The same person finds these again after signing out and in. All else goes, also of slices to come. */
-const outlastsSignOut = (state: State): Partial<State> => ({
-  ...outlastsUser(state),
-  hasDismissedNewProgram: state.hasDismissedNewProgram,
-  activity: state.activity,
+/** All else goes, also of slices to come. */
+const outlastsUser = ({ timer, userFeedback, hasDismissedNewProgram, activity }: State): Partial<State> => ({
+  // Of the device, not of a person: a timer on the floor runs on, and a message is there to be read.
+  timer,
+  userFeedback,
+  // These say of whom they are: everybody finds them again.
+  hasDismissedNewProgram,
+  activity,
 });
 
 export function rootReducer(state: State | undefined, action: Action): State {
@@ -85,11 +82,7 @@ export function rootReducer(state: State | undefined, action: Action): State {
     case REHYDRATE:
       return restore(state, next, (action as RestoreAction).payload);
     case RESET_ALL:
-    case ANOTHER_USER: {
-      const fresh = slices(undefined, action as never);
-      const outlasts = action.type === RESET_ALL ? outlastsSignOut : outlastsUser;
-      return { ...fresh, ...outlasts(state) };
-    }
+      return { ...slices(undefined, action as never), ...outlastsUser(state) };
     default:
       return next;
   }

@@ -71,7 +71,7 @@ test('what changed right before the page was left is there at the next start', a
   signIn(app, 12);
   loadSessions(app, session(7), session(70_000));
   const { dispatch } = app.store.getStore();
-  dispatch({ type: 'expand-all' });
+  dispatch({ type: 'expand-all', userId: 12 });
   dispatch({ type: 'go-to-calendar-date', date: '2030-01-01' });
   dispatch({ type: 'has-seen-reschedule-alert', sessionId: 7 });
   leavePage();
@@ -79,7 +79,7 @@ test('what changed right before the page was left is there at the next start', a
   const next = await startApp();
   expect(next.store.getState().user).toEqual({ id: 12, username: 'user12' });
   expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual(['Session 7', 'Session 70000']);
-  expect(next.store.getState().activity).toEqual({ expanded: true });
+  expect(next.store.getState().activity).toEqual({ expandedFor: [12] });
   // A start begins on today, and asks again what it asks once a start.
   const today = getToday();
   expect(next.store.getState().calendarDates).toMatchObject({ selectedDate: today, visibleDate: today });
@@ -249,7 +249,7 @@ test('a damaged row is set aside and told of, once; the rest is there', async ()
 test('after a sign-out that the phone cut short, the next user still finds nothing', async () => {
   const app = await startApp();
   signIn(app, 12);
-  app.store.getStore().dispatch({ type: 'expand-all' });
+  app.store.getStore().dispatch({ type: 'features-set', features: { mobile_streaks_v1: true } });
   loadSessions(app, session(8, { saved: false }));
   leavePage();
   await app.sessionStorage.removeItem('session');
@@ -257,7 +257,7 @@ test('after a sign-out that the phone cut short, the next user still finds nothi
   const next = await startApp();
   await next.store.resetStore();
   signIn(next, 13);
-  expect(next.store.getState().activity).toEqual({ expanded: false });
+  expect(next.store.getState().features).toEqual({});
   expect(await next.storage.readRows('unsent/12/')).toHaveLength(1);
 });
 
@@ -269,13 +269,13 @@ test('what was loading for one user does not reach the next', async () => {
     dispatch({ type: 'loading-training-range-start', dates: ['2026-03-05'] });
     await reply.promise;
     dispatch({ type: 'loading-training-range-complete', dates: ['2026-03-05'] });
-    dispatch({ type: 'expand-all' });
+    dispatch({ type: 'features-set', features: { mobile_streaks_v1: true } });
   });
   app.auth.getAuthStore().dispatch({ type: 'logout' });
   signIn(app, 13);
   reply.resolve();
   await load;
-  expect(app.store.getState().activity).toEqual({ expanded: false });
+  expect(app.store.getState().features).toEqual({});
   expect(app.store.getState().trainingLoading.days).toEqual({});
 });
 
@@ -326,38 +326,37 @@ test('a sign-out leaves nothing of the user on the device but what the server st
   app.requests.getRequestStore().dispatch({ type: 'set-configuration', config: alpha });
   signIn(app, 12);
   dispatch({ type: 'features-set', features: { mobile_streaks_v1: true } });
-  dispatch({ type: 'expand-all' });
+  dispatch({ type: 'expand-all', userId: 12 });
   dispatch({ type: 'privacy-preferences-loaded', preferences: { share_results: 1 } });
-  dispatch({ type: 'has-dismissed-new-program', teamId: 4 });
+  dispatch({ type: 'has-dismissed-new-program', userId: 12, teamId: 4 });
   loadSessions(app, session(7), session(8, { title: 'Logged', saved: false }));
   await untilStored(app, 'main/training/sessionLookup/', 1);
 
   app.auth.getAuthStore().dispatch({ type: 'logout' });
   await app.store.resetStore();
-  const { user, features, training, activity, privacyPreferences, hasDismissedNewProgram } =
-    app.store.getState();
+  const { user, features, training, privacyPreferences } = app.store.getState();
   expect([user, features, training.sessionLookup]).toEqual([{}, {}, {}]);
-  expect(activity).toEqual({ expanded: true });
   expect(privacyPreferences).toEqual({});
-  expect(hasDismissedNewProgram).toEqual([4]);
   const rows = (await app.storage.readRows('')).map(([row]) => row);
   expect(rows).toEqual(['environment', expect.stringMatching(/^unsent\/12 at https:/)]);
 
   signIn(app, 12);
-  expect(app.store.getState().activity).toEqual({ expanded: true });
+  dispatch({ type: 'privacy-preferences-loaded', preferences: { share_results: 1 } });
   signIn(app, 13);
-  expect(app.store.getState()).toMatchObject({
-    activity: { expanded: false },
-    privacyPreferences: {},
-    hasDismissedNewProgram: [],
-  });
+  expect(app.store.getState().privacyPreferences).toEqual({});
   app.auth.getAuthStore().dispatch({ type: 'logout' });
   // A page that is reloaded at once must not find the session again.
   await new Promise((done) => setTimeout(done));
   expect(await app.sessionStorage.getItem('session')).toBeNull();
   await app.store.resetStore();
 
+  // But what was decided on this device, for whoever decided it.
+  await untilStored(app, 'main/', 2);
   const next = await startApp();
+  expect(next.store.getState()).toMatchObject({
+    activity: { expandedFor: [12] },
+    hasDismissedNewProgram: [{ userId: 12, teamId: 4 }],
+  });
   expect(next.auth.getAuthState().session).toBeNull();
   expect(next.requests.getRequestState().configuration).toEqual(alpha);
   signIn(next, 13);

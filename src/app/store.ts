@@ -11,7 +11,7 @@ import { keepValue } from '@/logging/saveValue';
 import { onLeave } from '@/platform/storage/onLeave';
 import { isOnlyTab } from '@/platform/storage/otherTabs';
 import { tidyUp } from '@/training/tidying';
-import { ANOTHER_USER, RESET_ALL, rootReducer } from './rootReducer';
+import { RESET_ALL, rootReducer } from './rootReducer';
 import { shareEntries } from './shareEntries';
 import { getUnsent, takeInUnsent, type Unsent } from './unsent';
 
@@ -66,8 +66,7 @@ const unsentFirst: Middleware<object, RootState> =
   ({ getState }) =>
   (next) =>
   (action) => {
-    const { type } = action as Action;
-    if (type === RESET_ALL || type === ANOTHER_USER) {
+    if ((action as Action).type === RESET_ALL) {
       const unsent = getUnsent(getState());
       if (lastUserId && unsent) persistence.setAsideUnsent(ownerOf(lastUserId), unsent);
     }
@@ -148,10 +147,10 @@ persistence
     AppReady.getInstance().dataLoaded();
   });
 
-/** What outlasts a sign-out is for the same user to come back to: another one starts with nothing. */
+/** Another user starts with nothing of the one before. */
 function makeRoomForAnother(userId = getAuthState().session?.id) {
   if (userId === undefined || userId === lastUserId) return;
-  if (lastUserId !== undefined) store.dispatch({ type: ANOTHER_USER });
+  if (lastUserId !== undefined) store.dispatch({ type: RESET_ALL });
   lastUserId = userId;
 }
 onUserChange(makeRoomForAnother);

@@ -1,16 +1,20 @@
+import type { AppDispatch, RootState } from '@/app/store';
+
 export const ACTIONS = {
   HAS_SEEN_RESCHEDULE_ALERT: 'has-seen-reschedule-alert',
   HAS_DISMISSED_NEW_PROGRAM: 'has-dismissed-new-program',
 } as const;
 
+type Dismissal = { userId?: number; teamId: number };
+
 type Action =
   | { type: typeof ACTIONS.HAS_SEEN_RESCHEDULE_ALERT; sessionId: number }
-  | { type: typeof ACTIONS.HAS_DISMISSED_NEW_PROGRAM; teamId: number };
+  | ({ type: typeof ACTIONS.HAS_DISMISSED_NEW_PROGRAM } & Dismissal);
 
-const none: number[] = [];
+const none: never[] = [];
 
 /** Sessions whose reschedule question was shown since the start. */
-export function hasSeenRescheduleAlert(state = none, action: Action): number[] {
+export function hasSeenRescheduleAlert(state: number[] = none, action: Action): number[] {
   switch (action.type) {
     case ACTIONS.HAS_SEEN_RESCHEDULE_ALERT:
       return [...state, action.sessionId];
@@ -19,9 +23,11 @@ export function hasSeenRescheduleAlert(state = none, action: Action): number[] {
   }
 }
 
-/** Programs whose new-program notice was dismissed on this device. */
-export function hasDismissedNewProgram(state = none, action: Action): number[] {
-  return action.type === ACTIONS.HAS_DISMISSED_NEW_PROGRAM ? [...state, action.teamId] : state;
+/** Whose new-program notice was dismissed on this device, and for which programs. */
+export function hasDismissedNewProgram(state: Dismissal[] = none, action: Action): Dismissal[] {
+  if (action.type !== ACTIONS.HAS_DISMISSED_NEW_PROGRAM) return state;
+  const { userId, teamId } = action;
+  return [...state, { userId, teamId }];
 }
 
 export const setHasSeenRescheduleAlert = (sessionId: number) => ({
@@ -29,7 +35,6 @@ export const setHasSeenRescheduleAlert = (sessionId: number) => ({
   sessionId,
 });
 
-export const setHasDismissedNewProgram = (teamId: number) => ({
-  type: ACTIONS.HAS_DISMISSED_NEW_PROGRAM,
-  teamId,
-});
+export const setHasDismissedNewProgram =
+  (teamId: number) => (dispatch: AppDispatch, getState: () => RootState) =>
+    dispatch({ type: ACTIONS.HAS_DISMISSED_NEW_PROGRAM, userId: getState().user.id, teamId });

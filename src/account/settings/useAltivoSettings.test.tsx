@@ -31,3 +31,26 @@ test.each([
   await waitFor(() => expect(getState().userFeedback).not.toBeNull());
   expect(isShown()).toBe(expected);
 });
+
+test('a call that hangs holds up no other user, and an account that comes as it was turns nothing back', async () => {
+  const server = fakeServer();
+  const answered = Promise.withResolvers<void>();
+  server.answer('POST v5/altivo/settings', { after: new Promise(() => {}) }, { after: answered.promise });
+  const { result } = renderHook(useAltivoSettings, {
+    wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
+  });
+  const turnOn = async (id: number) => {
+    signIn({ id, session_id: `token of ${id}` });
+    getStore().dispatch({ type: 'user-init', value: { id } });
+    act(() => void result.current.handleStreaksToggle(true));
+    await waitFor(() =>
+      expect(server.callsOf('POST v5/altivo/settings').at(-1)?.token).toBe(`token of ${id}`),
+    );
+  };
+  await turnOn(12);
+  await turnOn(13);
+  getStore().dispatch({ type: 'user-init', value: { id: 13 } });
+  await act(async () => answered.resolve());
+  expect(getState().user.altivoAccess?.settings?.isStreaksEnabled).toBe(true);
+  expect(server.callsOf('POST v5/altivo/settings')).toHaveLength(2);
+});

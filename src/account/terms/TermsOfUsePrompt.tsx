@@ -5,6 +5,7 @@ import { useQuietMoment } from '@/common/useQuietMoment';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { ACTIONS } from '@/core/user/user';
+import { useUserId } from '@/core/user/useUserId';
 import { useTermsQuery } from './api';
 
 const QUIET_MS = 5000;
@@ -12,8 +13,8 @@ const QUIET_MS = 5000;
 // Few people ever need it.
 const TermsDialog = lazyScreen(() => import('./TermsDialog'), 'TermsDialog');
 
-/** Who has put it off after a failure is asked again at the next start. */
-let isPutOff = false;
+/** The users who have put it off after a failure. They are asked again at the next start. */
+const putOffBy = new Set<number | undefined>();
 
 /** Asks people who were here before the present terms of use to agree to them. */
 export function TermsOfUsePrompt() {
@@ -24,11 +25,12 @@ export function TermsOfUsePrompt() {
 function Prompt() {
   const dispatch = useAppDispatch();
   const { data: terms } = useTermsQuery();
+  const userId = useUserId();
   const hasSeenIt = useAppSelector(({ user }) => user.hasSeenTermsPrompt === true);
   const [dialog, setDialog] = useState<'none' | 'open' | 'closed'>('none');
 
   useQuietMoment({
-    isWanted: terms?.hasAgreed === false && !hasSeenIt && !isPutOff && dialog === 'none',
+    isWanted: terms?.hasAgreed === false && !hasSeenIt && !putOffBy.has(userId) && dialog === 'none',
     quietMs: QUIET_MS,
     async act(isStillQuiet) {
       if ((await TermsDialog.preload()) && isStillQuiet()) setDialog('open');
@@ -45,7 +47,7 @@ function Prompt() {
         dispatch({ type: ACTIONS.UPDATE_HAS_SEEN_TERMS_PROMPT, hasSeenTermsPrompt: true });
       }}
       putOff={() => {
-        isPutOff = true;
+        putOffBy.add(userId);
         setDialog('closed');
       }}
     />

@@ -124,7 +124,7 @@ test('a new program is offered until it is placed', async () => {
 
   await act(() => result.current.submitProgramDate());
   expect(result.current.isVisible).toBe(false);
-  expect(getState().hasDismissedNewProgram).toEqual([61]);
+  expect(getState().hasDismissedNewProgram).toMatchObject([{ teamId: 61 }]);
   // It was hidden, and is to be seen now.
   expect(getState().training.filtered).toEqual([12]);
 

@@ -7,6 +7,7 @@ import { useQuietMoment } from '@/common/useQuietMoment';
 import { getToday } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setHasDismissedNewProgram } from '@/core/seenNotices';
+import { useUserId } from '@/core/user/useUserId';
 import { placeProgramOnCalendar } from '@/teams/api';
 import { reportNotAdded } from './reportNotAdded';
 import { showPlacedProgram } from './showPlacedProgram';
@@ -18,7 +19,8 @@ const QUIET_MS = 5000;
 /** Offers the program that the user has joined and not yet put on the calendar, until they have decided. */
 export function useNewProgramModal() {
   const dispatch = useAppDispatch();
-  const hasDismissedNewProgram = useAppSelector((state) => state.hasDismissedNewProgram);
+  const dismissals = useAppSelector((state) => state.hasDismissedNewProgram);
+  const userId = useUserId();
   const [program, setProgram] = useState<NewProgramRecord>();
   const [isVisible, setIsVisible] = useState(false);
   const { isBusy, run } = useBusy();
@@ -33,7 +35,8 @@ export function useNewProgramModal() {
       const { data } = await fetchNewProgram();
       if (!isStillQuiet()) return;
       setIsToBeAsked(false);
-      if (!data?.teamId || hasDismissedNewProgram.includes(data.teamId)) return;
+      const isDismissed = dismissals.some((of) => of.userId === userId && of.teamId === data?.teamId);
+      if (!data?.teamId || isDismissed) return;
       setProgram(data);
       // The calendar may have been open since yesterday.
       dateRange.onStartDateChange(getToday());

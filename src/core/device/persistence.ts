@@ -34,9 +34,11 @@ const breathe = () => new Promise((resolve) => setTimeout(resolve));
 /** Keeps slices of a store on the device, and writes only the rows whose value has changed. */
 export function createPersistence<State extends object>(store: Store<State>, options: Options<State>) {
   const maps = new Set(options.maps);
+  /** What every store begins with: the device need not have it. */
+  const initial = store.getState();
   /** The state that the device has. */
   let written: Partial<State> = {};
-  let seen = store.getState();
+  let seen = initial;
   /** Rows that are no part of the state: they go out in one piece with the next write. */
   const waiting = new Map<string, string | null>();
   let isPaused = true;
@@ -154,18 +156,14 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     }
   }
 
-  /**
-   * Removes all that is stored of the state. Slices that kept their value are written again when they next
-   * change.
-   */
+  /** Removes all that is stored of the state. What the store still holds then is written anew. */
   async function purge() {
     await write(true);
     if (hasFailed) return;
-    const kept = store.getState();
     isPaused = true;
     try {
       await removeRows(STATE);
-      written = kept;
+      written = initial;
     } catch (error) {
       console.error('The stored data cannot be removed', error);
     }

@@ -22,7 +22,7 @@ import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { LongList } from '@/platform/scrolling/LongList';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { setExpandAll } from '@/teams/activity/activitySlice';
+import { selectIsExpanded, setExpandAll } from '@/teams/activity/activitySlice';
 import type { ActivityEntry } from '@/teams/api';
 import { AudienceSheet } from './AudienceSheet';
 import { CardPlaceholder } from './card/CardPlaceholder';
@@ -146,7 +146,7 @@ const drawEntry = (entry: ActivityEntry, before: ActivityEntry | undefined) => (
 
 function ExpandAll() {
   const dispatch = useAppDispatch();
-  const isExpanded = useAppSelector(({ activity }) => activity.expanded);
+  const isExpanded = useAppSelector(selectIsExpanded);
 
   function toggle() {
     dispatch(setExpandAll(!isExpanded));

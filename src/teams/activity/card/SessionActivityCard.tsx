@@ -18,6 +18,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { selectIsExpanded } from '@/teams/activity/activitySlice';
 import { type FeedSession, useFeedSessionQuery, useStoreWith } from '@/teams/activity/feedSession';
 import type { ActivityEntry } from '@/teams/api';
 import { useCoachedAthlete } from '@/teams/coached';
@@ -70,7 +71,7 @@ type CardProps = { shown: FeedSession; entry: ActivityEntry; noteLeaving: () => 
 function Card({ shown, entry, noteLeaving }: CardProps) {
   const athlete = useCoachedAthlete(shown.session.athleteId);
   const user = useAppSelector((state) => state.user);
-  const isExpandedByDefault = useAppSelector(({ activity }) => activity.expanded);
+  const isExpandedByDefault = useAppSelector(selectIsExpanded);
   const [isExpanded, setIsExpanded] = useState(false);
   const { athleteFullName } = shown.session;
   const name = athleteFullName || athlete?.fullName || `${user.name_first} ${user.name_last}`.trim();
