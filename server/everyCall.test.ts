@@ -168,11 +168,14 @@ test('who is on no team learns and changes nothing of those who are', async () =
   db.run`UPDATE comment SET content = ${SECRET}`;
   // The boards of lifts and circuits are open to everybody, but for those who want to be on none.
   db.run`UPDATE user SET name_last = ${SECRET}, exclude_from_leaderboards = 1 WHERE id NOT IN (${people.jo}, ${people.coach2})`;
+  // Whoever closes an account takes back the invitations to it.
+  const invited = db.get<{ email: string }>`SELECT email FROM user WHERE id = ${people.jo}`?.email;
+  const isOwn = { invitation: `AND OLD.email <> '${invited}'` } as { [table: string]: string };
   for (const table of tables.filter((name) => name !== 'user')) {
     for (const change of ['UPDATE', 'DELETE']) {
       db.run(
         query(`CREATE TEMP TRIGGER no_${change}_of_${table} BEFORE ${change} ON ${table}
-               WHEN OLD.id <= ${newest} BEGIN SELECT RAISE(ABORT, 'not theirs'); END`),
+               WHEN OLD.id <= ${newest} ${isOwn[table] ?? ''} BEGIN SELECT RAISE(ABORT, 'not theirs'); END`),
       );
     }
   }
