@@ -233,6 +233,39 @@ test('a session save clears what is sent as null and keeps what is not sent', as
   });
 });
 
+test.each([
+  // stored, saved, and what stands then: start, end and minutes
+  [
+    'a shorter length',
+    { startedAt: 1000, endedAt: 6400 },
+    { startedAt: 2800, knownStart: 1000 },
+    [2800, 6400, 60],
+  ],
+  ['a clock that was reset', { startedAt: 1000 }, { startedAt: 3000, knownStart: 1000 }, [3000, null, null]],
+  [
+    'who does not know that it has begun',
+    { startedAt: 1000 },
+    { startedAt: 3000, knownStart: null },
+    [1000, null, null],
+  ],
+  ['who does not say what it knew', { startedAt: 1000 }, { startedAt: 3000 }, [1000, null, null]],
+  ['an end before the start', { startedAt: 5000 }, { endedAt: 4000 }, [5000, null, null]],
+  [
+    'a start after the end',
+    { startedAt: 1000, endedAt: 4600 },
+    { startedAt: 9000, knownStart: 1000 },
+    [1000, 4600, 60],
+  ],
+  ['both by two clocks', { startedAt: 1000 }, { startedAt: 9000, endedAt: 4600 }, [1000, 4600, 60]],
+])('the times of a session after a save with %s', async (_case, stored, times, expected) => {
+  const { as, ana, session, read } = await startedSession();
+  const path = `1.0/athlete/savedworkout/${session.id}`;
+  await as(ana).put(path, stored);
+  await as(ana).put(path, { ...times, rpe: 7, unsavedFields: [...Object.keys(times), 'rpe'] });
+  const { timestamp_started, timestamp_completed, completion_duration, rpe } = await read(ana);
+  expect([timestamp_started, timestamp_completed, completion_duration, rpe]).toEqual([...expected, 7]);
+});
+
 test('shared notes stand once in the session’s stream and follow their session', async () => {
   const { as, ana, kai, session, today } = await startedSession();
   const path = `1.0/athlete/savedworkout/${session.id}`;

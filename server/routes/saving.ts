@@ -33,6 +33,8 @@ const SessionRecord = Type.Object({
   postToFeed: orNull(Switch),
   startedAt: orNull(Moment),
   endedAt: orNull(Moment),
+  /** The start that the device knew before. Those that don't say know of none. */
+  knownStart: orNull(Moment),
   isLocalToDevice: Type.Optional(Type.Boolean()),
 });
 
@@ -165,6 +167,24 @@ function scoreIn(body: Static<typeof BlockRecord>, block: ScoredBlock, isReaderM
   return weightIn(score, isSwitched ? isReaderMetric : isMetric, block.test_data_1);
 }
 
+/** The times to store. None that puts the end before the start: a clock was wrong. */
+function timesIn(
+  { startedAt, endedAt }: Partial<Static<typeof SessionRecord>>,
+  knownStart: number | null | undefined,
+  { timestamp_started, timestamp_completed }: SessionRow,
+) {
+  // Who begins without knowing that it has begun starts no other clock.
+  const isOther = startedAt && timestamp_started && !endedAt && !knownStart;
+  const start = isOther ? Math.min(startedAt, timestamp_started) : startedAt;
+  const isBefore = (end?: number | null, start?: number | null) => Boolean(end && start && end < start);
+  const isStartWrong = isBefore(endedAt === undefined ? timestamp_completed : endedAt, start);
+  const standing = isStartWrong || start === undefined ? timestamp_started : start;
+  return {
+    timestamp_started: isStartWrong ? undefined : start,
+    timestamp_completed: isBefore(endedAt, standing) ? undefined : endedAt,
+  };
+}
+
 type Caller = { user: UserRow; device: string };
 
 /**
@@ -224,18 +244,14 @@ export const savingRoutes: Routes = (app, { db }) => {
       // The blank copy of a session made on the device would wipe what was logged since.
       if (body.isLocalToDevice) return;
       const news = newsOf(settle(db, session.id, device, body));
-      const { completed, rpe, notes, postToFeed, startedAt, endedAt } = news;
-      const { timestamp_started } = session;
+      const { completed, rpe, notes, postToFeed, endedAt } = news;
       db.update('saved_workout', session.id, {
         // Who finishes a session that the phone holds for finished says it again: it may have been opened since.
         completed: isOn(endedAt ? body.completed : completed),
         rpe,
         notes,
         notes_on_feed: isOn(postToFeed ?? undefined),
-        // Who begins without knowing that it has begun starts no other clock.
-        timestamp_started:
-          startedAt && timestamp_started && !endedAt ? Math.min(startedAt, timestamp_started) : startedAt,
-        timestamp_completed: endedAt,
+        ...timesIn(news, body.knownStart, session),
       });
       shareNotes(db, session.id);
       conclude(request, session, body);

@@ -17,6 +17,7 @@ import { SCORE } from './kinds.ts';
 import { nameOf } from './names.ts';
 import { thumbnailAddress } from './pictures.ts';
 import { sessionExercises } from './sessionExercises.ts';
+import { minutesBetween } from './sessionFigures.ts';
 import { mayCommentIn } from './streams.ts';
 import { weightOut } from './weights.ts';
 import { ownTitle } from './workouts.ts';
@@ -196,7 +197,7 @@ export function describeSessions(
           completed: session.completed,
           is_in_compliance_mode: false,
           rpe: session.rpe,
-          completion_duration: start && end ? Math.round((end - start) / 60) : null,
+          completion_duration: minutesBetween(start, end),
           date_rescheduled: session.day === session.date ? '' : session.day,
           notes: session.notes,
           notes_on_feed: session.notes_on_feed,

@@ -31,6 +31,10 @@ const numberOf = (value: number | string | null) => Number(value) || 0;
 /** Of "8-10" reps at least the eight were done. */
 const timesOf = (reps: number | string | null) => Number.parseInt(String(reps), 10) || 0;
 
+/** What a session has taken; null while one of its times is missing, or when they can't be right. */
+export const minutesBetween = (start: number | null, end: number | null) =>
+  start && end && end >= start ? Math.round((end - start) / 60) : null;
+
 export const loggedSessions = (db: Database, userId: number) =>
   db.all<Session>`
     SELECT id, day, timestamp_started, timestamp_completed FROM session
@@ -81,7 +85,7 @@ export function sessionFigures(db: Database, athlete: UserRow, isMetric: boolean
     ({ id, day, timestamp_started: start, timestamp_completed: end }) => ({
       day,
       ...(sums.get(id) ?? { volume: 0, reps: 0 }),
-      minutes: start && end ? Math.round((end - start) / 60) : 0,
+      minutes: minutesBetween(start, end) ?? 0,
     }),
   );
 }

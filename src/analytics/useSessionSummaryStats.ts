@@ -1,6 +1,7 @@
 import { formatNumberToLocaleText } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
 import { countStartedBlocks } from '@/training/completion';
+import { getLength } from '@/training/sessionLength';
 import { useSession } from '@/training/useSession';
 import { processSession } from './sessionTotals';
 
@@ -13,12 +14,13 @@ export function useSessionSummaryStats(sessionId: number) {
   const isMetric = useAppSelector(({ user }) => user.use_metric === true);
 
   const stats = processSession(session, blockLookup, exerciseLookup, isMetric);
-  const { startedAt, endedAt, rpe, preWorkoutSurvey } = session ?? {};
+  const { rpe, preWorkoutSurvey } = session ?? {};
+  const length = session && getLength(session);
   return {
     stats,
     startedBlockCount: session ? countStartedBlocks(session, blockLookup, exerciseLookup) : 0,
     totalBlockCount: session?.blocks.length ?? 0,
-    minutesString: startedAt && endedAt ? String(Math.round((endedAt - startedAt) / 60)) : '-',
+    minutesString: length === undefined ? '-' : String(Math.round(length / 60)),
     volumeString: formatNumberToLocaleText(stats.weight),
     isMetric,
     intensity: rpe ?? '-',

@@ -1,5 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
+import { serverNow } from '@/core/server/serverClock';
 import { outdate } from '@/core/server/serverData';
 import { HapticGenerator } from '@/platform/touch/haptics';
 import { isBlockComplete, isExerciseComplete } from './completion';
@@ -104,12 +105,16 @@ export const updateSession = (changes: Patch<TrainingSession>) => async (dispatc
 };
 
 export const setStartTime = ({ id }: Pick<TrainingSession, 'id'>) =>
-  updateSession({ id, startedAt: Date.now() / 1000 });
+  updateSession({ id, startedAt: serverNow() });
 
-/** With the first thing that is logged. A session that has ended keeps its times, whatever is added to it later. */
+/** A finished session may have no end: who has left it open until the next day does not know it. */
+export const isOver = ({ completed, endedAt }: Pick<TrainingSession, 'completed' | 'endedAt'>) =>
+  completed || Boolean(endedAt);
+
+/** With the first thing that is logged. A session that is over keeps its times, whatever is added to it later. */
 export const startClock = (sessionId: number) => (dispatch: AppDispatch, getState: GetState) => {
   const session = find(getState().training.sessionLookup, sessionId);
-  if (session && !session.startedAt && !session.endedAt) dispatch(setStartTime(session));
+  if (session && !session.startedAt && !isOver(session)) dispatch(setStartTime(session));
 };
 
 export const resetStartTime = ({ id }: Pick<TrainingSession, 'id'>) => updateSession({ id, startedAt: null });

@@ -50,6 +50,7 @@ export const replaceRecords = (state: Records, loaded: SessionRecords): Records 
 
 function replaceSession(stored: TrainingSession, loaded: TrainingSession): TrainingSession {
   const session = stored.saved ? { ...loaded } : withUnsavedOf(loaded, stored);
+  if (!stored.saved && 'knownStart' in stored) session.knownStart = stored.knownStart;
   if (stored.rescheduledAndSaved === false) {
     session.dateString = stored.dateString;
     session.rescheduledAndSaved = false;

@@ -126,11 +126,27 @@ test('what failed alone is tried again soon, and ever more rarely while it is in
   jest.useRealTimers();
 });
 
+test('a save tells which start the device knew from the server, whatever was chosen since', async () => {
+  const knownStart = () => find(getState().training.sessionLookup, 2000)?.knownStart;
+  answer = { status: 500, body: '{"status":500}' };
+  await dispatch(updateSession({ id: 2000, startedAt: 1000 }));
+  expect(knownStart()).toBeNull();
+  answer = { status: 200, body: '{}' };
+  await dispatch(updateSession({ id: 2000, rpe: 3 }));
+
+  answer = { status: 500, body: '{"status":500}' };
+  for (const startedAt of [2000, null, 3000]) await dispatch(updateSession({ id: 2000, startedAt }));
+  expect(knownStart()).toBeTruthy();
+  answer = { status: 200, body: '{}' };
+  await dispatch(updateSession({ id: 2000, startedAt: null }));
+});
+
 test('a note starts the clock of its session, but not once the session has ended', async () => {
   const readSession = (id: number) => find(getState().training.sessionLookup, id);
   await dispatch(updateSession({ id: 1000, endedAt: 1_710_000_000 }));
-  await dispatch(updateBlock({ id: 1010, notes: 'Slow' }));
-  await dispatch(updateBlock({ id: 2010, notes: 'Slow' }));
-  expect(readSession(1000)?.startedAt).toBeUndefined();
+  // Finished the day after: nobody knows when it ended.
+  await dispatch(updateSession({ id: 3000, completed: true }));
+  for (const id of [1010, 2010, 3010]) await dispatch(updateBlock({ id, notes: 'Slow' }));
+  expect([readSession(1000)?.startedAt, readSession(3000)?.startedAt]).toEqual([undefined, undefined]);
   expect(readSession(2000)?.startedAt).toBeCloseTo(Date.now() / 1000, -1);
 });

@@ -213,8 +213,10 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       const { session } = action;
       return edit(state, 'sessionLookup', session.id, (stored) => {
         const isRenamed = session.title !== undefined && session.title !== stored.title;
+        const isRestarted = session.startedAt !== undefined && session.startedAt !== stored.startedAt;
         return {
           ...completeAssign(stored, session, serverNow()),
+          ...(isRestarted && { knownStart: knownStartOf(stored) }),
           ...(isRenamed && { renamedAndSaved: false, renamedAt: serverNow() }),
         };
       });
@@ -317,6 +319,10 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       return state;
   }
 }
+
+/** Also if it has been taken back since, and the server has yet to hear that. */
+const knownStartOf = ({ startedAt, knownStart, unsavedFields }: TrainingSession) =>
+  startedAt ?? (unsavedFields?.includes('startedAt') ? knownStart : null) ?? null;
 
 type Movable = Pick<TrainingSession, 'id' | 'athleteId'>;
 

@@ -135,6 +135,8 @@ export type TrainingSession = SavedRecord & {
   /** Epoch seconds. */
   startedAt?: number | null;
   endedAt?: number | null;
+  /** What `startedAt` was before this device changed it: who knew of no start replaces none of another device. */
+  knownStart?: number | null;
   /** False from a reschedule on this device until the server has confirmed it. */
   rescheduledAndSaved?: boolean;
   /** When that was, by the server's clock. */

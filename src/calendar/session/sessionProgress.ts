@@ -1,4 +1,5 @@
 import { countStartedBlocks } from '@/training/completion';
+import { getLength } from '@/training/sessionLength';
 import type { TrainingState } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
 
@@ -9,12 +10,11 @@ export function getSessionProgress(
   session: TrainingSession,
   { blockLookup, exerciseLookup, surveyLookup }: Records,
 ) {
-  const { id, startedAt, endedAt, rpe, athleteId, preWorkoutSurvey } = session;
-  const hasLasted = startedAt && endedAt ? endedAt - startedAt >= LEAST_SECONDS : false;
+  const { id, startedAt, rpe, athleteId, preWorkoutSurvey } = session;
   const isRecorded =
     Boolean(rpe) ||
     (Boolean(preWorkoutSurvey) && (surveyLookup[id]?.averageReadinessScore ?? 0) > 0) ||
-    hasLasted ||
+    (getLength(session) ?? 0) >= LEAST_SECONDS ||
     countStartedBlocks(session, blockLookup, exerciseLookup) > 0;
   return {
     buttonText: athleteId ? 'Log for Athlete' : startedAt ? 'Resume Session' : 'Start Session',

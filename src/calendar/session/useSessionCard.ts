@@ -7,7 +7,7 @@ import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { type LoggingPage, startLogging } from '@/logging/openSession';
 import { generateSessionEventPayload } from '@/logging/sessionEventPayload';
-import { setStartTime } from '@/training/editing';
+import { startClock } from '@/training/editing';
 import { isOnOwnCalendar } from '@/training/saving';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { reloadSession } from './reloadSession';
@@ -34,7 +34,7 @@ export function useSessionCard(session: TrainingSession) {
 
   function launchSessionWithTimer() {
     launchSession();
-    if (!session.startedAt) dispatch(setStartTime(session));
+    dispatch(startClock(session.id));
   }
 
   function launchPage(page: LoggingPage) {

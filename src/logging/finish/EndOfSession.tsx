@@ -8,6 +8,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
+import { serverNow } from '@/core/server/serverClock';
 import type { LoggingNavigation } from '@/logging/routes';
 import { SMALL_HEIGHT } from '@/logging/screen/BottomCard';
 import { updateSession } from '@/training/editing';
@@ -22,7 +23,7 @@ export function EndOfSession({ sessionId }: { sessionId: number }) {
   const hasBlocks = (session?.blocks.length ?? 0) > 0;
 
   function finish() {
-    const endedAt = getEnd({ ...session }, Date.now() / 1000);
+    const endedAt = getEnd({ ...session }, serverNow());
     dispatch(updateSession({ id: sessionId, completed: true, ...(endedAt && { endedAt }) }));
     navigation.navigate('SessionReflection', { sessionId });
   }

@@ -9,6 +9,7 @@ import type { ScreenProps } from '@/common/kit/screens/screen';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
+import { serverNow } from '@/core/server/serverClock';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { sessionFinished } from '@/logging/api';
@@ -45,7 +46,7 @@ function Reflection({ session }: { session: TrainingSession }) {
         id,
         completed: true,
         ...entered,
-        ...(correctedDuration !== undefined && getTimes(session, correctedDuration, Date.now() / 1000)),
+        ...(correctedDuration !== undefined && getTimes(session, correctedDuration, serverNow())),
       }),
     );
     HapticGenerator?.generate('impact');

@@ -6,15 +6,16 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { formatTimerTime } from '@/common/time';
 import { useAppDispatch } from '@/core/hooks';
+import { serverNow } from '@/core/server/serverClock';
 import { showActionSheet } from '@/platform/windows/actionSheet';
-import { resetStartTime, setStartTime } from '@/training/editing';
+import { isOver, resetStartTime, setStartTime } from '@/training/editing';
 import { useSession } from '@/training/useSession';
 
 /** How long the session has been going on; a finished one has no clock. */
 export function SessionTimer({ sessionId }: { sessionId: number }) {
   const dispatch = useAppDispatch();
-  const { startedAt, endedAt } = useSession(sessionId) ?? {};
-  if (endedAt) return null;
+  const session = useSession(sessionId);
+  if (!session || isOver(session)) return null;
 
   const start = () => dispatch(setStartTime({ id: sessionId }));
   const offerReset = () =>
@@ -32,9 +33,9 @@ export function SessionTimer({ sessionId }: { sessionId: number }) {
       },
     );
 
-  return startedAt ? (
+  return session.startedAt ? (
     <Pressable role="button" aria-label="Session timer" onPress={offerReset} style={styles.area}>
-      <ElapsedTime startedAt={startedAt} />
+      <ElapsedTime startedAt={session.startedAt} />
     </Pressable>
   ) : (
     <Pressable role="button" aria-label="Start the session timer" onPress={start} style={styles.area}>
@@ -43,7 +44,7 @@ export function SessionTimer({ sessionId }: { sessionId: number }) {
   );
 }
 
-const readSeconds = () => Math.floor(Date.now() / 1000);
+const readSeconds = () => Math.floor(serverNow());
 
 function ElapsedTime({ startedAt }: { startedAt: number }) {
   const [now, setNow] = useState(readSeconds);

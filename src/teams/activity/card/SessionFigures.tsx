@@ -8,6 +8,7 @@ import { formatNumberToLocaleText } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
 import type { FeedSession } from '@/teams/activity/feedSession';
 import { countStartedBlocks } from '@/training/completion';
+import { getLength } from '@/training/sessionLength';
 import {
   BlocksIcon,
   DurationIcon,
@@ -17,18 +18,13 @@ import {
   WeightIcon,
 } from './StatIcons';
 
-/** Nothing while one of the two times is missing, or when they can't be right. */
-function getMinutes(startedAt: number | null | undefined, endedAt: number | null | undefined) {
-  const minutes = startedAt && endedAt ? Math.trunc((endedAt - startedAt) / 60) : -1;
-  return minutes < 0 ? undefined : minutes;
-}
-
 /** How a session went, in five figures. */
 export function SessionFigures({ session, blocks, exercises, readiness }: FeedSession) {
   const isMetric = useAppSelector(({ user }) => user.use_metric === true);
   const started = countStartedBlocks(session, blocks, exercises);
   const total = session.blocks.length;
-  const minutes = getMinutes(session.startedAt, session.endedAt);
+  const length = getLength(session);
+  const minutes = length === undefined ? undefined : Math.trunc(length / 60);
   const rating = session.rpe ?? undefined;
   const { weight } = processSession(session, blocks, exercises, isMetric);
   return (

@@ -1,0 +1,5 @@
+import type { TrainingSession } from './trainingTransform';
+
+/** What a session has taken, in seconds. Unknown while one of its times is missing, or when they can't be right. */
+export const getLength = ({ startedAt, endedAt }: Pick<TrainingSession, 'startedAt' | 'endedAt'>) =>
+  startedAt && endedAt && endedAt >= startedAt ? endedAt - startedAt : undefined;
