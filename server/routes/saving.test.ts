@@ -6,6 +6,7 @@ import { weightIn } from '../rules/weights.ts';
 import { recordOf, startedSession, testTraining } from '../testTraining.ts';
 
 type Training = ReturnType<typeof testTraining>;
+type Started = Awaited<ReturnType<typeof startedSession>>;
 
 const stored = ({ db }: Training) =>
   JSON.stringify([
@@ -477,12 +478,27 @@ test('a set that is ticked off holds what stood there, though the plan has chang
   });
 });
 
-test('a set that the coach adds to a completed exercise is not done', async () => {
-  const { as, db, ana, exercise, readExercise } = await startedSession();
+test.each([
+  ['in the plan', async ({ db }: Started) => db.run`UPDATE workout_set_exercise SET setCount = 4`],
+  [
+    'while logging for the athlete',
+    ({ as, ana, coach, exercise }: Started) =>
+      as(coach).put(
+        `1.0/coach/savedworkoutsetexercise/${exercise.id}/${ana}`,
+        recordOf(exercise, {
+          param_1_data_4: 5,
+          instanceSetCount: 4,
+          unsavedFields: ['param_1_data_4', 'instanceSetCount'],
+        }),
+      ),
+  ],
+])('a set that the coach adds to a completed exercise is not done: %s', async (_case, addSet) => {
+  const training = await startedSession();
+  const { as, ana, exercise, readExercise } = training;
   const done = { completed: true, param_1_made: 1, param_2_made: 1, param_3_made: 2 };
   await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, recordOf(exercise, done));
   expect(await readExercise(ana)).toMatchObject(done);
-  db.run`UPDATE workout_set_exercise SET setCount = 4`;
+  await addSet(training);
   expect(await readExercise(ana)).toMatchObject({ completed: false, param_3_made: 2, param_4_made: 0 });
 });
 

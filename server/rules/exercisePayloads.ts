@@ -9,6 +9,10 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
   const { kinds, prescribed, sets } = exercise;
   // An added exercise has at least the set that is to be logged.
   const count = prescribed ? prescribed.setCount : 1;
+  const shownSets = SETS.filter((set) => {
+    const { values, made } = sets[set - 1];
+    return set <= count || made > 0 || values[0] || values[1];
+  });
   const madeSets = sets.filter(({ made }) => made > 0).map(({ values }) => values);
   const plan = prescribed
     ? prescribed.values.slice(0, prescribed.setCount)
@@ -19,8 +23,8 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
     exercise_title: exercise.title,
     instruction: prescribed?.instruction ?? '',
     notes: exercise.notes,
-    // Not when the plan has got another set since: the app takes all sets of a completed exercise for done.
-    completed: Boolean(exercise.completed) && sets.slice(0, count).every(({ made }) => made > 0),
+    // Not when somebody has added a set since: the app takes all sets of a completed exercise for done.
+    completed: Boolean(exercise.completed) && shownSets.every((set) => sets[set - 1].made > 0),
     has_history: hasHistory,
     abr: describeSets(prescribed?.kinds ?? kinds, plan, false),
     abr_kg: describeSets(prescribed?.kinds ?? kinds, plan, true),
@@ -35,9 +39,8 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
     reference_max_exercise_id: exercise.reference_max_exercise_id,
     version: 0,
   };
-  for (const set of SETS) {
+  for (const set of shownSets) {
     const { starts, values, made } = sets[set - 1];
-    if (set > count && made === 0 && !values[0] && !values[1]) continue;
     for (const parameter of [1, 2] as const) {
       const position = parameter - 1;
       const isPercentage = [kinds, prescribed?.kinds].every((planned) => planned?.[position] === PERCENT);
