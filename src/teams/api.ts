@@ -1,5 +1,5 @@
 import { getMobileUser } from '@/core/server/api';
-import { type Answer, ask, type Failure, judge, noAnswer } from '@/core/server/ask';
+import { type Answer, ask, askAgain, type Failure, judge, noAnswer } from '@/core/server/ask';
 import { callServer, HTTP_STATUS, isGood, type Refusal } from '@/core/server/client';
 import { keepAnswer } from '@/core/server/keepAnswer';
 import { serverData, serverDataStore } from '@/core/server/serverData';
@@ -63,7 +63,7 @@ export const getUserProgramsAndInstances = () => ask<ProgramEntry[]>('1.0/athlet
 
 /** Puts a program on the own calendar from a day on, or moves the placement with the given id. */
 export const placeProgramOnCalendar = (teamId: number, startDate: string, instanceId = 0) =>
-  ask<CalendarInstanceEntry>(
+  askAgain<CalendarInstanceEntry>(
     `1.0/athlete/programming/updatePersonalCalendar/${teamId}/${startDate}/${instanceId}`,
     { method: 'PUT', creates: instanceId === 0 },
   );

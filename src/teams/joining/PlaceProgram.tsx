@@ -10,15 +10,17 @@ import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { StepScreen } from '@/common/kit/screens/StepScreen';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useBusy } from '@/common/useBusy';
+import { useKept } from '@/common/useKept';
 import { alertFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
+import { useUserId } from '@/core/user/useUserId';
 import {
-  placeProgramOnCalendar,
+  type CalendarInstanceEntry,
   type SubscriptionEntry,
   useMembershipsQuery,
   useTeamAccessQuery,
 } from '@/teams/api';
-import { followMemberships } from '@/teams/followMemberships';
+import { placeProgram } from '@/teams/memberships/placements';
 import { ProgramDateRangePicker } from '@/teams/ProgramDateRangePicker';
 import { useGoOn } from './useGoOn';
 
@@ -54,16 +56,23 @@ function Placement({ program, coachName, accessCode, skipWelcomeView }: Placemen
   const dispatch = useAppDispatch();
   const { isBusy, run } = useBusy();
   const goOn = useGoOn(accessCode, skipWelcomeView);
-  const dateRange = useDateRange(program.lengthWeeks);
+  const userId = useUserId();
+  // Whoever comes back corrects the day.
+  const [placement, setPlacement] = useKept<CalendarInstanceEntry | undefined>(
+    `placement of program ${program.id} by ${userId}`,
+    undefined,
+  );
+  const dateRange = useDateRange(program.lengthWeeks, placement?.start_date ?? undefined);
 
   async function place() {
     const { startDate } = dateRange;
-    const { error } = await placeProgramOnCalendar(program.id, startDate);
+    const { data, error } = await dispatch(placeProgram(program.id, startDate, placement));
+    // Taken off the calendar meanwhile, it can be put there anew.
+    if (!error || error.reason === 'gone') setPlacement(data);
     if (error) {
       if (error.reason !== 'signedOut') alertFailure('Program Not Added', error);
       return;
     }
-    dispatch(followMemberships({ teamId: program.id, from: startDate }));
     if (navigation.isFocused()) goOn(startDate);
   }
 

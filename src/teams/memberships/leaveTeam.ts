@@ -26,5 +26,6 @@ async function endMembership({ id, owner }: SubscriptionEntry): Promise<Failure 
   if (error) return error;
   const { team, teamShare, coach, org, unlicensed } = data.licenses;
   const license = [team, teamShare, coach, org, unlicensed].flat().findLast(({ team_id }) => team_id === id);
-  return license ? (await cancelLicense(license.id)).error : { reason: 'gone' };
+  // Without one they have left: earlier, and only the answer was lost, or on another device.
+  return license && (await cancelLicense(license.id)).error;
 }

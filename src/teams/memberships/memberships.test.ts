@@ -42,6 +42,16 @@ test('a team is left by its own license, and the calendar follows', async () => 
   expect(getState().userFeedback).toBeNull();
 });
 
+test('a team is left when only the answer was lost', async () => {
+  server.answer(LICENSES, licenses, { body: { licenses: { ...licenses.body.licenses, team: [] } } });
+  server.answer(CANCEL, { isLost: true });
+  await dispatch(leaveTeam(varsity));
+  dispatch({ type: 'clear-user-feedback' });
+  await dispatch(leaveTeam(varsity));
+  expect(getState().userFeedback).toBeNull();
+  expect(server.callsOf('GET 3.0/athlete/programworkout/range').length).toBeGreaterThan(1);
+});
+
 test.each([
   ['its owner', { ...varsity, owner: true }, {}, 'Whoops, failed to delete Varsity', /If you own the team/],
   ['a refusal', varsity, { status: 409 }, 'Whoops, failed to delete Varsity', /contact support/],

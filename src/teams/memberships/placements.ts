@@ -9,20 +9,26 @@ import {
 } from '@/teams/api';
 import { followMemberships } from '@/teams/followMemberships';
 
-/** Puts a program on the own calendar, or moves it there; answers how it stands there, if so. */
+/** Puts a program on the own calendar, or moves it there. */
+export const placeProgram =
+  (teamId: number, startDate: string, placement?: CalendarInstanceEntry) => async (dispatch: AppDispatch) => {
+    const answer = await placeProgramOnCalendar(teamId, startDate, placement?.id);
+    if (answer.data) {
+      showPlacement(teamId, placement?.id ?? answer.data.id, answer.data);
+      const earlier = placement?.start_date ?? startDate;
+      dispatch(followMemberships({ teamId, from: earlier < startDate ? earlier : startDate }));
+    }
+    return answer;
+  };
+
+/** The same, telling how it goes; answers how the program stands there, if so. */
 export const saveProgramPlacement =
   ({ id: teamId }: SubscriptionEntry, startDate: string, placement?: CalendarInstanceEntry) =>
   async (dispatch: AppDispatch) => {
     dispatch(setFeedback('', 'Adding Program to Calendar', FEEDBACK_TYPES.INFO));
-    const { data, error } = await placeProgramOnCalendar(teamId, startDate, placement?.id);
-    if (error) {
-      dispatch(reportFailure(placement ? 'Program Not Moved' : 'Program Not Added', error));
-      return undefined;
-    }
-    showPlacement(teamId, placement?.id ?? data.id, data);
-    dispatch(setFeedback('', 'Program Added', FEEDBACK_TYPES.SUCCESS));
-    const earlier = placement?.start_date ?? startDate;
-    dispatch(followMemberships({ teamId, from: earlier < startDate ? earlier : startDate }));
+    const { data, error } = await dispatch(placeProgram(teamId, startDate, placement));
+    if (error) dispatch(reportFailure(placement ? 'Program Not Moved' : 'Program Not Added', error));
+    else dispatch(setFeedback('', 'Program Added', FEEDBACK_TYPES.SUCCESS));
     return data;
   };
 
