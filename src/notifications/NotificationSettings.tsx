@@ -3,10 +3,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { useNotificationSettingsQuery } from './api';
-import { NotificationSettingsAllRow } from './settings/NotificationSettingsAllRow';
 import { NotificationSettingsPushManager } from './settings/NotificationSettingsPushManager';
-import { NotificationSettingsRow } from './settings/NotificationSettingsRow';
-import { NotificationSettingsHeader } from './settings/NotificationSettingsRowTemplate';
+import { NotificationSettingsHeader, NotificationSettingsRow } from './settings/NotificationSettingsRow';
 import { useSettingSwitches } from './settings/useSettingSwitches';
 
 /** For each kind of notification whether it comes as a push, as an e-mail, or only in the list. */
@@ -18,13 +16,19 @@ export function NotificationSettings() {
   }
   return (
     <View style={styles.screen}>
-      <NotificationSettingsPushManager isSomePushOn={switches.isSomePushOn} />
+      <NotificationSettingsPushManager isSomePushOn={switches.isSomeOn('push')} />
       <ScrollView contentContainerStyle={styles.content}>
         <NotificationSettingsHeader />
-        <NotificationSettingsAllRow switches={switches} />
+        <NotificationSettingsRow title="All notifications" isOn={switches.isAllOn} turn={switches.turnAll} />
         <View style={styles.separator} />
         {settings.map((setting) => (
-          <NotificationSettingsRow key={setting.title} setting={setting} switches={switches} />
+          <NotificationSettingsRow
+            key={setting.title}
+            title={setting.title}
+            isOn={(channel) => switches.isOn(setting[channel])}
+            turn={(channel, enabled) => switches.turnOne(setting[channel].key, enabled)}
+            isInList
+          />
         ))}
       </ScrollView>
     </View>

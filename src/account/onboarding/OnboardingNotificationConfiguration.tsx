@@ -4,7 +4,6 @@ import { Bell } from '@/common/kit/art/Bell';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { StepScreen } from '@/common/kit/screens/StepScreen';
-import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
@@ -14,10 +13,9 @@ import { setOnboardingNotificationSettings, useNotificationSettingsQuery } from 
 import { PushNotificationRegistration } from '@/notifications/PushNotificationContext';
 import {
   NotificationSettingsHeader,
-  NotificationSettingsRowTemplate,
-} from '@/notifications/settings/NotificationSettingsRowTemplate';
-import { NotificationSettingToggle } from '@/notifications/settings/NotificationSettingToggle';
-import { type Channel, useSettingSwitches } from '@/notifications/settings/useSettingSwitches';
+  NotificationSettingsRow,
+} from '@/notifications/settings/NotificationSettingsRow';
+import { useSettingSwitches } from '@/notifications/settings/useSettingSwitches';
 import type { OnboardingNavigation } from './AccountPersonalization';
 import { FractionCompleteBar } from './FractionCompleteBar';
 import { updateTrackAthleteOnboardingToNow } from './progress';
@@ -42,13 +40,6 @@ export function OnboardingNotificationConfiguration() {
     });
     move();
   };
-  const toggle = (channel: Channel, name: string) => (
-    <NotificationSettingToggle
-      aria-label={name}
-      checked={switches.isSomeOn(channel)}
-      onPress={(enabled) => switches.turnAll(channel, enabled)}
-    />
-  );
 
   return (
     <StepScreen
@@ -72,15 +63,10 @@ export function OnboardingNotificationConfiguration() {
       }
     >
       <NotificationSettingsHeader />
-      <NotificationSettingsRowTemplate
-        rowStyles={{ paddingVertical: 24 }}
-        firstColumn={
-          <Paragraph numberOfLines={1} adjustsFontSizeToFit>
-            Turn on notifications
-          </Paragraph>
-        }
-        secondColumn={toggle('push', 'Turn on notifications as push')}
-        thirdColumn={toggle('email', 'Turn on notifications as email')}
+      <NotificationSettingsRow
+        title="Turn on notifications"
+        isOn={switches.isSomeOn}
+        turn={switches.turnAll}
       />
       {settings && switches.isAllOn('push') && <PushNotificationRegistration />}
     </StepScreen>

@@ -7,12 +7,15 @@ import { signIn } from '@/core/user/authStore';
 import { useNotificationSettingsQuery } from '../api';
 import { useSettingSwitches } from './useSettingSwitches';
 
-test('a switch stays as it was tapped last while the server answers one tap after the other', async () => {
+test('a switch stays as it was tapped last, whatever list arrives, and a refused tap is taken back', async () => {
   const server = fakeServer();
-  const setting = (channel: string) => ({ key: `reply_${channel}`, enabled: true });
-  server.answer('GET v5/notifications/settings', {
-    body: [{ title: 'Replies', push: setting('push'), email: setting('email') }],
-  });
+  const answerList = (enabled: boolean) =>
+    server.answer('GET v5/notifications/settings', {
+      body: [
+        { title: 'Replies', push: { key: 'reply_push', enabled }, email: { key: 'reply_email', enabled } },
+      ],
+    });
+  answerList(true);
   signIn({ id: 12, session_id: 'token' });
   const { result } = renderHook(() => useSettingSwitches(useNotificationSettingsQuery().data), {
     wrapper: ({ children }) => (
@@ -23,16 +26,27 @@ test('a switch stays as it was tapped last while the server answers one tap afte
       </Provider>
     ),
   });
-  await waitFor(() => expect(result.current.isOn('reply_push')).toBe(true));
+  const isOn = () => result.current.isAllOn('push');
+  const tap = (enabled: boolean) => {
+    act(() => result.current.turnOne('reply_push', enabled));
+    expect(isOn()).toBe(enabled);
+  };
+  await waitFor(() => expect(isOn()).toBe(true));
 
   const last = Promise.withResolvers<void>();
-  server.answer('PUT v5/notifications/settings', {}, {}, { after: last.promise });
-  for (const isOn of [false, true, false]) {
-    act(() => result.current.turnOne('push', 'reply_push', isOn));
-    expect(result.current.isOn('reply_push')).toBe(isOn);
-  }
+  server.answer('PUT v5/notifications/settings', {}, {}, { after: last.promise }, { status: 500 });
+  for (const enabled of [false, true, false]) tap(enabled);
   await waitFor(() => expect(server.callsOf('PUT v5/notifications/settings')).toHaveLength(3));
-  expect(result.current.isOn('reply_push')).toBe(false);
+  expect(isOn()).toBe(false);
+  const earlierLists = server.callsOf('GET v5/notifications/settings').length;
   await act(async () => last.resolve());
-  expect(result.current.isOn('reply_push')).toBe(false);
+  await waitFor(() =>
+    expect(server.callsOf('GET v5/notifications/settings').length).toBeGreaterThan(earlierLists),
+  );
+  // It is as old as the first.
+  expect(isOn()).toBe(false);
+
+  answerList(false);
+  tap(true);
+  await waitFor(() => expect(isOn()).toBe(false));
 });
