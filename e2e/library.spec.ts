@@ -70,13 +70,13 @@ test('an athlete puts a session on the calendar, and makes, changes and deletes 
 
   await button(page, 'Light Swing').first().click();
   await button(page, 'Edit').click();
-  await page.getByLabel('Title').last().fill('Lightest Swing');
+  await page.getByLabel('Title').last().fill('light swing');
   await button(page, 'Save').click();
-  await button(page, 'Lightest Swing').first().click();
+  await button(page, 'light swing').first().click();
   await button(page, 'Edit').click();
   await button(page, 'Delete the exercise').click();
   await button(page, "Yes, I'm sure").click();
-  await expect(button(page, 'Lightest Swing')).toHaveCount(0);
+  await expect(button(page, 'light swing')).toHaveCount(0);
 });
 
 test('a coach copies a template to calendars, and makes a circuit of chosen exercises', async ({

@@ -21,6 +21,16 @@ test('an athlete without a coach finds what was logged, also under a new name, a
   await button(page, 'Add to this day').click();
   await button(page, 'Create Session').click();
   await button(openDay(page), /^Add Exercise/).click();
+  // One that was made by mistake is chosen no more once it is deleted.
+  await button(page, 'Create New Exercise').click();
+  await form.getByLabel('Title').fill('Gardn Swing');
+  await button(form, 'Create').click();
+  await expect(button(page, 'Add (1)')).toBeVisible();
+  await button(page, 'About Gardn Swing').first().click();
+  await button(page, 'Edit').click();
+  await button(page, 'Delete the exercise').click();
+  await button(page, "Yes, I'm sure").click();
+  await expect(button(page, 'Add')).toBeDisabled();
   await page.getByRole('textbox', { name: 'Search exercises and circuits' }).fill('Garden');
   await page.getByRole('checkbox', { name: 'Garden Swing' }).click();
   await button(page, 'Add (1)').click();

@@ -33,7 +33,7 @@ export function EditorCard({ title, editor, item, canSave, save, children }: Edi
             aria-label={`Delete the ${kindOf(item)}`}
             testID={`edit-${kindOf(item)}-trash-can`}
             disabled={editor.isSaving}
-            onPress={() => confirmDeleteThenDelete(item, editor.source, editor.close)}
+            onPress={() => confirmDeleteThenDelete(item, editor.source, () => editor.endDeleted(item))}
             style={styles.icon}
           >
             <Icon name="trash-can-outline" size={28} color={COLORS.BLUE} />

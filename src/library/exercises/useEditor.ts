@@ -10,7 +10,12 @@ import { type ItemSource, showSavedItem, trackItem } from './itemChanges';
 export type Editor = ReturnType<typeof useEditor>;
 
 /** A window with a form for an exercise or a circuit: it stays, with all that was typed, until that is saved or given up. */
-export function useEditor(source: ItemSource, close: () => void, onSaved: (item: ExerciseListItem) => void) {
+export function useEditor(
+  source: ItemSource,
+  close: () => void,
+  onSaved: (item: ExerciseListItem) => void,
+  onDeleted: (item: ExerciseListItem) => void = () => {},
+) {
   const dispatch = useAppDispatch();
   const openDay = useAppSelector(({ calendarDates }) => calendarDates.selectedDate);
   const { isBusy, run } = useBusy();
@@ -42,7 +47,10 @@ export function useEditor(source: ItemSource, close: () => void, onSaved: (item:
       ]);
     },
 
-    /** For what ends the form without a question: the item is gone. */
-    close,
+    /** The item is gone, and the form ends without a question. */
+    endDeleted(item: ExerciseListItem) {
+      onDeleted(item);
+      close();
+    },
   };
 }

@@ -7,7 +7,8 @@ export function useTitleField(kind: 'exercises' | 'circuits', ownTitle?: string,
   // Answers come in any order: each is about the title that it was asked for.
   const [takenTitles, setTakenTitles] = useState<string[]>([]);
   const trimmed = title?.trim() ?? '';
-  const isOwn = trimmed === ownTitle?.trim();
+  // Its capitals can be corrected.
+  const isOwn = trimmed.toLowerCase() === ownTitle?.trim().toLowerCase();
 
   useEffect(() => {
     if (!trimmed || isOwn) return;

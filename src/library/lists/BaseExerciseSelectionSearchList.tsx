@@ -56,6 +56,7 @@ type BaseExerciseSelectionSearchListProps = ReturnType<typeof useSelectedItems> 
 export function BaseExerciseSelectionSearchList({
   selectedExercises,
   selectExercise,
+  deselectExercise,
   addExercises,
   addSuperset,
   isAdding,
@@ -187,6 +188,7 @@ export function BaseExerciseSelectionSearchList({
         item={infoItem}
         closeModal={() => setInfoItem(undefined)}
         onEditSuccess={search.clearSearch}
+        onDeleted={deselectExercise}
         source={source}
       />
     </>

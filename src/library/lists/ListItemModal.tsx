@@ -22,11 +22,18 @@ type ListItemModalProps = {
   closeModal: () => void;
   /** Told of what its owner has changed. All lists show it already. */
   onEditSuccess?: (item: ExerciseListItem) => void;
+  onDeleted?: (item: ExerciseListItem) => void;
   source: ItemSource;
 };
 
 /** All about an exercise or a circuit. Its owner can change it here. */
-export function ListItemModal({ item, closeModal, onEditSuccess = () => {}, source }: ListItemModalProps) {
+export function ListItemModal({
+  item,
+  closeModal,
+  onEditSuccess = () => {},
+  onDeleted,
+  source,
+}: ListItemModalProps) {
   // Stays to be seen while the window slides out.
   const [shownItem, setShownItem] = useState(item);
   const [isEditing, setIsEditing] = useState(false);
@@ -38,7 +45,7 @@ export function ListItemModal({ item, closeModal, onEditSuccess = () => {}, sour
     setIsEditing(false);
     closeModal();
   };
-  const editor = useEditor(source, close, onEditSuccess);
+  const editor = useEditor(source, close, onEditSuccess, onDeleted);
 
   if (!shownItem) return null;
   return (

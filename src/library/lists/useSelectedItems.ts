@@ -23,5 +23,8 @@ export function useSelectedItems() {
     });
   }
 
-  return { selectedExercises, selectExercise };
+  const deselectExercise = ({ id }: ExerciseListItem) =>
+    setSelected((known) => known.filter((item) => item.id !== id));
+
+  return { selectedExercises, selectExercise, deselectExercise };
 }
