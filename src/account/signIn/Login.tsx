@@ -8,14 +8,14 @@ import type { TextInput } from '@/platform/text/TextInput';
 import { handOver, useHandedCredentials } from './handedCredentials';
 import { loginFormStyles } from './loginFormStyles';
 import { ParentEmailInputModal } from './ParentEmailInputModal';
-import { useLoginFormManager } from './useLoginFormManager';
+import { useLogin } from './useLogin';
 
 export function Login() {
   const navigation = useNavigation();
-  const form = useLoginFormManager(useHandedCredentials());
+  const form = useLogin(useHandedCredentials());
   const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
   // A password that the phone has filled in needs no second press.
-  const goOn = () => (form.password ? form.authenticateWithForm() : passwordField.current?.focus());
+  const goOn = () => (form.password ? form.logIn() : passwordField.current?.focus());
   return (
     <ScrollView
       bounces={false}
@@ -49,7 +49,7 @@ export function Login() {
           onChangeText={form.setPassword}
           // A refused password is written again.
           submitBehavior="submit"
-          onSubmitEditing={form.authenticateWithForm}
+          onSubmitEditing={form.logIn}
           hasError={form.hasPasswordError}
           errorText={form.passwordErrorMessage}
         />
@@ -57,7 +57,7 @@ export function Login() {
           text="Log in"
           testID="login-with-user-info-button"
           showActivity={form.isInProgress}
-          onPress={form.authenticateWithForm}
+          onPress={form.logIn}
         />
         <SecondaryButton
           text="Forgot Password"
@@ -70,8 +70,8 @@ export function Login() {
         />
       </View>
       <ParentEmailInputModal
-        isVisible={form.isParentalConsentModalVisible}
-        close={form.closeParentalConsentModal}
+        isVisible={form.isConsentMissing}
+        close={form.endConsentQuestion}
         isNewUser={form.isNewUser}
       />
     </ScrollView>
