@@ -519,6 +519,20 @@ test('a look at the weights in the other unit changes none of them', async () =>
   });
 });
 
+test('a weight stays as it was typed, though its unit was switched before it was sent', async () => {
+  const { as, ana, exercise, readExercise } = await startedSession();
+  const sent = recordOf(exercise, {
+    isMetric: true,
+    useMetric: true,
+    inOtherUnit: { param_2_data_1: '865', param_2_data_2: 200 },
+    param_2_data_1: 392.4,
+    param_2_data_2: '100', // typed after the switch
+    unsavedFields: ['param_2_data_1', 'param_2_data_2'],
+  });
+  await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, sent);
+  expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 865, param_2_data_2: 220.5 });
+});
+
 test('a note from a phone that has an older plan of the own calendar leaves the new one alone', async () => {
   const { as, db, ana, ownCalendar, squats, squat, today, readExercise } = testTraining();
   squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, PERCENT], sets: [[5, 70]] }];

@@ -71,6 +71,7 @@ const exerciseFields = {
   setCount: SetCount,
   instanceSetCount: SetCount,
   isMetric: Type.Optional(Type.Boolean()),
+  inOtherUnit: Type.Optional(Type.Record(Type.String(), Value)),
   param_1_type: Kind,
   param_2_type: Kind,
   ...(Object.fromEntries(

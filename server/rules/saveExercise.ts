@@ -1,8 +1,8 @@
-import type { SetFields, SetNumber, SetValue } from '@/training/sets';
+import type { DataKey, SetFields, SetNumber, SetValue } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { ExerciseRow, UserRow } from '../tables.ts';
 import { LINEAR, PERCENT, REPS } from './kinds.ts';
-import { SETS, type SessionExercise, type SetState } from './sessionExercises.ts';
+import { SETS, type SessionExercise } from './sessionExercises.ts';
 import { replaceExercise } from './supersets.ts';
 import { isAnyWeight, isWeight, valueOut, weightIn, weightOut } from './weights.ts';
 
@@ -18,6 +18,8 @@ export type ExerciseRecord = SetFields & {
   setCount?: number;
   /** The unit in which the person sees the weights. */
   isMetric?: boolean;
+  /** The weights as they stood before that unit was switched. */
+  inOtherUnit?: { [key in DataKey]?: SetValue };
   param_1_type?: number;
   param_2_type?: number;
 };
@@ -48,18 +50,20 @@ function valueBack(kind: number, stored: SetValue, isShownMetric: boolean, isMet
 
 /** What a set holds after a save. A value that comes back as it was sent stays as it is stored. */
 function valueIn(
-  sent: SetValue | undefined,
+  record: ExerciseRecord,
+  key: DataKey,
   kind: number,
-  state: SetState,
-  position: 0 | 1,
-  isShownMetric: boolean,
+  current: SetValue,
   isMetric: boolean,
-) {
+): SetValue {
   if (kind === 0) return null;
-  const current = state.values[position];
+  const { [key]: sent, isMetric: isShownMetric = isMetric } = record;
   if (sent === undefined || areSame(sent, valueBack(kind, current, isShownMetric, isMetric))) return current;
   const value = parse(sent);
-  return isWeight(kind) ? weightIn(value, isMetric) : value;
+  if (!isWeight(kind)) return value;
+  // Whoever switches the unit after typing has not rounded the weight.
+  const typed = weightIn(parse(record.inOtherUnit?.[key] ?? null), !isMetric);
+  return weightOut(typed, isMetric) === value ? typed : weightIn(value, isMetric);
 }
 
 function savePrescription(
@@ -154,14 +158,13 @@ export function saveExercise(
   const exercise = read();
   const { prescribed } = exercise;
   const record = withStored(sent, exercise);
-  const isShownMetric = record.isMetric ?? isMetric;
   const kinds = kindsOf(record, exercise.kinds);
   const count = Math.min(record.instanceSetCount ?? prescribed?.setCount ?? 1, SETS.length);
   const values = SETS.slice(0, count).map((set): [SetValue, SetValue] => {
-    const state = exercise.sets[set - 1];
+    const [first, second] = exercise.sets[set - 1].values;
     return [
-      valueIn(record[`param_1_data_${set}`], kinds[0], state, 0, isShownMetric, isMetric),
-      valueIn(record[`param_2_data_${set}`], kinds[1], state, 1, isShownMetric, isMetric),
+      valueIn(record, `param_1_data_${set}`, kinds[0], first, isMetric),
+      valueIn(record, `param_2_data_${set}`, kinds[1], second, isMetric),
     ];
   });
   const becomesPrescription = isOwnCalendar && prescribed?.exercise_id === exercise.exercise_id;
