@@ -75,6 +75,18 @@ test('only what makes other tables is another version', () => {
   expect(versionOfSchema('CREATE TABLE a (b REAL); -- what it is for')).not.toBe(version);
 });
 
+test('an index finds what refers to a record, or each deletion would search whole tables', () => {
+  const references = openDatabase().all<{ table: string; column: string }>`
+    SELECT tables.name AS "table", "from" AS "column"
+    FROM sqlite_schema AS tables JOIN pragma_foreign_key_list(tables.name)
+    WHERE type = 'table' AND seq = 0 AND "from" NOT IN (
+      SELECT columns.name FROM pragma_index_list(tables.name) AS indexes JOIN pragma_index_info(indexes.name) AS columns
+      WHERE seqno = 0
+      UNION SELECT name FROM pragma_table_info(tables.name) WHERE type = 'INTEGER' AND pk = 1
+    )`;
+  expect(references).toEqual([]);
+});
+
 test('two servers on one file draw their ids from one sequence', () => {
   const folder = mkdtempSync(join(tmpdir(), 'vantorix-'));
   const [one, other] = [1, 2].map(() => openDatabase(join(folder, 'test.db')));

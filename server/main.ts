@@ -8,6 +8,7 @@ import { demoAccounts, setDemoPassword } from './demo/people.ts';
 import { drawPictures } from './demo/pictures.ts';
 import { addDemoWorld, createClock } from './demo/world.ts';
 import { deleteOverdueAccounts } from './rules/accounts.ts';
+import { deleteOldNotifications } from './rules/notificationList.ts';
 import { hashPassword } from './rules/passwords.ts';
 import { deleteUnfinishedUploads, deleteUnusedUploads } from './rules/uploads.ts';
 
@@ -53,7 +54,12 @@ const path = join(folder, 'vantorix.db');
 
 /** What fails is tried again an hour later. The rest is done all the same, and the server runs. */
 function tidyUp(db: Database) {
-  for (const work of [deleteOverdueAccounts, deleteUnusedUploads, deleteUnfinishedUploads]) {
+  for (const work of [
+    deleteOverdueAccounts,
+    deleteOldNotifications,
+    deleteUnusedUploads,
+    deleteUnfinishedUploads,
+  ]) {
     try {
       work({ db, files });
     } catch (error) {

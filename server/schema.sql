@@ -255,6 +255,7 @@ CREATE TABLE program_workout (
 CREATE INDEX program_workout_date ON program_workout (date);
 CREATE INDEX program_workout_team ON program_workout (team_id, date);
 CREATE INDEX program_workout_placement ON program_workout (placement_id, date);
+CREATE INDEX program_workout_deleted ON program_workout (deleted_from) WHERE deleted_from IS NOT NULL;
 
 CREATE TRIGGER program_workout_takes_its_workout AFTER DELETE ON program_workout BEGIN
   DELETE FROM workout WHERE id = OLD.workout_id;
@@ -326,6 +327,7 @@ CREATE TABLE saved_workout (
 CREATE INDEX saved_workout_program_workout ON saved_workout (program_workout_id);
 CREATE INDEX saved_workout_rescheduled ON saved_workout (user_id, date_rescheduled);
 CREATE INDEX saved_workout_moved ON saved_workout (date_rescheduled) WHERE date_rescheduled IS NOT NULL;
+CREATE INDEX saved_workout_deleted ON saved_workout (deleted_from) WHERE deleted_from IS NOT NULL;
 
 -- A block; without `workout_set_id` one that the athlete added.
 CREATE TABLE saved_workout_set (
@@ -343,6 +345,7 @@ CREATE TABLE saved_workout_set (
 ) STRICT;
 CREATE INDEX saved_workout_set_workout ON saved_workout_set (saved_workout_id);
 CREATE INDEX saved_workout_set_prescribed ON saved_workout_set (workout_set_id);
+CREATE INDEX saved_workout_set_deleted ON saved_workout_set (deleted_from) WHERE deleted_from IS NOT NULL;
 
 -- Exercise and kinds stay empty, which means "as prescribed", until the first log or swap.
 CREATE TABLE saved_workout_set_exercise (
@@ -364,6 +367,7 @@ CREATE INDEX saved_workout_set_exercise_replaced ON saved_workout_set_exercise (
 CREATE INDEX saved_workout_set_exercise_set ON saved_workout_set_exercise (saved_workout_set_id, exercise_id);
 CREATE INDEX saved_workout_set_exercise_prescribed ON saved_workout_set_exercise (workout_set_exercise_id);
 CREATE INDEX saved_workout_set_exercise_exercise ON saved_workout_set_exercise (exercise_id);
+CREATE INDEX saved_workout_set_exercise_deleted ON saved_workout_set_exercise (deleted_from) WHERE deleted_from IS NOT NULL;
 
 CREATE TABLE logged_value (
   saved_workout_set_exercise_id INTEGER NOT NULL REFERENCES saved_workout_set_exercise ON DELETE CASCADE,

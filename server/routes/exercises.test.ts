@@ -1,3 +1,5 @@
+import { addSession } from '../demo/planning.ts';
+import { addDays } from '../rules/dates.ts';
 import { REPS, WEIGHT } from '../rules/kinds.ts';
 import { testTraining } from '../testTraining.ts';
 
@@ -59,4 +61,26 @@ test('own exercises are made, changed and deleted; what uses them keeps them', a
     ...edited,
     leaderboard: 4,
   });
+});
+
+test('the recent ones are the ten that were logged or planned last, however long ago', async () => {
+  const { as, db, team, coach, ana, squats, today, log } = testTraining();
+  const daysAgo = [1, 2, 8, 29, 31, 90, 364, 366, 700, 2000, 2001, 3000];
+  const exercises = daysAgo.map((days) =>
+    db.insert('exercise', { userId: 1, title: `Lift ${days}`, param1Type: REPS }),
+  );
+  const recent = async (user: number) => titles((await as(user).get('v5/users/exercises/recent')).body);
+  for (const [index, days] of daysAgo.entries()) {
+    log(addDays(today, -days), [[5, 100]], { exercise: exercises[index] });
+  }
+  expect(await recent(ana)).toEqual(titles(daysAgo.slice(0, 10).map((days) => ({ title: `Lift ${days}` }))));
+
+  // Of what is planned for days to come the newest plans count.
+  db.run`DELETE FROM program_workout`;
+  for (const [index, exercise] of exercises.entries()) {
+    const [block] = squats.blocks;
+    const exercises = block.exercises?.map((planned) => ({ ...planned, exercise }));
+    addSession(db, team, addDays(today, 90 - index), { ...squats, blocks: [{ ...block, exercises }] });
+  }
+  expect(await recent(coach)).toEqual(titles(daysAgo.slice(2).map((days) => ({ title: `Lift ${days}` }))));
 });

@@ -1,5 +1,6 @@
 import type { NotificationItem } from '@/notifications/api';
 import { addSession } from '../demo/planning.ts';
+import { deleteOldNotifications } from '../rules/notificationList.ts';
 import { testTraining } from '../testTraining.ts';
 
 const { db, as, team, coach, ana, kai, stranger, squats, today, log } = testTraining();
@@ -76,6 +77,27 @@ test('a count never shows what the list does not have, and goes down when one ha
   expect((await counts(ana)).countNotificationNotViewed).toBe(10);
   await as(ana).put('v5/notifications/viewed', { notificationIds: ids });
   expect(await counts(ana)).toMatchObject({ countNotificationNotViewed: 0, countMessagingNotViewed: 0 });
+});
+
+test('messages that have left the list are deleted, and of all else it stays known what was told', async () => {
+  const tell = (type: number, cause: string) =>
+    db.insert('notification', {
+      ...{ user_id: ana, actor_id: coach, notificationEventEnum: type, timestampCreated: 0 },
+      ...{ title: '', body: '', cause },
+    });
+  for (let index = 0; index < 210; index++) {
+    tell(3, `comment ${index}`);
+    tell(10, `notes ${index}`);
+  }
+  const before = await list(ana);
+  deleteOldNotifications({ db });
+  expect(await list(ana)).toEqual(before);
+  const kept = db.all<{ type: number; count: number }>`
+    SELECT notificationEventEnum AS type, count(*) AS count FROM notification GROUP BY type ORDER BY type`;
+  expect(kept).toEqual([
+    { type: 3, count: 200 },
+    { type: 10, count: 210 },
+  ]);
 });
 
 test('a coach sees which calendars run dry', async () => {

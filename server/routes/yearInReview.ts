@@ -6,15 +6,14 @@ import { averageRecords, yearOf } from '../rules/yearInReview.ts';
 
 /** A person's last whole year of training, to be proud of. */
 export const yearInReviewRoutes: Routes = (app, { db }) => {
-  // What all athletes did changes little from day to day, and takes longer to find than all the rest.
-  const averages = new Map<number, { day: string; records: number | null }>();
+  // What all athletes did takes longer to find than all the rest, and hardly changes once the year is over.
+  const averages = new Map<number, number | null>();
 
   function averageOf(year: number) {
-    const day = dayIn('UTC');
     const known = averages.get(year);
-    if (known?.day === day) return known.records;
+    if (known !== undefined) return known;
     const records = averageRecords(db, year);
-    averages.set(year, { day, records });
+    averages.set(year, records);
     return records;
   }
 

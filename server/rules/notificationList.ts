@@ -2,6 +2,7 @@ import type { FastifyRequest } from 'fastify';
 import type { NotificationCountsReply, NotificationItem } from '@/notifications/api';
 import { featuresOf } from '../content/features.ts';
 import type { Database } from '../database.ts';
+import type { Context } from '../frame.ts';
 import type { NotificationRow, UserRow } from '../tables.ts';
 import { personFor } from './access.ts';
 import { found } from './errors.ts';
@@ -30,6 +31,22 @@ const listed = <Row>(db: Database, userId: number) =>
       ORDER BY id DESC LIMIT ${LONGEST_LIST}
     )
     ORDER BY id DESC`;
+
+/**
+ * Each message is told to all members. What has left their lists is deleted; but of all else the causes have to stay, or
+ * the next save would tell of them again.
+ */
+export const deleteOldNotifications = ({ db }: Pick<Context, 'db'>) =>
+  db.run`
+    DELETE FROM notification WHERE id IN (
+      SELECT id FROM (
+        SELECT id, cause, row_number() OVER (
+          PARTITION BY user_id, notificationEventEnum IN (SELECT value FROM json_each(${MESSAGES})) ORDER BY id DESC
+        ) AS place
+        FROM notification
+      )
+      WHERE place > ${LONGEST_LIST} AND cause LIKE 'comment %'
+    )`;
 
 export function listNotifications(db: Database, request: FastifyRequest): NotificationItem[] {
   const rows = listed<NotificationRow>(db, request.user.id);
