@@ -31,18 +31,32 @@ type AthleteId = number | null;
 
 type Loaded = { trees: TrainingSessionTree[]; surveys: Surveys };
 
+/** What is news of these sessions' surveys: not what was answered, or loaded, since they were asked for. */
 async function loadSurveys(sessionIds: number[]): Promise<Surveys> {
   const none = { questionLookup: {}, surveyLookup: {} };
   if (sessionIds.length === 0) return none;
+  const askedAt = nextMoment();
   const { data, error } = await getSurveyDataForIds(sessionIds);
   try {
-    if (data) return deserializeSurvey(data);
+    if (data) return keepNews(deserializeSurvey(data), askedAt);
     console.warn('Survey call bombed out.', error);
   } catch (unreadable) {
     console.warn('What came cannot be read as surveys', unreadable);
   }
   return none;
 }
+
+function keepNews({ questionLookup, surveyLookup }: Surveys, askedAt: number): Surveys {
+  const news = Object.values(surveyLookup).filter(
+    ({ id }) => !wasSavedSince(askedAt, 'Survey', id) && !isOutdated(`survey ${id}`, askedAt),
+  );
+  for (const { id } of news) noteLoad(`survey ${id}`, askedAt);
+  return { questionLookup, surveyLookup: Object.fromEntries(news.map((survey) => [survey.id, survey])) };
+}
+
+/** Somebody else may have answered it meanwhile. */
+export const reloadSurvey = (sessionId: number) => async (dispatch: AppDispatch) =>
+  void dispatch(surveyDataLoaded(await loadSurveys([sessionId])));
 
 async function readSessions(payloads: ProgramWorkoutPayload[], athleteId: AthleteId): Promise<Loaded> {
   const trees = TrainingTransform.deserializeSessions(payloads, athleteId);
@@ -98,11 +112,7 @@ function storeSessions(
     ...records,
     ignoreDateLookup: dates.length === 0,
   });
-  const newSurveys = Object.values(surveys.surveyLookup).filter(
-    ({ id }) => !wasSavedSince(askedAt, 'Survey', id),
-  );
-  const surveyLookup = Object.fromEntries(newSurveys.map((survey) => [survey.id, survey]));
-  dispatch(surveyDataLoaded({ ...surveys, surveyLookup }));
+  dispatch(surveyDataLoaded(surveys));
 }
 
 /** The athlete has left: what the device has kept of them is nothing to plan by any more. */

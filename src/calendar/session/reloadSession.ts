@@ -4,7 +4,7 @@ import type { Failure } from '@/core/server/ask';
 import { keepOpen } from '@/training/keepOpen';
 import { keepSaved } from '@/training/keepSaved';
 import { tellOfReplacedNotes } from '@/training/laterNotes';
-import { getProgramsInRange } from '@/training/loading';
+import { getProgramsInRange, reloadSurvey } from '@/training/loading';
 import { find } from '@/training/lookup';
 import { nextMoment, wasDeletedSince } from '@/training/moments';
 import { flattenSessions } from '@/training/schemas';
@@ -19,6 +19,7 @@ export const reloadSession =
   (sessionId: number, { isAskedFor = true } = {}) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Failure | undefined> => {
     const askedAt = nextMoment();
+    dispatch(reloadSurvey(sessionId));
     const { data, error } = await fetchSessionById(sessionId);
     const { training } = getState();
     const stored = find(training.sessionLookup, sessionId);
