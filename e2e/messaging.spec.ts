@@ -145,6 +145,7 @@ test('a coach writes to an athlete about a session of the feed', async ({
   page: coach,
   signIn,
   openPhoneOf,
+  server,
 }) => {
   await signIn('coach');
   async function writeToSam() {
@@ -171,6 +172,13 @@ test('a coach writes to an athlete about a session of the feed', async ({
   const newest = messages(athlete).locator('[data-row]').last();
   await expect(newest).toContainText('a few seconds');
   await expect(newest.getByRole('heading').first()).toBeVisible();
+
+  const sent = server.db.get<{ content: string }>`SELECT content FROM comment ORDER BY id DESC`;
+  const [, planned] = sent?.content.match(/"programWorkoutId":(\d+)/) ?? [];
+  await server.call('coach', 'DELETE', `v5/programWorkouts/${planned}`);
+  await button(athlete, 'Go back').click();
+  await openChannel(athlete, /^Dana Brooks/);
+  await expect(newest).toContainText('It is no longer there.');
 });
 
 test('who reads what was said long ago stays there when something new is said', async ({

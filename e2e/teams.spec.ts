@@ -59,15 +59,25 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   const done = button(openPage(athlete), 'Done Training');
   while (!(await done.isVisible())) await button(athlete, 'Next').click();
   await done.click();
+  await athlete.getByTestId('notesInput').fill('The door is stuck.');
+  await athlete.getByRole('switch', { name: 'Share with Coach and Team' }).click();
   await button(athlete, 'Finish Session').click();
   await button(athlete, 'Close').click();
-  await button(openDay(athlete), /^Comment on Session/).click();
-  await write(athlete, 'The door is stuck.');
+  // What was shared is the first comment.
+  await button(openDay(athlete), /^View All Comments/).click();
 
   await coach.getByRole('tab', { name: 'Home' }).click();
   await button(coach, 'Latest').click();
+  const reflection = coach.getByTestId('activity-card').getByText('The door is stuck.');
+  await expect(reflection).toHaveCount(1);
   await button(coach, 'Session Comment for Jo Lindgren').click();
-  await expect(messages(coach)).toContainText('The door is stuck.');
+  await write(coach, 'Welcome!');
+  await expect(messages(athlete)).toContainText('Welcome!');
+  const reloaded = coach.waitForResponse(/programWorkouts\/\d+\/teams/);
+  await button(coach, 'Go back').click();
+  await reloaded;
+  await expect(reflection).toHaveCount(1);
+  await button(coach, 'Session Comment for Jo Lindgren').click();
   await button(coach, /^Reply to the message of Jo Lindgren/).click();
   await write(coach, 'Pull harder.');
   await expect(coach.getByText('Pull harder.').last()).toBeVisible();

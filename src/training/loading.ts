@@ -25,6 +25,7 @@ import { deserializeSurvey, type Surveys } from './survey';
 import { ACTIONS, surveyDataLoaded } from './training';
 import { ACTIONS as LOADING_ACTIONS } from './trainingLoading';
 import { type TrainingSessionTree, TrainingTransform } from './trainingTransform';
+import { tellOfNewMaxes } from './workingMaxes';
 
 type GetState = () => RootState;
 type AthleteId = number | null;
@@ -85,6 +86,7 @@ function storeSessions(
   );
   const news = keepSaved(flattenSessions(newTrees), askedAt, getState());
   tellOfReplacedNotes(news, training);
+  tellOfNewMaxes(news, training);
   const { sessions, ...records } = keepOpen(news, askedAt, getState());
 
   const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;

@@ -16,7 +16,7 @@ import {
   updateSession,
 } from './api';
 import { tellOfLaterNotes } from './laterNotes';
-import { getProgramsInRange } from './loading';
+import { getDayOfSession, getProgramsInRange } from './loading';
 import { find } from './lookup';
 import { type Kind, noteSave } from './moments';
 import { PARAMS, SETS, type SetFields } from './sets';
@@ -183,7 +183,21 @@ const takeIn =
     return { type, id, stands: reply?.stands };
   };
 
-export const saveSession = (id: number) =>
+/** Notes that are shared stand among the comments of the session. */
+const changesComments = ({ saved, unsavedFields = [], postToFeed, publicNotes }: TrainingSession) =>
+  !saved &&
+  (unsavedFields.includes('postToFeed') || (unsavedFields.includes('notes') && (postToFeed ?? publicNotes)));
+
+export const saveSession =
+  (id: number): SaveThunk =>
+  async (dispatch, getState) => {
+    const session = find(getState().training.sessionLookup, id);
+    const failure = await dispatch(sendSession(id));
+    if (session && !failure && changesComments(session)) dispatch(getDayOfSession(id));
+    return failure;
+  };
+
+const sendSession = (id: number) =>
   save(
     'Session',
     id,

@@ -1,7 +1,11 @@
 import type { RootState } from '@/app/store';
 import { type Posted, waitingIn } from '@/core/outbox/outbox';
+import { outdate } from '@/core/server/serverData';
+import { find } from './lookup';
 import { nextMoment } from './moments';
+import type { SessionRecords } from './schemas';
 import { type DataKey, isSetLogged, PARAMS, SETS, type SetFields } from './sets';
+import type { TrainingState } from './training';
 import { convertWeight, type TrainingExercise } from './trainingTransform';
 
 /** What somebody can lift once, in the unit in which it was entered. */
@@ -70,6 +74,18 @@ export function withLoadsOf(exercise: TrainingExercise, max: WorkingMax): Traini
     }
   }
   return { ...exercise, ...loads };
+}
+
+/** Where a load has brought other loads, somebody may have entered another working max. */
+export function tellOfNewMaxes(
+  loaded: SessionRecords,
+  { exerciseLookup }: Pick<TrainingState, 'exerciseLookup'>,
+) {
+  const haveChanged = Object.values(loaded.exercises).some((exercise) => {
+    const stored = find(exerciseLookup, exercise.id);
+    return stored && exercise.followsMax?.some((key) => Number(exercise[key]) !== Number(stored[key]));
+  });
+  if (haveChanged) outdate('WorkingMaxes');
 }
 
 /** Where somebody types another load, the working max has nothing to say any more. */

@@ -10,6 +10,7 @@ import { nextMoment, wasDeletedSince } from '@/training/moments';
 import { flattenSessions } from '@/training/schemas';
 import { ACTIONS } from '@/training/training';
 import { TrainingTransform } from '@/training/trainingTransform';
+import { tellOfNewMaxes } from '@/training/workingMaxes';
 
 /**
  * Takes over what the server has made of a session. Without an answer it stays as it is stored, and the reason is
@@ -33,6 +34,7 @@ export const reloadSession =
     const records = flattenSessions(TrainingTransform.deserializeSessions(data, athleteId));
     const news = keepSaved(records, askedAt, getState());
     tellOfReplacedNotes(news, training);
+    tellOfNewMaxes(news, training);
     dispatch({
       type: ACTIONS.REPLACE_EXISTING_SESSIONS,
       ...(isAskedFor ? news : keepOpen(news, askedAt, getState())),

@@ -1,4 +1,6 @@
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, type PressableProps, StyleSheet, View } from 'react-native';
+import { reloadSession } from '@/calendar/session/reloadSession';
 import { SessionRollup } from '@/calendar/session/SessionRollup';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { PADDING_INCREMENT, TEAM_LOGO_RADIUS_SMALL, TEAM_LOGO_SIZE } from '@/common/kit/look/layout';
@@ -7,7 +9,10 @@ import { FontStyles } from '@/common/kit/look/typography';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { explain } from '@/core/feedback';
+import { useAppDispatch } from '@/core/hooks';
+import type { Failure } from '@/core/server/ask';
 import { useUserId } from '@/core/user/useUserId';
+import type { TrainingSession } from '@/training/trainingTransform';
 import { useSession } from '@/training/useSession';
 import { useSessionLoad } from '@/training/useSessionLoad';
 import type { SessionPreviewData } from '../messageBody';
@@ -19,24 +24,34 @@ export function SessionBubble({ session: preview, ...props }: SessionBubbleProps
   const session = useSession(preview.sessionId);
   return (
     <Pressable {...props} tabIndex={-1} accessible={false}>
-      {session ? (
-        <View style={styles.session}>
-          <View style={styles.header}>
-            <RemoteImage
-              url={session.teamLogo}
-              style={[styles.logo, session.athleteId ? styles.round : null]}
-            />
-            <View style={styles.titles}>
-              <Paragraph style={styles.team}>{session.teamName}</Paragraph>
-              <Paragraph style={styles.title}>{session.title}</Paragraph>
-            </View>
-          </View>
-          <SessionRollup sessionId={preview.sessionId} />
-        </View>
-      ) : (
-        <MissingSession preview={preview} />
-      )}
+      {session ? <KnownSession session={session} /> : <MissingSession preview={preview} />}
     </Pressable>
+  );
+}
+
+/** Shows at once what this device has, unless somebody has deleted it since. */
+function KnownSession({
+  session: { id, teamLogo, teamName, title, athleteId },
+}: {
+  session: TrainingSession;
+}) {
+  const dispatch = useAppDispatch();
+  const [failure, setFailure] = useState<Failure>();
+  useEffect(() => {
+    dispatch(reloadSession(id, { isAskedFor: false })).then(setFailure);
+  }, [dispatch, id]);
+  if (failure?.reason === 'gone') return <NotLoaded failure={failure} />;
+  return (
+    <View style={styles.session}>
+      <View style={styles.header}>
+        <RemoteImage url={teamLogo} style={[styles.logo, athleteId ? styles.round : null]} />
+        <View style={styles.titles}>
+          <Paragraph style={styles.team}>{teamName}</Paragraph>
+          <Paragraph style={styles.title}>{title}</Paragraph>
+        </View>
+      </View>
+      <SessionRollup sessionId={id} />
+    </View>
   );
 }
 
@@ -46,13 +61,15 @@ function MissingSession({ preview }: { preview: SessionPreviewData }) {
   const athleteId = preview.athleteId === userId ? null : preview.athleteId;
   const { failure, retry } = useSessionLoad({ ...preview, athleteId });
   if (!failure) return <ActivityIndicator color={COLORS.FOREGROUND} style={styles.loading} />;
-  return (
-    <View style={styles.failure}>
-      <Paragraph style={styles.reason}>{`The session did not load. ${explain(failure)}`}</Paragraph>
-      {failure.reason !== 'gone' && <SecondaryButton text="Try Again" onPress={retry} />}
-    </View>
-  );
+  return <NotLoaded failure={failure} retry={retry} />;
 }
+
+const NotLoaded = ({ failure, retry }: { failure: Failure; retry?: () => void }) => (
+  <View style={styles.failure}>
+    <Paragraph style={styles.reason}>{`The session did not load. ${explain(failure)}`}</Paragraph>
+    {failure.reason !== 'gone' && <SecondaryButton text="Try Again" onPress={retry} />}
+  </View>
+);
 
 const styles = StyleSheet.create({
   session: { paddingBottom: PADDING_INCREMENT, backgroundColor: COLORS.TRANSPARENT_BACKGROUND },

@@ -23,7 +23,7 @@ import { type FeedSession, useFeedSessionQuery, useStoreWith } from '@/teams/act
 import type { ActivityEntry } from '@/teams/api';
 import { useCoachedAthlete } from '@/teams/coached';
 import { CardPlaceholder } from './CardPlaceholder';
-import { SessionComment } from './SessionComment';
+import { SessionComment, useShownComment } from './SessionComment';
 import { SessionFigures } from './SessionFigures';
 import { getNotesForSession } from './sessionNotes';
 
@@ -164,10 +164,9 @@ function CardHeader({ shown: { session }, name, picture, noteLeaving }: CardHead
 }
 
 function Notes({ shown }: { shown: FeedSession }) {
+  const comment = useShownComment(shown.session);
   // A note that was shared stands below, as the latest comment.
-  const notes = getNotesForSession(shown).filter(
-    ({ notes: text }) => text !== shown.session.comments?.content,
-  );
+  const notes = getNotesForSession(shown).filter(({ notes: text }) => text !== comment?.content);
   return notes.map(({ id, notes: text, title }) => (
     <View key={id} style={styles.note}>
       {title !== undefined && <MessagingIcon fillColor={COLORS.BLACK} height={16} />}

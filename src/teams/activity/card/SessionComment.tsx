@@ -12,13 +12,20 @@ import { type FeedSession, storeFeedSession } from '@/teams/activity/feedSession
 
 type SessionCommentProps = { shown: FeedSession; name: string; noteLeaving: () => void };
 
+const useIsOneToOne = (teamId: number) =>
+  useAppSelector(({ user }) => user.oneToOne?.some(({ id }) => id === teamId) === true);
+
+/** Of a team's session what its athlete said last, of one between two what either did; its answers come with it. */
+export const useShownComment = ({ teamId, comments, lastUserComments }: FeedSession['session']) =>
+  useIsOneToOne(teamId) ? comments : lastUserComments;
+
 /** The latest comment on a session, and the ways to answer: under the session, or to the athlete alone. */
 export function SessionComment({ shown, name, noteLeaving }: SessionCommentProps) {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
-  const { id: sessionId, programWorkoutId, teamId, athleteId, comments, lastUserComments } = shown.session;
-  const isOneToOne = useAppSelector(({ user }) => user.oneToOne?.some(({ id }) => id === teamId) === true);
-  const comment = isOneToOne ? comments : lastUserComments;
+  const { id: sessionId, programWorkoutId, teamId, athleteId } = shown.session;
+  const isOneToOne = useIsOneToOne(teamId);
+  const comment = useShownComment(shown.session);
   const latest = comment?.replies.at(-1) ?? comment;
 
   function openComments() {
