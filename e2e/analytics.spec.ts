@@ -46,6 +46,12 @@ test('an athlete looks at what the training has come to', async ({ page, server,
   await expect(page.getByText(dayjs(scored.at(-4).date).format('MMMM D, YYYY'))).toBeVisible();
   await expectAccessible(page);
 
+  // Another answer is read from its newest session on.
+  server.db.run`DELETE FROM survey_answer WHERE saved_workout_id = ${scored.at(-2).savedWorkoutId}`;
+  await button(page, 'Refresh').click();
+  await expect(plot).toHaveAttribute('aria-valuetext', readinessAt(-1));
+  await expect(page.getByText(dayjs(scored.at(-1).date).format('MMMM D, YYYY'))).toBeVisible();
+
   await page.getByRole('tab', { name: 'Training Stats' }).click();
   await button(page, 'Select Date Range: Last 10 Sessions').click();
   await button(page, 'All Time').click();

@@ -36,9 +36,18 @@ test('the best score of a day is seen by the others, and liked once', async ({
   await expect(button(page, /Sam Reed, 1 so far$/)).toHaveCount(2);
 });
 
-test('who has lifted more than others sees by how much', async ({ page, signIn }) => {
+test('who has lifted more than others sees by how much, at the second try if need be', async ({
+  page,
+  signIn,
+}) => {
+  const figures = '**/relationalStats*';
+  await page.route(figures, (route) => route.fulfill({ status: 500, json: { status: 500 } }));
   await signIn('sam');
   await openBlock(page, 'Log block B, Squat and Row');
+  await expect(button(openPage(page), 'Try Again')).toBeVisible();
+  await page.unroute(figures);
+  await button(openPage(page), 'Try Again').click();
+  await expect(openPage(page).getByText('PERCENTILES').first()).toBeVisible();
   await button(openPage(page), 'Leaderboard of Back Squat').click();
   await expect(page.getByText('PERCENTILES').last()).toBeVisible();
   await expect(page.getByText('Sam Reed')).not.toHaveCount(0);

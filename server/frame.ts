@@ -214,7 +214,9 @@ export function frameCalls(app: App, { db, switches }: Context) {
       if (NO_VALUE.has(String(value)) && !(value === '' && LISTS.has(name))) delete query[name];
     }
     const { tzName } = query;
-    if (user && typeof tzName === 'string' && tzName !== user.time_zone && isTimeZone(tzName)) {
+    // An administrator who has become this user may be elsewhere.
+    const isThemselves = user?.admin_id === null;
+    if (isThemselves && typeof tzName === 'string' && tzName !== user.time_zone && isTimeZone(tzName)) {
       db.update('user', user.id, { time_zone: tzName });
       user.time_zone = tzName;
     }

@@ -265,6 +265,11 @@ test('only an administrator becomes another user; the log says so, and a new pas
 
   const read = () => as(null, { 'session-token': asAnn.session_id }).get(`v5/users/${ann}`);
   expect((await read()).status).toBe(200);
+  // Where the administrator is says nothing of the user, whose day and year go by the own device.
+  const zoneOf = (id: number) => db.get`SELECT time_zone FROM user WHERE id = ${id}`;
+  await as(ann).get('user/mobile?tzName=Pacific/Auckland');
+  await as(null, { 'session-token': asAnn.session_id }).get('user/mobile?tzName=America/New_York');
+  expect(zoneOf(ann)).toEqual({ time_zone: 'Pacific/Auckland' });
   await as(null).post('sendPasswordReset?username=ada');
   await as(null).post('resetPassword', { secret: secretInMail(), password: 'a new one' });
   expect((await read()).status).toBe(403);

@@ -9,7 +9,6 @@ import { performances } from '@/core/performances';
 import { hasDismissedNewProgram, hasSeenRescheduleAlert } from '@/core/seenNotices';
 import { privacyPreferences } from '@/core/user/privacyPreferences';
 import { user } from '@/core/user/user';
-import { liftPersonalRecordGoalLookup } from '@/history/records/liftGoals';
 import { leaderboard } from '@/leaderboard/leaderboard';
 import { editedCell, loggingInput } from '@/logging/editedCell';
 import { editedNotes } from '@/logging/editedNotes';
@@ -48,7 +47,6 @@ const slices = combineReducers({
   hasDismissedNewProgram,
   activity: activityReducer,
   newLiftRecord,
-  liftPersonalRecordGoalLookup,
   timer,
 });
 

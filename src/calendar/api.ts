@@ -1,4 +1,5 @@
 import { firstFrame } from '@/core/device/firstFrame';
+import { tzName } from '@/core/device/timeZone';
 import { ask, askAgain } from '@/core/server/ask';
 import { serverData } from '@/core/server/serverData';
 import type { ProgramWorkoutPayload } from '@/training/api';
@@ -52,10 +53,8 @@ export const { useStreaksSummaryQuery } = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
     streaksSummary: query<StreakSummary, void>({
       async queryFn() {
-        // To ask for the time zone takes a browser as long as to draw a card.
         await firstFrame();
-        const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-        return ask<StreakSummary>(`v5/sessions/streaks/summary?tzName=${encodeURIComponent(timeZone)}`);
+        return ask<StreakSummary>(`v5/sessions/streaks/summary?${tzName()}`);
       },
       providesTags: ['Figures'],
     }),

@@ -130,6 +130,7 @@ const boards = serverData.injectEndpoints({
         path: `v5/exercises/${exerciseId}/relationalStats?${query({ userId, ...selection })}`,
       }),
       providesTags: (_, __, { exerciseId }) => [{ type: 'Logged', id: exerciseId }],
+      keepUnusedDataFor: A_DAY,
     }),
     liftBoardFilters: call<LiftBoardFiltersReply, Lift & { reps: number }>({
       query: ({ exerciseId, userId, reps }) => ({
@@ -182,6 +183,15 @@ export const {
 /** What the server has answered last of a person's records; undefined before its first answer. */
 export const getLiftRecords = (lift: Lift) =>
   boards.endpoints.liftRecords.select(lift)(serverDataStore.getState()).data;
+
+/** The next weight at a count of repetitions, and how many people it passes: as the card of the lift has named them. */
+export function getLiftGoal(lift: Lift, reps: number) {
+  const record = getLiftRecords(lift)?.find((known) => known.reps === reps);
+  if (!record) return undefined;
+  const standing = boards.endpoints.liftStanding.select({ ...lift, selection: record.filters });
+  const goal = standing(serverDataStore.getState()).data?.goal;
+  return goal && { ...goal, weight: record.weight + goal.weightIncrease, isMetric: record.isMetric };
+}
 
 /** Gives a like or takes it back: shown at once, and taken back here as well when the server has not heard of it. */
 export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: BlockResult) {

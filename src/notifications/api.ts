@@ -1,3 +1,4 @@
+import { tzName } from '@/core/device/timeZone';
 import { ask } from '@/core/server/ask';
 import { serverData } from '@/core/server/serverData';
 
@@ -71,10 +72,7 @@ export const notificationData = serverData.injectEndpoints({
       providesTags: ['Notifications'],
     }),
     notificationSettings: query<NotificationSettingEntry[], void>({
-      query: () => {
-        const zone = Intl.DateTimeFormat().resolvedOptions().timeZone;
-        return { path: `v5/notifications/settings?tzName=${encodeURIComponent(zone)}` };
-      },
+      query: () => ({ path: `v5/notifications/settings?${tzName()}` }),
       providesTags: ['NotificationSettings'],
     }),
     /** Teams and athletes with too little planned from a day on. */

@@ -1,4 +1,5 @@
 import { isMinor } from '@/common/age';
+import { tzName } from '@/core/device/timeZone';
 import { ask } from '@/core/server/ask';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
@@ -15,8 +16,7 @@ export type NewAthlete = {
 
 export async function createAccount(athlete: NewAthlete) {
   // The server goes by the day of the phone, too, when it works out who is under 16.
-  const zone = encodeURIComponent(Intl.DateTimeFormat().resolvedOptions().timeZone);
-  const answer = await ask<SessionRecord>(`public/v5/users/createAthleteAccount?tzName=${zone}`, {
+  const answer = await ask<SessionRecord>(`public/v5/users/createAthleteAccount?${tzName()}`, {
     method: 'POST',
     body: { ...athlete, accountCreationLocation: 'mobile' },
     isOpen: true,

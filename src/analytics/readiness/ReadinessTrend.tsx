@@ -64,19 +64,6 @@ function Trend({ trends, athleteId }: { trends: ShortTermTrends; athleteId?: num
   const { longTermAverage, longTermAverageStandardDeviation: standardDeviation } = readiness;
   const newest = points.length - 1;
 
-  // The newest until another one is chosen; a session that is logged meanwhile changes nothing.
-  const [selectedId, setSelectedId] = useState<number>();
-  const selectedIndex = points.findIndex(({ record }) => record.savedWorkoutId === selectedId);
-  const shownIndex = selectedIndex === -1 ? newest : selectedIndex;
-
-  function select(index: number) {
-    const { record, date } = points[index];
-    startTransition(() => setSelectedId(record.savedWorkoutId));
-    EventTrackingService.track(SEGMENT_EVENTS['Altivo-Readiness-Monitoring-ScrollGraph-Date-Selected'].key, {
-      dateSelected: date,
-    });
-  }
-
   return (
     <>
       <AverageScores summary={readiness} />
@@ -92,14 +79,45 @@ function Trend({ trends, athleteId }: { trends: ShortTermTrends; athleteId?: num
           trendDataPointCount: getTrendLinesAccountingForIsTrendStart(points).at(-1)?.length ?? 0,
         })}
       />
-      <ScrollableScatterPlot
+      <Sessions
+        // With a session more or less it begins anew, at the newest.
+        key={`${points.length} ${points[newest].record.savedWorkoutId}`}
         points={points}
         averageValue={longTermAverage}
         standardDeviation={standardDeviation}
-        selectedIndex={shownIndex}
+        athleteId={athleteId}
+      />
+    </>
+  );
+}
+
+type SessionsProps = Omit<
+  React.ComponentProps<typeof ScrollableScatterPlot>,
+  'selectedIndex' | 'onSelection'
+> & {
+  athleteId?: number;
+};
+
+/** Session by session; below them the one that is chosen. */
+function Sessions({ points, athleteId, ...average }: SessionsProps) {
+  const [selectedIndex, setSelectedIndex] = useState(points.length - 1);
+
+  function select(index: number) {
+    startTransition(() => setSelectedIndex(index));
+    EventTrackingService.track(SEGMENT_EVENTS['Altivo-Readiness-Monitoring-ScrollGraph-Date-Selected'].key, {
+      dateSelected: points[index].date,
+    });
+  }
+
+  return (
+    <>
+      <ScrollableScatterPlot
+        points={points}
+        {...average}
+        selectedIndex={selectedIndex}
         onSelection={select}
       />
-      <SessionReadinessSnapshot record={points[shownIndex].record} athleteId={athleteId} />
+      <SessionReadinessSnapshot record={points[selectedIndex].record} athleteId={athleteId} />
     </>
   );
 }

@@ -31,7 +31,7 @@ export function ScrollableScatterPlot({
   const { width } = useColumnSize();
   const last = points.length - 1;
   const { offset, section, scrollViewProps, moveTo } = useDrag(last, onSelection);
-  const { date, value } = points[selectedIndex] ?? points[last];
+  const { date, value } = points[selectedIndex];
 
   // Follows the straight line from dot to dot.
   const cursorY = offset.interpolate({
@@ -107,13 +107,8 @@ function useDrag(last: number, onSelection: (index: number) => void) {
     return () => offset.removeListener(listener);
   }, [offset]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it moves with a new session only
-  useLayoutEffect(() => {
-    nearest.current = last;
-    offset.setValue(end);
-    setSection(Math.floor(last / SECTION_LENGTH));
-    moveTo(end, false);
-  }, [end]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: from then on it is the finger's
+  useLayoutEffect(() => moveTo(end, false), []);
 
   const onScroll = Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
     useNativeDriver: true,

@@ -1,3 +1,5 @@
+import { firstFrame } from '@/core/device/firstFrame';
+import { tzName } from '@/core/device/timeZone';
 import type { SessionRecord } from '@/core/user/authStore';
 import type { PrivacyPreferences } from '@/core/user/privacyPreferences';
 import type { MembershipRecord, UserRecord, UserState } from '@/core/user/user';
@@ -24,8 +26,11 @@ export const userPath = (userId: number | undefined) => `v5/users/${userId}`;
 /** Not by `ask`: to an app that is too old the record comes whole, with an error's status. */
 export const getUser = (userId: number) => callServer<AccountReply>(userPath(userId));
 
-// A fresh address each time, or a cache may answer.
-export const getMobileUser = () => ask<MobileUserReply>(`user/mobile?t=${Date.now()}`);
+export async function getMobileUser() {
+  await firstFrame();
+  // A fresh address each time, or a cache may answer.
+  return ask<MobileUserReply>(`user/mobile?t=${Date.now()}&${tzName()}`);
+}
 
 export const getUserInfo = () => ask<UserState>('1.0/user/userInfo');
 

@@ -74,7 +74,8 @@ function useCalculator(exerciseId = 0) {
     isMetric,
     setIsMetric(next: boolean) {
       if (next === isMetric) return;
-      setEntered(inOtherUnit(weight, next));
+      // The working max follows by itself, also one that has yet to come.
+      if (entered !== undefined) setEntered(inOtherUnit(entered, next));
       setIsMetric(next);
     },
     percent,

@@ -4,27 +4,41 @@ import { Marker } from '@/common/kit/art/Marker';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { FiguresMissing } from './FiguresMissing';
 
 type CardFrameProps = {
   label: string;
-  isLoading: boolean;
+  /** What its figures come with; the card leads on as soon as they are there. */
+  load: {
+    isMissing: boolean;
+    isFetching: boolean;
+    error?: Parameters<typeof FiguresMissing>[0]['error'];
+    refetch: () => void;
+  };
   /** Opens the board; without it the card leads nowhere. */
   onPress?: () => void;
   children: React.ReactNode;
 };
 
 /** The row under a lift or circuit that tells how one stands, and leads to the board. */
-export function CardFrame({ label, isLoading, onPress, children }: CardFrameProps) {
+export function CardFrame({ label, load, onPress, children }: CardFrameProps) {
+  const { isMissing, isFetching, error, refetch } = load;
   const content = (
     <>
       <Podium />
       <View style={styles.middle}>
-        {isLoading ? <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} /> : children}
+        {!isMissing ? (
+          children
+        ) : error && !isFetching ? (
+          <FiguresMissing error={error} retry={refetch} />
+        ) : (
+          <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} />
+        )}
       </View>
     </>
   );
   // Not a disabled button: for a screen reader all that it holds would be disabled, too.
-  if (isLoading || !onPress) return <View style={styles.card}>{content}</View>;
+  if (isMissing || !onPress) return <View style={styles.card}>{content}</View>;
   return (
     // It may hold a button, so it can't be one itself: for screen readers and keys that is the arrow.
     <Pressable accessible={false} focusable={false} onPress={onPress} style={styles.card}>

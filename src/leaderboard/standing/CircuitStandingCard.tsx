@@ -30,9 +30,10 @@ export function CircuitStandingCard({ block }: { block: TrainingBlock }) {
   const circuitId = block.athleteId ? undefined : (block.comboId ?? undefined);
   const { currentData: support, isFetching: isAsking } = useIsCircuitSupportedQuery(circuitId ?? skipToken);
   const isSupported = support?.isSupportedCircuit === true;
-  const { currentData: standing } = useCircuitStandingQuery(
+  const load = useCircuitStandingQuery(
     isSupported && circuitId && user.id ? { circuitId, userId: user.id, selection: NO_FILTERS } : skipToken,
   );
+  const { currentData: standing } = load;
   if (!online || !circuitId || !(isAsking || isSupported)) return null;
 
   function openBoard() {
@@ -47,7 +48,7 @@ export function CircuitStandingCard({ block }: { block: TrainingBlock }) {
   return (
     <CardFrame
       label={`Leaderboard of ${block.title}`}
-      isLoading={!standing}
+      load={{ ...load, isMissing: !standing }}
       onPress={user.profile_validated ? openBoard : undefined}
     >
       {!user.profile_validated ? (

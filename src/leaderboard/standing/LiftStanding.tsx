@@ -1,13 +1,11 @@
 import { skipToken } from '@reduxjs/toolkit/query';
-import { useEffect } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { InfoButton } from '@/common/kit/buttons/InfoButton';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useAppDispatch } from '@/core/hooks';
-import { addLiftPersonalRecordGoal } from '@/history/records/liftGoals';
 import { type BoardSelection, useLiftStandingQuery } from '@/leaderboard/api';
 import { Figure } from './Figure';
+import { FiguresMissing } from './FiguresMissing';
 import { GoalLine } from './GoalLine';
 import { MOST_TEXT_SCALE, standingStyles as styles } from './standingStyles';
 
@@ -27,22 +25,13 @@ type LiftStandingProps = {
 
 /** How a lift stands among those of others, and the next goal. */
 export function LiftStanding({ exerciseId, userId, selection, reps, weight }: LiftStandingProps) {
-  const dispatch = useAppDispatch();
   const isCompared = reps <= MOST_COMPARED_REPS;
-  const { currentData, isFetching } = useLiftStandingQuery(
+  const { currentData, error, isFetching, refetch } = useLiftStandingQuery(
     isCompared ? { exerciseId, userId, selection } : skipToken,
   );
   const { percentile = null, scaledPercentile = null, goal } = currentData ?? {};
   const hasPercentiles = percentile !== null && scaledPercentile !== null;
   const goalWeight = goal ? weight + goal.weightIncrease : 0;
-  const passed = goal?.numberOfPeople ?? 0;
-  const isMetric = goal?.weightIncreaseUnits === 'kg';
-  // Whoever reaches it is told so.
-  useEffect(() => {
-    if (!passed) return;
-    const next = { reps, weight: goalWeight, isMetric, numberOfPeople: passed };
-    dispatch(addLiftPersonalRecordGoal({ userId, exerciseId }, next));
-  }, [dispatch, userId, exerciseId, reps, goalWeight, isMetric, passed]);
 
   return (
     <View>
@@ -51,6 +40,8 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
         <View style={styles.divider} />
         {isCompared && !currentData && isFetching ? (
           <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} />
+        ) : isCompared && !currentData && error ? (
+          <FiguresMissing error={error} retry={refetch} />
         ) : hasPercentiles ? (
           <View style={styles.column}>
             <View style={styles.row}>

@@ -25,9 +25,8 @@ export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
   const { exerciseId, athleteId, param_1_type, param_2_type } = exercise;
   const userId = athleteId ?? user.id ?? 0;
   const isOfInterest = isLift(param_1_type, param_2_type);
-  const { currentData: records } = useLiftRecordsQuery(
-    isOfInterest && userId ? { exerciseId, userId } : skipToken,
-  );
+  const recordLoad = useLiftRecordsQuery(isOfInterest && userId ? { exerciseId, userId } : skipToken);
+  const { currentData: records } = recordLoad;
   const { currentData: support, isFetching: isAsking } = useIsLiftSupportedQuery(
     isOfInterest && !athleteId ? exerciseId : skipToken,
   );
@@ -54,7 +53,7 @@ export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
   return (
     <CardFrame
       label={`Leaderboard of ${exercise.title}`}
-      isLoading={!records || !support}
+      load={{ ...recordLoad, isMissing: !records || !support }}
       onPress={isValidated ? openBoard : undefined}
     >
       {!isValidated ? (

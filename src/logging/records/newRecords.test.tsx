@@ -6,8 +6,7 @@ import { getState, getStore } from '@/app/store';
 import { PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_KG } from '@/common/parameterTypes';
 import { ServerDataContext, serverData, serverDataStore } from '@/core/server/serverData';
 import { userInitialized } from '@/core/user/user';
-import { addLiftPersonalRecordGoal } from '@/history/records/liftGoals';
-import { getLiftRecords, type LoggedLift } from '@/leaderboard/api';
+import { getLiftGoal, getLiftRecords, type LoggedLift, useLiftStandingQuery } from '@/leaderboard/api';
 import { logExercise } from '@/logging/cell';
 import { startLogging, stopLogging } from '@/logging/openSession';
 import type { SavedExercisePayload } from '@/training/api';
@@ -39,6 +38,8 @@ beforeEach(() => {
   announced.length = 0;
 });
 
+const FILTERS = { gender: '0' };
+
 /** A set of 5 that the server has, of another session unless said otherwise. */
 const lifted = (weight: number, place: Partial<LoggedLift> = {}) => ({
   reps: 5,
@@ -46,6 +47,7 @@ const lifted = (weight: number, place: Partial<LoggedLift> = {}) => ({
   isMetric: false,
   savedWorkoutSetExerciseId: 900,
   setNumber: 1,
+  filters: FILTERS,
   ...place,
 });
 
@@ -62,13 +64,16 @@ async function load(exercise: Partial<SavedExercisePayload> = {}) {
   dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...flattenSessions(trees) });
   dispatch(startLogging(SESSION));
   const lift = { userId: USER, exerciseId: SQUAT };
-  const goal = { reps: 5, weight: 110, isMetric: false, numberOfPeople: 4 };
-  dispatch(addLiftPersonalRecordGoal(lift, goal));
-  dispatch(addLiftPersonalRecordGoal(lift, { ...goal, reps: 3, weight: 105, numberOfPeople: 12 }));
   serverDataStore.dispatch(serverData.util.resetApiState());
   server.answer(RECORDS, { body: [lifted(100, { reps: 3 }), lifted(100)] });
+  const goal = { weightIncrease: 10, weightIncreaseUnits: 'lb', numberOfPeople: 4 };
+  server.answer('GET v5/exercises/31/relationalStats', { body: { goal } });
   const { result } = renderHook(
-    () => useSetRecords(find(getState().training.exerciseLookup, EXERCISE) as TrainingExercise),
+    () => {
+      // As the card above the sets does.
+      useLiftStandingQuery({ ...lift, selection: FILTERS });
+      return useSetRecords(find(getState().training.exerciseLookup, EXERCISE) as TrainingExercise);
+    },
     {
       wrapper: ({ children }) => (
         <Provider store={getStore()}>
@@ -79,7 +84,7 @@ async function load(exercise: Partial<SavedExercisePayload> = {}) {
       ),
     },
   );
-  await waitFor(() => expect(getLiftRecords(lift)).toHaveLength(2));
+  await waitFor(() => expect(getLiftGoal(lift, 5)).toMatchObject({ weight: 110 }));
   return result;
 }
 
@@ -106,9 +111,9 @@ test.each<[string, Partial<SavedExercisePayload>, Patch<TrainingExercise>, strin
   ['past the goal', {}, { id: 11, param_1_made: 1, param_2_data_1: 110 }, ['5 x 110, passed 4']],
   [
     'weight before reps',
-    { ...weightFirst, param_1_data_1: 105, param_2_data_1: 3 },
+    { ...weightFirst, param_1_data_1: 110, param_2_data_1: 3 },
     { id: 11, param_1_made: 1 },
-    ['3 x 105, passed 12'],
+    ['3 x 110, passed 4'],
   ],
   [
     'all at once: the heaviest for each count of reps, the first of equals',

@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { isHeavier, selectLiftRecords } from '@/history/records/liftRecords';
-import { getLiftRecords } from '@/leaderboard/api';
+import { getLiftGoal, getLiftRecords } from '@/leaderboard/api';
 import { find } from '@/training/lookup';
 import { ACTIONS } from './newLiftRecord';
 
@@ -11,15 +11,15 @@ export const celebrateRecords =
     const exercise = find(state.training.exerciseLookup, id);
     const userId = exercise?.athleteId ?? state.user.id;
     if (!exercise || !userId || exercise.sessionId !== state.openSession?.sessionId) return;
-    const answer = getLiftRecords({ userId, exerciseId: exercise.exerciseId });
+    const lift = { userId, exerciseId: exercise.exerciseId };
+    const answer = getLiftRecords(lift);
     // One that was taken back here counts as well: it may have been the only one that the server named.
     const earlier = [...(answer ?? []), ...selectLiftRecords(before, exercise, answer)];
-    const goals = state.liftPersonalRecordGoalLookup[userId]?.[exercise.exerciseId];
     for (const record of selectLiftRecords(state, exercise, answer)) {
       const { reps, weight, savedWorkoutSetExerciseId } = record;
       if (savedWorkoutSetExerciseId !== id) continue;
-      if (earlier.some((lift) => lift.reps === reps && !isHeavier(record, lift))) continue;
-      const goal = goals?.[reps];
+      if (earlier.some((known) => known.reps === reps && !isHeavier(record, known))) continue;
+      const goal = getLiftGoal(lift, reps);
       const numberOfPeople = goal && !isHeavier(goal, record) ? goal.numberOfPeople : undefined;
       dispatch({
         type: ACTIONS.NEW_LIFT_PERSONAL_RECORD,

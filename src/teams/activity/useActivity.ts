@@ -42,7 +42,8 @@ export function useActivity() {
   }
 
   useForegroundEvent(() => {
-    if (Date.now() - (feed.fulfilledTimeStamp ?? 0) > FRESH_MS) feed.refetch();
+    // The clock may have been set back since.
+    if (Math.abs(Date.now() - (feed.fulfilledTimeStamp ?? 0)) > FRESH_MS) feed.refetch();
   });
 
   return {
