@@ -234,15 +234,19 @@ test('sessions move with the later ones whose cards have the same heading', asyn
   });
 });
 
-test('sessions stay when the membership ends, if something was logged in them', async () => {
-  const { as, ana, kai, db, calendarOf, plan, logIn } = testCalendar();
-  const links = [plan('Done', 1), plan('Open', 3)].map((id) => `3.0/athlete/savedworkout/${id}`);
-  const [done] = await calendarOf(ana);
-  await logIn(ana, done.session);
-  db.run`UPDATE license SET status = 4`;
-  expect(days(await calendarOf(ana))).toEqual({ Done: day(1) });
+test('what was logged stays when the membership ends, though the coach deletes the session later', async () => {
+  const { as, ana, kai, coach, db, calendarOf, plan, logIn } = testCalendar();
+  const planned = [plan('Done', 1), plan('Open', 3)];
+  const links = planned.map((id) => `3.0/athlete/savedworkout/${id}`);
+  for (const athlete of [ana, kai]) await logIn(athlete, (await calendarOf(athlete))[0].session);
+  db.run`UPDATE license SET status = 4 WHERE user_id = ${ana}`;
+  const kept = await calendarOf(ana);
+  expect(days(kept)).toEqual({ Done: day(1) });
   expect((await as(ana).get(links[0])).body).toEqual({ date: 'Tue 12.31.24' });
   expect((await as(ana).get(links[1])).status).toBe(404);
+
+  for (const id of planned) expect((await as(coach).delete(`v5/programWorkouts/${id}`)).status).toBe(200);
+  expect(await calendarOf(ana)).toEqual(kept);
   expect(await calendarOf(kai)).toEqual([]);
 });
 

@@ -7,11 +7,19 @@ import { lastEntry } from './entries.ts';
 // its athlete: no query finds it there any more. It remembers where it belongs, and comes back with what is logged in it: on
 // another device, or later on the same. What was on its way from that one before the deletion brings nothing back.
 
-/** Deletes a planned session, with all that its athletes have logged in it. */
+/** Deletes a planned session, with all that its athletes have logged in it. Who has left the calendar keeps theirs. */
 export function deleteProgramWorkout(db: Database, id: number, device: string) {
   db.run`DELETE FROM stream WHERE program_workout_id = ${id}`;
-  db.run`UPDATE saved_workout SET user_id = NULL, deleted_from = user_id, deleted_by = ${device}, deleted_at = ${now()}
-         WHERE program_workout_id = ${id} AND user_id IS NOT NULL`;
+  db.run`
+    WITH calendar AS (
+      SELECT team.* FROM program_workout JOIN team ON team.id = coalesce(team_id, deleted_from)
+      WHERE program_workout.id = ${id}
+    )
+    UPDATE saved_workout SET user_id = NULL, deleted_from = user_id, deleted_by = ${device}, deleted_at = ${now()}
+    WHERE program_workout_id = ${id} AND user_id IN (
+      SELECT owner_id FROM calendar WHERE type = 4
+      UNION ALL SELECT user_id FROM running_license JOIN calendar ON calendar.id = team_id
+    )`;
   // It may have come back to some of its athletes, and goes again.
   db.run`UPDATE program_workout SET team_id = NULL, deleted_from = coalesce(team_id, deleted_from) WHERE id = ${id}`;
 }
