@@ -10,13 +10,16 @@ export const ACTIONS = {
 export type LoggingInput = {
   /** As it stands above the keys; a time in seconds. */
   newValue: string;
-  /** Nothing has been entered: the record still has the value. */
+  /** Nothing has been entered. */
   pristine: boolean;
+  /** The record got what was entered, and may have something newer by now. */
+  isKept?: boolean;
   /** The next key starts a new number. */
   isFresh: boolean;
   /** Null while nothing says that the set was made or missed. */
   made: boolean | null;
-  rx: boolean;
+  /** Null until it is switched: as it stands in the record. */
+  rx: boolean | null;
   metric: boolean;
   /** What stood there before the unit was switched. */
   inOtherUnit?: string;

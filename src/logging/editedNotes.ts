@@ -6,26 +6,34 @@ import { find } from '@/training/lookup';
 const ACTIONS = {
   NOTES_OPENED: 'notes-opened',
   NOTES_TYPED: 'notes-typed',
+  NOTES_KEPT: 'notes-kept',
   NOTES_CLOSED: 'notes-closed',
 } as const;
 
 /** Notes belong to an exercise or, for a circuit, to the whole block. */
 export type NotesSubject = { exerciseId: number } | { blockId: number };
 
-type EditedNotes = { subject: NotesSubject; text: string };
+type EditedNotes = {
+  subject: NotesSubject;
+  text: string;
+  /** As it was opened, or last kept. Whoever leaves it like that has written nothing. */
+  before: string;
+};
 
 type Action =
-  | ({ type: typeof ACTIONS.NOTES_OPENED } & EditedNotes)
+  | { type: typeof ACTIONS.NOTES_OPENED; subject: NotesSubject; text: string }
   | { type: typeof ACTIONS.NOTES_TYPED; text: string }
-  | { type: typeof ACTIONS.NOTES_CLOSED };
+  | { type: typeof ACTIONS.NOTES_KEPT | typeof ACTIONS.NOTES_CLOSED };
 
 /** The notes that are being written, as typed so far. */
 export function editedNotes(state: EditedNotes | null = null, action: Action): EditedNotes | null {
   switch (action.type) {
     case ACTIONS.NOTES_OPENED:
-      return { subject: action.subject, text: action.text };
+      return { subject: action.subject, text: action.text, before: action.text };
     case ACTIONS.NOTES_TYPED:
       return state && { ...state, text: action.text };
+    case ACTIONS.NOTES_KEPT:
+      return state && { ...state, before: state.text };
     case ACTIONS.NOTES_CLOSED:
       return null;
     default:
@@ -62,8 +70,9 @@ export const saveNotes = () => async (dispatch: AppDispatch, getState: () => Roo
 export const keepNotes = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const { editedNotes } = getState();
   if (!editedNotes) return;
-  const { subject, text: notes } = editedNotes;
-  if (notes === (readNotes(getState(), subject) ?? '')) return;
+  const { subject, text: notes, before } = editedNotes;
+  if (notes === before) return;
+  dispatch({ type: ACTIONS.NOTES_KEPT });
   await dispatch(
     'blockId' in subject
       ? updateBlock({ id: subject.blockId, notes })

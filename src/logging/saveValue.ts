@@ -27,21 +27,23 @@ export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetSta
     pristine: true,
     isFresh: true,
     made: content.isMade,
-    rx: content.isRx,
+    rx: null,
     metric: content.isMetric,
   };
   dispatch({ type: ACTIONS.CELL_OPENED, cell, input });
 };
+
+const ENTERED = { pristine: false, isKept: false };
 
 /** A key of the number keypad. */
 export const enterValue = (key: ValueKey | 'DEL') => (dispatch: AppDispatch, getState: GetState) => {
   const input = getState().loggingInput;
   if (!input) return;
   const newValue = pressCustomKey(input.isFresh ? '' : input.newValue, key) || '0';
-  dispatch(change({ newValue, pristine: false, isFresh: false, inOtherUnit: undefined }));
+  dispatch(change({ newValue, ...ENTERED, isFresh: false, inOtherUnit: undefined }));
 };
 
-export const updateTimeValue = (seconds: number) => change({ newValue: String(seconds), pristine: false });
+export const updateTimeValue = (seconds: number) => change({ newValue: String(seconds), ...ENTERED });
 
 /** The same weight in the other unit. An exercise has one: its other weights go along. */
 export const setMetric = (isMetric: boolean) => (dispatch: AppDispatch, getState: GetState) => {
@@ -55,8 +57,12 @@ export const setMetric = (isMetric: boolean) => (dispatch: AppDispatch, getState
 export const toggleMade = () => (dispatch: AppDispatch, getState: GetState) =>
   dispatch(change({ made: getState().loggingInput?.made === false }));
 
+/** Whether a score is to count as done as prescribed. */
+export const selectIsRx = ({ editedCell, loggingInput, training }: RootState) =>
+  loggingInput?.rx ?? (editedCell !== null && readCell(training, editedCell)?.isRx === true);
+
 export const toggleRx = () => (dispatch: AppDispatch, getState: GetState) =>
-  dispatch(change({ rx: !getState().loggingInput?.rx }));
+  dispatch(change({ rx: !selectIsRx(getState()) }));
 
 type Saving = {
   /** The set was done, or missed, with this value. */
@@ -80,7 +86,9 @@ export const saveValue =
 /** The same with the keypad left open: the app may end without another word. */
 export const keepValue = () => (dispatch: AppDispatch, getState: GetState) => {
   const { editedCell, loggingInput } = getState();
-  if (editedCell && loggingInput) dispatch(write(editedCell, loggingInput, {}));
+  if (!editedCell || !loggingInput) return;
+  dispatch(write(editedCell, loggingInput, {}));
+  dispatch(change({ isKept: true, rx: null }));
 };
 
 const write =
@@ -89,14 +97,14 @@ const write =
     const { training } = getState();
     const stored = readCell(training, cell);
     if (!stored) return;
-    const { newValue, pristine, metric: isMetric } = input;
+    const { newValue, pristine, isKept, metric: isMetric } = input;
     if ('blockId' in cell) {
       const changes = changesOfScore(input, stored);
       if (Object.keys(changes).length > 0) dispatch(writeCell(cell, changes));
       return;
     }
     const exercise = find(training.exerciseLookup, cell.exerciseId);
-    if (!exercise || (pristine && !marksSet && !fillsDown)) return;
+    if (!exercise || ((pristine || isKept) && !marksSet && !fillsDown)) return;
     if (pristine && Number(newValue) === 0) {
       const isLoad = isWeightType(exercise[`param_${cell.param}_type`]);
       // An empty time is a time of zero. "MAX" stays until there is a number.
@@ -114,16 +122,18 @@ const write =
 
 /** Of a score: the number, its unit and whether it was done as prescribed, each only if it was changed. */
 function changesOfScore(
-  { newValue, pristine, metric, rx }: LoggingInput,
+  { newValue, pristine, isKept, inOtherUnit, metric, rx }: LoggingInput,
   { value, kind, isMetric, isRx }: NonNullable<ReturnType<typeof readCell>>,
 ) {
   const changes: Partial<CellEntry> = {};
+  const isEntered = !pristine && !isKept;
   // Zero is no score.
-  if (!pristine) changes.value = Number(newValue) || null;
-  if (rx !== isRx) changes.isRx = rx;
-  if (kind === 'weight' && metric !== isMetric) {
+  if (isEntered) changes.value = Number(newValue) || null;
+  if (rx !== null && rx !== isRx) changes.isRx = rx;
+  const isSwitched = isEntered || inOtherUnit !== undefined;
+  if (kind === 'weight' && isSwitched && metric !== isMetric) {
     changes.isMetric = metric;
-    if (pristine && value) changes.value = convertWeight(Number(value), metric);
+    if (!isEntered && value) changes.value = convertWeight(Number(value), metric);
   }
   return changes;
 }

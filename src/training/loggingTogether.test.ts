@@ -2,6 +2,7 @@
 import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
 import { getToday } from '@/common/weeks';
 import { createDiary, logSet } from './journey/entering';
+import { loadScreen } from './journey/loggingScreen';
 import { type App, openApp } from './journey/phone';
 import { createRandom } from './journey/random';
 import type { Server } from './journey/server';
@@ -70,6 +71,56 @@ test('an athlete and the coach log in one session, and neither undoes what the o
     });
     expect(find(training.blockLookup, blockId)).toMatchObject({ ...byAthlete.block, ...byCoach.block });
     expect(find(training.exerciseLookup, id)).toMatchObject({ ...byAthlete.exercise, ...byCoach.exercise });
+  }
+});
+
+test('what was only looked at, or kept when the app was left, takes nothing of another phone back', async () => {
+  const person = server.join(false, getToday());
+  const open = async (session = person.session) => {
+    const app = await openApp(new Map(), createRandom(1), { ...person, session }, false);
+    return { ...app, ...loadScreen() };
+  };
+  const [phone, tablet] = [await open(), await open(server.logIn(person.session.id))];
+  const load = async () => {
+    await seconds(10);
+    for (const { dispatch, getWeek } of [phone, tablet]) dispatch(getWeek());
+    await seconds(10);
+  };
+  await load();
+  const { blockLookup, exerciseLookup } = phone.getState().training;
+  const [blockId] = entries(blockLookup).find(([, block]) => block.hasLeaderboard) ?? [0];
+  const [exerciseId] = entries(exerciseLookup)[0];
+  const cell = { exerciseId, set: 1, param: 1 } as const;
+  const type = ({ dispatch, enterValue }: typeof phone, ...keys: (0 | 5 | 7)[]) => {
+    for (const key of keys) dispatch(enterValue(key));
+  };
+
+  phone.dispatch(phone.openNotes({ exerciseId }));
+  tablet.dispatch(tablet.openNotes({ exerciseId }));
+  tablet.dispatch(tablet.typeNotes('Knee hurts'));
+  tablet.dispatch(tablet.saveNotes());
+  await load();
+  phone.dispatch(phone.openCell({ blockId }));
+  tablet.dispatch(tablet.openCell({ blockId }));
+  tablet.dispatch(tablet.toggleRx());
+  tablet.dispatch(tablet.saveValue());
+  await load();
+  phone.dispatch(phone.openCell(cell));
+  type(phone, 7);
+  phone.leave();
+  await load();
+  tablet.dispatch(tablet.openCell(cell));
+  type(tablet, 5);
+  tablet.dispatch(tablet.saveValue({ marksSet: true }));
+  await load();
+  phone.dispatch(phone.saveValue());
+  await load();
+
+  for (const { getState } of [phone, tablet]) {
+    const { training } = getState();
+    const { notes, param_1_data_1 } = find(training.exerciseLookup, exerciseId) ?? {};
+    const isRx = find(training.blockLookup, blockId)?.rx;
+    expect([notes, Number(param_1_data_1), isRx]).toEqual(['Knee hurts', 5, 0]);
   }
 });
 

@@ -2,13 +2,13 @@ import { SPECIAL_KEYS } from '@/common/kit/keypad/KeypadGenerator';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import type { Cell } from '@/logging/cell';
-import { saveValue, toggleMade, toggleRx } from '@/logging/saveValue';
+import { saveValue, selectIsRx, toggleMade, toggleRx } from '@/logging/saveValue';
 
 /** What the keys beside the digits do. */
 export function useLoggingKeyboardActions(cell: Cell) {
   const dispatch = useAppDispatch();
   const isMade = useAppSelector(({ loggingInput }) => loggingInput?.made !== false);
-  const isRx = useAppSelector(({ loggingInput }) => loggingInput?.rx === true);
+  const isRx = useAppSelector(selectIsRx);
   const save = (button: string, how?: Parameters<typeof saveValue>[0]) => () => {
     dispatch(saveValue(how));
     EventTrackingService.track('LoggingView-Keyboard-ButtonPressed', { button });
