@@ -3,7 +3,8 @@ import { createAccount, deleteOverdueAccounts } from '../rules/accounts.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
 import { testTraining } from '../testTraining.ts';
 
-const { app, db, as, team, coach, ana, kai, stranger, otherCoach, squats, today, log } = testTraining();
+const { app, db, as, team, coach, ana, kai, stranger, otherCoach, otherTeam, squats, today, log } =
+  testTraining();
 
 const say = (content: string) => ({ type: 0, content, photo_url: '', parent_feed_item_id: null });
 const leave = (user: number, team_id: number) =>
@@ -195,6 +196,22 @@ test('notes reach whoever they are shared with when they are written, and nobody
   await as(coach).delete(`${path}/${notes}`);
   await write('Very sore');
   expect([told(coach), told(kai), await read(kai)]).toEqual([[[13, 'Very sore']], [], []]);
+});
+
+test('a session tells whether one may talk about it: nobody may who has left the team or coaches another one', async () => {
+  log(today, [[5, 135]]);
+  db.insert('license', { user_id: ana, team_id: otherTeam, joined_on: today });
+  const mayTalk = async (caller: number, path: string) => {
+    const { body } = await as(caller).get(`${path}?startDate=${today}&endDate=${today}`);
+    return new Set(body.map(({ mayComment }: { mayComment: boolean }) => mayComment));
+  };
+  const own = '3.0/athlete/programworkout/range';
+  const ofAna = `3.0/coach/athlete/programworkout/range/${ana}`;
+  expect([await mayTalk(ana, own), await mayTalk(coach, ofAna)]).toEqual([new Set([true]), new Set([true])]);
+  expect(await mayTalk(otherCoach, ofAna)).toEqual(new Set([false]));
+  leave(ana, team);
+  expect(await mayTalk(ana, own)).toEqual(new Set([false]));
+  rejoin(ana, team);
 });
 
 test('an answer outlives the account of whoever had asked', async () => {

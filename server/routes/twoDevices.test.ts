@@ -170,16 +170,18 @@ describe('deleted while somebody logs in it', () => {
     await read(kai, kai);
     await as(ana).put(save(training), entered(recordOf(exercise), SET, 60));
     const planned = db.get<{ id: number }>`SELECT id FROM program_workout`;
+    const comments = async () =>
+      (await as(ana).get(`v5/messaging/streams/programWorkouts/${planned?.id}/${training.team}`)).status;
     const tablet = as(coach);
     await tablet.delete(`v5/programWorkouts/${planned?.id}`);
-    expect([await readSets(training), liftsIn(training)]).toEqual([[], 0]);
+    expect([await readSets(training), liftsIn(training), await comments()]).toEqual([[], 0, 404]);
 
     // What was on its way from the tablet arrives late.
     expect((await tablet.put(save(training), entered(recordOf(exercise), SET, 60))).status).toBe(404);
     expect(await readSets(training)).toEqual([]);
 
     await as(ana).put(save(training), entered(recordOf(exercise), { param_2_made: 1 }, 10));
-    expect([await readSets(training), liftsIn(training)]).toEqual([[[1, 1]], 2]);
+    expect([await readSets(training), liftsIn(training), await comments()]).toEqual([[[1, 1]], 2, 200]);
     const day = `?startDate=${today}&endDate=${today}`;
     expect((await as(kai).get(`3.0/athlete/programworkout/range${day}`)).body).toEqual([]);
     expect((await as(coach).get(`v5/calendars/teams/${training.team}${day}`)).body).toEqual({
@@ -188,7 +190,7 @@ describe('deleted while somebody logs in it', () => {
 
     expect((await as(training.otherCoach).delete(`v5/programWorkouts/${planned?.id}`)).status).toBe(404);
     expect((await as(coach).delete(`v5/programWorkouts/${planned?.id}`)).status).toBe(200);
-    expect([await readSets(training), liftsIn(training)]).toEqual([[], 0]);
+    expect([await readSets(training), liftsIn(training), await comments()]).toEqual([[], 0, 404]);
   });
 
   test('a circuit of the own calendar comes back with its score', async () => {

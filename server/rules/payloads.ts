@@ -188,6 +188,7 @@ export function describeSessions(
       published: session.published,
       athleteFullName: nameOf(athlete),
       athleteIsNew: session.joined_on !== null && session.joined_on >= newSince,
+      mayComment: !closed.has(session.team_id),
       comments:
         session.stream_id === null || closed.has(session.team_id)
           ? null

@@ -47,6 +47,7 @@ export function DirectMessage({ route }: ScreenProps<DirectMessageParams>) {
   const { title = '', logo } = stream ?? {};
   return (
     <ConversationScreen
+      kind="person"
       header={<MessageHeader name={title} picture={<Avatar url={logo} />} />}
       found={{ ...found, data: stream }}
     >
@@ -66,6 +67,7 @@ function Conversation({ stream, sessionId }: ConversationProps) {
       <MessageList
         ref={list}
         streamId={streamId}
+        kind="person"
         everyMs={POLL_MS}
         drawRow={drawRow}
         whenEmpty={<FirstWords stream={stream} />}

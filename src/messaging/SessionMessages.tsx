@@ -38,6 +38,7 @@ export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
   const comment = `Comment on ${[teamName, title].filter(Boolean).join(' - ')}`;
   return (
     <ConversationScreen
+      kind="session"
       header={
         <View style={styles.header}>
           <BackBar />

@@ -21,6 +21,7 @@ export function TeamChannel({ route }: ScreenProps<{ teamId: number }>) {
   const isGone = data && !isFetching && !channel;
   return (
     <ConversationScreen
+      kind="team"
       header={
         <MessageHeader
           name={shown?.title ?? ''}

@@ -110,6 +110,8 @@ export type ProgramWorkoutPayload = {
   athleteIsNew: boolean;
   /** False while the coach works on it again. */
   published?: Flag;
+  /** False for whoever is neither in its team nor coaches it. */
+  mayComment?: boolean;
   comments: {
     streamId: number;
     lastActivityPreview?: StreamComment | null;

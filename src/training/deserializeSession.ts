@@ -262,6 +262,7 @@ export function deserializeSession(
     comments: payload.comments?.lastActivityPreview ?? null,
     lastUserComments: payload.comments?.lastActivityUserPreview ?? null,
     streamId: payload.comments?.streamId,
+    ...(payload.mayComment === false && { isClosedToComments: true }),
     ...(!athleteId && payload.published !== undefined && !payload.published && { isUnpublished: true }),
     ...(athleteId && { athleteId }),
     ...(saved.timestamp_completed && { endedAt: saved.timestamp_completed }),

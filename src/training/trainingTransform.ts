@@ -132,6 +132,8 @@ export type TrainingSession = SavedRecord & {
   comments: StreamComment | null;
   lastUserComments: StreamComment | null;
   streamId?: number | null;
+  /** The user is neither in its team nor coaches it: what is said about it is for others. */
+  isClosedToComments?: true;
   /** Epoch seconds. */
   startedAt?: number | null;
   endedAt?: number | null;

@@ -50,7 +50,7 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
       {/* Notes shared with the team stand among the comments. */}
       {notes && notes !== comments?.content ? <SessionNotes notes={notes} /> : null}
       <SessionSummaryBar session={session} launchSessionWithTimer={card.launchSessionWithTimer} />
-      <LatestComment session={session} />
+      {!session.isClosedToComments && <LatestComment session={session} />}
       <View style={styles.rollup}>
         <CoachInstructions
           instructions={session.instruction}

@@ -59,14 +59,17 @@ export function SessionNotesInput({
   );
 }
 
-/** Notes on a team's session can be for all of it; a coach's own notes and those on a private calendar can't. */
-function useCanShare({ teamId, athleteId }: TrainingSession) {
+/**
+ * Notes on a team's session can be for all of it; a coach's own notes and those on a private calendar can't. Whoever has left the
+ * team can only take back what is shared.
+ */
+function useCanShare({ teamId, athleteId, isClosedToComments, publicNotes }: TrainingSession) {
   const isPrivate = useAppSelector(
     ({ user }) =>
       teamId === user.personalTeam?.id ||
       user.teams?.find(({ id }) => id === teamId)?.type === MEMBERSHIP_KINDS.ONE_TO_ONE,
   );
-  return !isPrivate && !athleteId;
+  return !isPrivate && !athleteId && (!isClosedToComments || publicNotes);
 }
 
 const styles = StyleSheet.create({

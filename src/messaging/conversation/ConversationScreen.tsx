@@ -8,9 +8,10 @@ import type { Failure } from '@/core/server/ask';
 import { outdate } from '@/core/server/serverData';
 import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
 import type { MessageStream } from '../api';
-import { NotLoaded } from './NotLoaded';
+import { type ConversationKind, NotLoaded } from './NotLoaded';
 
 type ConversationScreenProps = {
+  kind: ConversationKind;
   header: React.ReactNode;
   /** How the search for the conversation goes. */
   found: { data?: MessageStream; error?: unknown; refetch: () => unknown };
@@ -18,7 +19,7 @@ type ConversationScreenProps = {
 };
 
 /** The frame of every conversation: the header, and below it what is said, once it is known which one it is. */
-export function ConversationScreen({ header, found, children }: ConversationScreenProps) {
+export function ConversationScreen({ kind, header, found, children }: ConversationScreenProps) {
   const { data: stream, error, refetch } = found;
   // The list of conversations tells what was said last, and what is unread.
   useOnLeavingScreen(() => outdate('Streams'));
@@ -30,7 +31,7 @@ export function ConversationScreen({ header, found, children }: ConversationScre
           // A notification may bring another conversation to the same screen: what was typed is not for that one.
           <Fragment key={stream.id}>{children({ ...stream, id: stream.id })}</Fragment>
         ) : error ? (
-          <NotLoaded error={error as Failure} retry={refetch} />
+          <NotLoaded kind={kind} error={error as Failure} retry={refetch} />
         ) : (
           <LoadingState />
         )}

@@ -69,7 +69,13 @@ export function GroupConversation({
     <Conversing streamId={streamId} isOwner={isOwner} openId={thread?.id} answer={answer}>
       <View style={styles.messages}>
         <InertView isInert={thread !== undefined} style={styles.messages}>
-          <MessageList ref={list} streamId={streamId} everyMs={POLL_MS} drawRow={drawRow} />
+          <MessageList
+            ref={list}
+            streamId={streamId}
+            kind={sessionId === undefined ? 'team' : 'session'}
+            everyMs={POLL_MS}
+            drawRow={drawRow}
+          />
         </InertView>
         {thread && (
           <AnsweredThread message={thread} isAtBottom={sessionId !== undefined} close={cancelAnswer} />

@@ -10,13 +10,14 @@ import type { Failure } from '@/core/server/ask';
 import { LongList } from '@/platform/scrolling/LongList';
 import type { LongListHandle } from '@/platform/scrolling/longListProps';
 import { NewestMessage } from './NewestMessage';
-import { NotLoaded } from './NotLoaded';
+import { type ConversationKind, NotLoaded } from './NotLoaded';
 import { useConversation, useNewsFurtherBack, useOlderMessages } from './useConversation';
 import { keyOfRow, type Row, rowsOf, useWaiting } from './waiting';
 
 type MessageListProps = {
   ref?: Ref<LongListHandle>;
   streamId: number;
+  kind: ConversationKind;
   /** How often news are asked for. */
   everyMs: number;
   drawRow: (row: Row, newer: Row | undefined) => React.ReactElement;
@@ -25,7 +26,7 @@ type MessageListProps = {
 };
 
 /** The messages of a conversation from the bottom up: the newest stands next to where one writes. */
-export function MessageList({ ref, streamId, everyMs, drawRow, whenEmpty }: MessageListProps) {
+export function MessageList({ ref, streamId, kind, everyMs, drawRow, whenEmpty }: MessageListProps) {
   const { conversation, error, retry } = useConversation(streamId, everyMs);
   const older = useOlderMessages(streamId);
   const noteView = useNewsFurtherBack(streamId, everyMs);
@@ -33,7 +34,7 @@ export function MessageList({ ref, streamId, everyMs, drawRow, whenEmpty }: Mess
 
   // Who has left a team is shown nothing more of it.
   if (error?.reason === 'gone' || (error && !conversation && rows.length === 0)) {
-    return <NotLoaded error={error} retry={retry} />;
+    return <NotLoaded kind={kind} error={error} retry={retry} />;
   }
   if (rows.length === 0) return conversation ? (whenEmpty ?? <View style={styles.list} />) : <LoadingState />;
   const hasOlder = conversation !== undefined && conversation.from > 0;

@@ -57,12 +57,14 @@ export function SessionComment({ shown, name, noteLeaving }: SessionCommentProps
             style={styles.button}
           />
         )}
-        <PrimaryButton
-          text="Session Comment"
-          aria-label={`Session Comment for ${name}`}
-          onPress={openComments}
-          style={styles.button}
-        />
+        {!shown.session.isClosedToComments && (
+          <PrimaryButton
+            text="Session Comment"
+            aria-label={`Session Comment for ${name}`}
+            onPress={openComments}
+            style={styles.button}
+          />
+        )}
       </View>
       {latest && (
         <Pressable role="button" onPress={openComments} style={styles.comment}>
