@@ -214,6 +214,18 @@ test('a session tells whether one may talk about it: nobody may who has left the
   rejoin(ana, team);
 });
 
+test('the last word of a session’s athlete may be an answer', async () => {
+  const path = `v5/messaging/streams/${await comments()}/comments`;
+  const { body: question } = await as(coach).post(path, say('How was it?'));
+  await as(ana).post(`${path}/${question.id}/replies`, say('Hard'));
+  await as(coach).post(`${path}/${question.id}/replies`, say('Good'));
+  const { body } = await as(coach).get(`v5/programWorkouts/${planned}/teams/${team}?userId=${ana}`);
+  expect(body.comments).toMatchObject({
+    lastActivityPreview: { content: 'How was it?', replies: [{}, { content: 'Good' }] },
+    lastActivityUserPreview: { content: 'Hard', replies: [] },
+  });
+});
+
 test('an answer outlives the account of whoever had asked', async () => {
   const path = `v5/messaging/streams/${await channel()}/comments`;
   const asking = createAccount(db, { username: 'asking', email: 'asking@example.com' });

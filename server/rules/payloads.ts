@@ -107,7 +107,7 @@ export function describeSessions(
       joined_on, coach.image AS coach_image, stream.id AS stream_id,
       (SELECT coalesce(parent_id, id) FROM comment WHERE stream_id = stream.id ORDER BY id DESC) AS last_comment,
       (SELECT max(id) FROM comment
-        WHERE stream_id = stream.id AND parent_id IS NULL AND +user_id = session.user_id) AS last_own_comment
+        WHERE stream_id = stream.id AND +user_id = session.user_id) AS last_own_comment
     FROM json_each(${sessionIds}) AS wanted
     JOIN session ON session.id = wanted.value
     JOIN session_heading USING (program_workout_id)

@@ -4,29 +4,45 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import type { StreamComment } from '../api';
+import type { MessageReaction, StreamComment } from '../api';
 import { isVideo, readBody } from '../messageBody';
+import { ReactionCounts } from '../reactions/ReactionCounts';
+import { useReactions } from '../reactions/useReactions';
 import { Age } from './Age';
+import { VideoStill } from './VideoStill';
 
 /** What was said last, on a card that leads to all of it. It is on the first screen, and so takes little of the rest. */
 export function CommentPreview({ comment }: { comment: StreamComment }) {
-  const { content, imageUrl, thumbnailUrl, authorName, authorLogo, timestamp } = comment;
+  const { content, imageUrl, thumbnailUrl, authorName, authorLogo, timestamp, reactions } = comment;
   const { text, gif } = readBody(content);
-  const picture = thumbnailUrl || (isVideo(imageUrl ?? '') ? null : imageUrl) || gif;
+  const hasVideo = isVideo(imageUrl ?? '');
+  const picture = thumbnailUrl || imageUrl || gif;
+  const sent = hasVideo ? 'Sent a video' : picture ? 'Sent a picture' : 'Sent a message';
   return (
     <View style={styles.row}>
       <Avatar url={authorLogo} />
       <View style={styles.message}>
-        {picture ? <RemoteImage url={picture} alt="Attached picture" style={styles.picture} /> : null}
+        {hasVideo ? (
+          <VideoStill picture={thumbnailUrl} style={styles.picture} />
+        ) : picture ? (
+          <RemoteImage url={picture} alt="Attached picture" style={styles.picture} />
+        ) : null}
         <View style={styles.bubble}>
           <Paragraph style={styles.sender}>{authorName}</Paragraph>
-          <Paragraph style={styles.text}>{text || (picture ? 'Sent a picture' : 'Sent a message')}</Paragraph>
+          <Paragraph style={styles.text}>{text || sent}</Paragraph>
         </View>
-        <Age timestamp={timestamp} />
+        <View style={styles.below}>
+          <Age timestamp={timestamp} />
+          {reactions.length > 0 && <PlacedReactions placed={reactions} />}
+        </View>
       </View>
     </View>
   );
 }
+
+const PlacedReactions = ({ placed }: { placed: MessageReaction[] }) => (
+  <ReactionCounts placed={placed} reactions={useReactions()} />
+);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
@@ -39,6 +55,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: COLORS.BACKGROUND_GRAY,
   },
+  below: { flexDirection: 'row', justifyContent: 'space-between', alignSelf: 'stretch' },
   sender: { fontSize: 15, fontWeight: '700', color: COLORS.FOREGROUND },
   text: { fontSize: 15 },
 });

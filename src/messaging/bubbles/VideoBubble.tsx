@@ -1,10 +1,7 @@
 import { useState } from 'react';
-import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
-import { Layout } from '@/common/kit/look/layout';
-import { COLORS } from '@/common/kit/look/theme';
-import { Icon } from '@/common/kit/pictures/Icon';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { Pressable, type PressableProps } from 'react-native';
 import { BubbleStyles } from './bubbleStyles';
+import { VideoStill } from './VideoStill';
 
 type VideoBubbleProps = Pick<PressableProps, 'style' | 'onLongPress'> & {
   /** Stands there until somebody starts the video. */
@@ -23,22 +20,7 @@ export function VideoBubble({ picture, children, ...props }: VideoBubbleProps) {
       tabIndex={isPlaying ? -1 : 0}
       onPress={() => setIsPlaying(true)}
     >
-      {isPlaying ? (
-        children
-      ) : (
-        <View style={[BubbleStyles.picture, styles.still]}>
-          {picture ? <RemoteImage url={picture} style={[BubbleStyles.picture, styles.picture]} /> : null}
-          {/* A browser draws the picture over what has no place of its own. */}
-          <View>
-            <Icon name="play-circle" size={52} color={COLORS.ALWAYS_WHITE} />
-          </View>
-        </View>
-      )}
+      {isPlaying ? children : <VideoStill picture={picture} style={BubbleStyles.picture} />}
     </Pressable>
   );
 }
-
-const styles = StyleSheet.create({
-  still: { ...Layout.columnJustifyCenter, backgroundColor: COLORS.ALWAYS_BLACK },
-  picture: { position: 'absolute' },
-});

@@ -13,36 +13,20 @@ import { TouchArea } from '@/platform/touch/TouchArea';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import type { MessageReaction } from '../api';
 import { ConversationContext } from '../conversation/ConversationContext';
+import { ReactionCounts } from './ReactionCounts';
 import { ReactionIcon } from './ReactionIcon';
 
-/** How often a message got which reaction. Opens the list of who reacted. */
+/** The reactions to a message. They open the list of who reacted. */
 export function ReactionChips({ reactions: placed }: { reactions: MessageReaction[] }) {
   const { reactions } = use(ConversationContext);
   const { isModalVisible, openModal, closeModal } = useIsModalVisible();
   if (placed.length === 0 || placed.some(({ reactionId }) => !reactionId)) return null;
 
-  const counts = new Map<number, number>();
-  for (const { reactionId } of placed) {
-    const shownId = reactions.idOf(reactionId);
-    counts.set(shownId, (counts.get(shownId) ?? 0) + 1);
-  }
   const title = `${placed.length} ${placed.length === 1 ? 'Reaction' : 'Reactions'}`;
   return (
     <>
       <TouchArea aria-label={title} onPress={openModal} onLongPress={openModal} style={styles.chips}>
-        {[...counts]
-          .sort(([one], [other]) => one - other)
-          .map(([id, count]) => {
-            const reaction = reactions.find(id);
-            return (
-              reaction && (
-                <View key={id} style={styles.chip}>
-                  <ReactionIcon reaction={reaction} width={22} height={16} emojiSize={14} />
-                  <Paragraph style={styles.count}>{count}</Paragraph>
-                </View>
-              )
-            );
-          })}
+        <ReactionCounts placed={placed} reactions={reactions} />
       </TouchArea>
       <SlidingModal visible={isModalVisible} aria-label={title} onRequestClose={closeModal}>
         <Backdrop onPress={closeModal} />
@@ -81,17 +65,7 @@ function Reactor({ reactionId, authorName }: MessageReaction) {
 }
 
 const styles = StyleSheet.create({
-  chips: {
-    ...Layout.rowRowJustifiedLeft,
-    marginTop: -PADDING_INCREMENT / 2,
-    paddingHorizontal: PADDING_INCREMENT,
-    borderRadius: 12,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: COLORS.LIGHT_GRAY,
-    backgroundColor: COLORS.WHITE,
-  },
-  chip: { ...Layout.rowRowJustifiedLeft, marginHorizontal: 2 },
-  count: { marginLeft: 3, fontSize: 12 },
+  chips: { marginTop: -PADDING_INCREMENT / 2 },
   card: {
     maxHeight: '70%',
     marginTop: 'auto',

@@ -1,0 +1,27 @@
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Layout } from '@/common/kit/look/layout';
+import { COLORS } from '@/common/kit/look/theme';
+import { Icon } from '@/common/kit/pictures/Icon';
+import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+
+type VideoStillProps = {
+  /** Not every video has one: without it the still is dark. */
+  picture?: string | null;
+  style: StyleProp<ViewStyle & ImageStyle>;
+};
+
+/** What stands for a video that does not play. */
+export const VideoStill = ({ picture, style }: VideoStillProps) => (
+  <View style={[style, styles.still]}>
+    {picture ? <RemoteImage url={picture} style={[style, styles.picture]} /> : null}
+    {/* A browser draws the picture over what has no place of its own. */}
+    <View>
+      <Icon name="play-circle" size={52} color={COLORS.ALWAYS_WHITE} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  still: { ...Layout.columnJustifyCenter, backgroundColor: COLORS.ALWAYS_BLACK },
+  picture: { position: 'absolute' },
+});
