@@ -20,12 +20,7 @@ export function findChromium(): string | undefined {
   return folders.flatMap((folder: string) => names.map((name) => join(folder, name))).find(isProgram);
 }
 
-/** Journeys need a browser: where there is none, this installs one. */
-export function ensureChromium() {
-  const found = findChromium();
-  if (found && !isProgram(found)) throw new Error(`CHROMIUM_PATH names no program: ${found}`);
-  if (found) return;
-  console.log('No Chromium found: installing one…');
+function installChromium() {
   const isDebianRoot = process.getuid?.() === 0 && isProgram('/usr/bin/apt-get');
   if (isDebianRoot) {
     execFileSync('apt-get', ['update', '-qq'], { stdio: 'inherit' });
@@ -35,5 +30,20 @@ export function ensureChromium() {
     });
   } else {
     execFileSync('npx', ['playwright', 'install', 'chromium'], { stdio: 'inherit' });
+  }
+}
+
+/** Journeys need a browser: where there is none, this installs one. */
+export function ensureChromium() {
+  const found = findChromium();
+  if (found && !isProgram(found)) throw new Error(`CHROMIUM_PATH names no program: ${found}`);
+  if (found) return;
+  console.log('No Chromium found: installing one …');
+  try {
+    installChromium();
+  } catch (error) {
+    throw new Error(
+      `No browser could be installed. If there is one on this machine, name its program in CHROMIUM_PATH. (${error})`,
+    );
   }
 }

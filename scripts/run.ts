@@ -12,10 +12,12 @@ const environment = {
   EXPO_NO_TELEMETRY: '1',
 };
 
-/** Runs a program in the project's folder and keeps what it prints. */
+/** Runs a program in the project's folder and keeps what it prints. It ends with us. */
 export function run(program: string, args: string[], env: Record<string, string> = {}): Promise<Finished> {
   return new Promise((done) => {
     const child = spawn(program, args, { cwd: root, env: { ...process.env, ...environment, ...env } });
+    const end = () => child.kill();
+    process.once('exit', end);
     let output = '';
     const keep = (chunk: Buffer) => {
       output += chunk;
@@ -23,6 +25,9 @@ export function run(program: string, args: string[], env: Record<string, string>
     child.stdout.on('data', keep);
     child.stderr.on('data', keep);
     child.on('error', (error) => done({ ok: false, output: `${program}: ${error.message}` }));
-    child.on('close', (code) => done({ ok: code === 0, output }));
+    child.on('close', (code) => {
+      process.off('exit', end);
+      done({ ok: code === 0, output });
+    });
   });
 }

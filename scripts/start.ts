@@ -1,3 +1,4 @@
+import '../server/holdPort.ts';
 import { buildBrowserBundle } from './browserBundle.ts';
 
 try {

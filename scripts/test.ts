@@ -73,6 +73,7 @@ const nameOf = ({ file, line, title }: NonNullable<Suite['specs']>[number]) =>
   `e2e/${file}:${line}: ${title}`;
 
 async function journeys(): Promise<Outcome> {
+  ensureChromium();
   await buildBrowserBundle();
   const { ok, output } = await run('playwright', ['test']);
   if (!existsSync(JOURNEYS)) return { ok: false, passed: 0, failed: [], details: output };
@@ -104,12 +105,6 @@ if (process.argv.includes('--native')) {
   );
 }
 
-try {
-  ensureChromium();
-} catch (error) {
-  console.error(`The journeys need a browser. ${(error as Error).message}`);
-  process.exit(1);
-}
 console.log('All tests take a quarter of an hour or more, most of it for the journeys in the browser.\n');
 mkdirSync('dist', { recursive: true });
 for (const report of [UNITS, JOURNEYS]) rmSync(report, { force: true });

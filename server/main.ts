@@ -1,20 +1,18 @@
 import { once } from 'node:events';
 import { accessSync, constants, mkdirSync, statSync } from 'node:fs';
-import { createServer } from 'node:net';
 import { join, resolve } from 'node:path';
 import { buildServer } from './app.ts';
 import { type Database, DataInUse, isDamaged, isRefusedByDisk, openDatabase } from './database.ts';
 import { demoAccounts, setDemoPassword } from './demo/people.ts';
 import { drawPictures } from './demo/pictures.ts';
 import { addDemoWorld, createClock } from './demo/world.ts';
+import { giveUp, heldPort, listening, refusePort } from './holdPort.ts';
 import { deleteOverdueAccounts } from './rules/accounts.ts';
 import { deleteOldNotifications } from './rules/notificationList.ts';
 import { hashPassword } from './rules/passwords.ts';
 import { deleteUnfinishedUploads, deleteUnusedUploads } from './rules/uploads.ts';
 
 const {
-  PORT = '8888',
-  HOST = '127.0.0.1',
   DATA_DIR = '.data',
   DEMO_PASSWORD = 'lift-heavy-things',
   // The service that tests captchas, and what it knows this server by.
@@ -23,30 +21,6 @@ const {
   // Where the app for the browser is: a folder, or the address of the bundler.
   BUNDLE = join(import.meta.dirname, '../dist/web'),
 } = process.env;
-
-function giveUp(reason: string): never {
-  console.error(reason);
-  process.exit(1);
-}
-
-const listening = { port: Number(PORT), host: HOST };
-
-function refusePort(error: unknown): never {
-  const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
-  giveUp(
-    isTaken
-      ? `Port ${PORT} is taken. Choose another one: PORT=${Number(PORT) + 1} npm run ${process.env.npm_lifecycle_event ?? 'start'}`
-      : `The server can’t listen on port ${PORT} of ${HOST}. (${error})`,
-  );
-}
-
-// Held until the data is ready: somebody who starts the server twice hears so before anything is touched.
-const port = createServer((socket) => socket.destroy());
-try {
-  await once(port.listen(listening), 'listening');
-} catch (error) {
-  refusePort(error);
-}
 
 const folder = resolve(DATA_DIR);
 const files = join(folder, 'files');
@@ -116,7 +90,7 @@ const people = Object.entries(demoAccounts(createClock())).flatMap(([name, { who
 
 setInterval(() => tidyUp(db), 3_600_000).unref();
 
-const address = `http://localhost:${PORT}/`;
+const address = `http://localhost:${listening.port}/`;
 const app = buildServer({
   db,
   files,
@@ -137,7 +111,7 @@ process.once('SIGINT', stop);
 process.once('SIGTERM', stop);
 
 try {
-  await once(port.close(), 'close');
+  await once(heldPort.close(), 'close');
   await app.listen(listening);
 } catch (error) {
   refusePort(error);
