@@ -173,7 +173,7 @@ CREATE TABLE organisation_coach (
 CREATE INDEX organisation_coach_user ON organisation_coach (user_id);
 
 -- Every calendar. `type`: 0 team, 2 program, 4 a user's own, 5 one coach (the owner) and one athlete
--- (the member), 6 an athlete invited by its owner (joining makes it 5 and withdraws its code).
+-- (the member), 6 an athlete invited by its owner (joining makes it 5, or part of the one that the two share already).
 CREATE TABLE team (
   id INTEGER PRIMARY KEY,
   type INTEGER NOT NULL CHECK (type IN (0, 2, 4, 5, 6)),
@@ -526,15 +526,13 @@ CREATE VIEW chosen_license AS
   SELECT * FROM license
   WHERE NOT is_implied AND (status < 3 OR (status = 3 AND expiresDate >= date('now', '-12 hours')));
 
--- What nobody has chosen ends with the last calendar of that organisation that somebody has.
+-- What nobody has chosen runs for as long as its coach coaches the athlete in other calendars.
 CREATE VIEW running_license AS
   SELECT * FROM chosen_license
   UNION ALL
   SELECT license.* FROM license JOIN team ON team.id = team_id
   WHERE is_implied AND status < 3 AND EXISTS (
-    SELECT 1 FROM chosen_license AS chosen JOIN team AS other ON other.id = chosen.team_id
-    WHERE chosen.user_id = license.user_id AND other.type IN (0, 5)
-      AND other.organisation_id = team.organisation_id
+    SELECT 1 FROM coached_athlete WHERE coach_id = owner_id AND athlete_id = license.user_id
   );
 
 CREATE VIEW team_coach AS
@@ -544,8 +542,8 @@ CREATE VIEW team_coach AS
 -- Who is whose coach: training in a team or one to one makes it so, following a program does not.
 -- Holds a pair as often as they share a calendar: use it with EXISTS, IN or DISTINCT.
 CREATE VIEW coached_athlete AS
-  SELECT organisation_id, organisation_coach.user_id AS coach_id, running_license.user_id AS athlete_id
-  FROM running_license
+  SELECT organisation_id, organisation_coach.user_id AS coach_id, chosen_license.user_id AS athlete_id
+  FROM chosen_license
   JOIN team ON team.id = team_id AND type IN (0, 5)
   JOIN organisation_coach USING (organisation_id);
 

@@ -4,13 +4,12 @@ import type { Routes } from '../frame.ts';
 import { belongsTo, describeAccess, invitationOf, teamOfCode } from '../rules/accessCodes.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { Id, Line } from '../rules/inputs.ts';
+import { acceptInvitation } from '../rules/invitations.ts';
 import { emailOf } from '../rules/mail.ts';
-import { joinCalendar } from '../rules/memberships.ts';
+import { joinCalendar, leaveCalendar } from '../rules/memberships.ts';
 import type { LicenseRow, TeamRow, UserRow } from '../tables.ts';
 
 const INVITED = 6;
-const CANCEL_PENDING = 3;
-const ENDED = 4;
 
 /** Joining a coach's team and leaving it. */
 export const joiningRoutes: Routes = (app, { db, throttle }) => {
@@ -45,14 +44,13 @@ export const joiningRoutes: Routes = (app, { db, throttle }) => {
     { schema: { body: Type.Object({ code: Line, id: Id }) } },
     ({ user, body }) => {
       const team = guess(user, body.code);
+      // The calendar of an accepted invitation may be another one than that which waited.
+      if (team && belongsTo(db, user, team)) return;
       if (!team || team.id !== body.id) throw new Refusal(404, 'Access code is incorrect');
-      if (belongsTo(db, user, team)) return;
       if (team.code_withdrawn) throw new Refusal(409, 'This access code is no longer valid');
+      if (team.type === INVITED) return acceptInvitation(db, user, team);
       joinCalendar(db, user, team.id);
-      // From now on it is the calendar of these two, and nobody else's to join, whatever address was invited.
-      const isForOne = team.type === INVITED;
-      if (isForOne) db.update('team', team.id, { type: 5, code_withdrawn: true });
-      db.run`DELETE FROM invitation WHERE team_id = ${team.id} AND (${isForOne} OR email = ${user.email})`;
+      db.run`DELETE FROM invitation WHERE team_id = ${team.id} AND email = ${user.email}`;
     },
   );
 
@@ -72,9 +70,7 @@ export const joiningRoutes: Routes = (app, { db, throttle }) => {
           .type('text/plain; charset=utf-8')
           .send('This team belongs to a bundled subscription. Your coach can end it for you.');
       }
-      if (license.status >= CANCEL_PENDING) return;
-      const isPaidFor = license.expiresDate !== null && [2, 3].includes(license.cycle);
-      db.update('license', license.id, { status: isPaidFor ? CANCEL_PENDING : ENDED });
+      leaveCalendar(db, user, license);
     },
   );
 };

@@ -6,7 +6,8 @@ import { personFor } from '../rules/access.ts';
 import { describeCalendars, ownCalendar } from '../rules/calendars.ts';
 import { found } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
-import { membershipsOf, oneToOneCalendar } from '../rules/memberships.ts';
+import { joinCalendar, membershipsOf } from '../rules/memberships.ts';
+import { oneToOneCalendar } from '../rules/oneToOne.ts';
 import { thumbnailAddress } from '../rules/pictures.ts';
 import type { TeamRow, UserRow } from '../tables.ts';
 
@@ -17,10 +18,13 @@ export const teamRoutes: Routes = (app, { db }) => {
     { schema: { params: Athlete } },
     (request): CalendarTeam => {
       const { user, params } = request;
-      const calendar =
-        params.athleteId === user.id
-          ? ownCalendar(db, user.id)
-          : oneToOneCalendar(db, user, personFor(db, user, params.athleteId));
+      const athlete = personFor(db, user, params.athleteId);
+      const isOwn = athlete.id === user.id;
+      const calendar = isOwn
+        ? ownCalendar(db, user.id)
+        : oneToOneCalendar(db, { coach_id: user.id, athlete_id: athlete.id });
+      // Being looked at is no choice of the athlete's.
+      if (!isOwn) joinCalendar(db, athlete, calendar, true);
       return found(describeCalendars(db, request, [calendar]).get(calendar));
     },
   );

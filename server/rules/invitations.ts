@@ -4,7 +4,9 @@ import type { TeamRow, UserRow } from '../tables.ts';
 import { newAccessCode } from './accessCodes.ts';
 import { RefusedFields } from './errors.ts';
 import { emailOf, isEmail, nameInMail, sendMail } from './mail.ts';
+import { joinCalendar } from './memberships.ts';
 import { nameOf } from './names.ts';
+import { findOneToOne } from './oneToOne.ts';
 
 const MOST_AT_ONCE = 100;
 
@@ -41,6 +43,7 @@ function calendarFor(db: Database, coach: UserRow, organisationId: number, email
     organisation_id: organisationId,
     owner_id: coach.id,
     access_code: newAccessCode(db),
+    survey: 1,
   });
   return db.get<TeamRow>`SELECT * FROM team WHERE id = ${id}` as TeamRow;
 }
@@ -89,4 +92,22 @@ export function inviteToOrganisation(
     invite(context, invitation, email, calendarFor(db, invitation.coach, organisationId, email));
   }
   return invitation.emails.filter((email) => !invited.includes(email));
+}
+
+/** The calendar that waited for somebody becomes that of the two. Where they share one already, its sessions go there. */
+export function acceptInvitation(db: Database, athlete: UserRow, invited: TeamRow) {
+  const { id, owner_id, organisation_id, access_code } = invited;
+  const known = findOneToOne(db, { coach_id: owner_id, athlete_id: athlete.id });
+  if (known === undefined) {
+    // From now on nobody else can join it, whatever address was invited.
+    db.update('team', id, { type: 5, code_withdrawn: true });
+    db.run`DELETE FROM invitation WHERE team_id = ${id}`;
+    joinCalendar(db, athlete, id);
+    return;
+  }
+  joinCalendar(db, athlete, known);
+  db.run`UPDATE program_workout SET team_id = ${known} WHERE team_id = ${id}`;
+  db.run`UPDATE program_workout SET deleted_from = ${known} WHERE deleted_from = ${id}`;
+  db.run`DELETE FROM team WHERE id = ${id}`;
+  db.update('team', known, { organisation_id, access_code, code_withdrawn: true });
 }

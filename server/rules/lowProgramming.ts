@@ -18,7 +18,10 @@ type Row = {
   lastDay: string | null;
 };
 
-/** The coach's teams and one-to-one athletes with little or nothing planned from a day on, most urgent first. */
+/**
+ * The coach's teams and one-to-one athletes with little or nothing planned from a day on, most urgent first. Whose calendar
+ * the coach has only looked at is not coached there.
+ */
 export function lowProgrammingOf(
   db: Database,
   request: FastifyRequest,
@@ -38,7 +41,9 @@ export function lowProgrammingOf(
     JOIN team_coach ON team_coach.team_id = team.id AND coach_id = ${request.user.id}
     LEFT JOIN running_license ON type = 5 AND running_license.team_id = team.id
     LEFT JOIN user AS athlete ON athlete.id = running_license.user_id AND athlete.id <> ${request.user.id}
-    WHERE type = 0 OR (type = 5 AND athlete.id IS NOT NULL)
+    WHERE type = 0 OR (type = 5 AND athlete.id IS NOT NULL AND (NOT is_implied OR EXISTS (
+      SELECT 1 FROM program_workout WHERE team_id = team.id AND date >= joined_on
+    )))
     ORDER BY lastDay, name`;
   return rows
     .filter(({ lastDay }) => lastDay === null || lastDay < addDays(today, ENOUGH_DAYS))

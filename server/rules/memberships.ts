@@ -4,7 +4,11 @@ import type { Database } from '../database.ts';
 import type { LicenseRow, TeamRow, UserRow } from '../tables.ts';
 import { describeCalendars } from './calendars.ts';
 import { dayIn } from './dates.ts';
-import { found } from './errors.ts';
+import { takeBackNotifications } from './notify.ts';
+import { publicationOf } from './tellOfTraining.ts';
+
+const [MONTHLY, YEARLY] = [2, 3];
+const [CANCEL_PENDING, ENDED] = [3, 4];
 
 type Membership = LicenseRow & Pick<TeamRow, 'type' | 'owner_id' | 'lengthWeeks'> & { orgTitle: string };
 
@@ -51,8 +55,32 @@ export function oneToOneOf(db: Database, request: FastifyRequest) {
   return [...describeCalendars(db, request, ids).values()];
 }
 
+/**
+ * To be called before and after somebody's memberships change. A one-to-one calendar goes along to the organisation in which
+ * its coach now coaches the athlete. On one that has ended, what was planned ahead becomes a draft: should the two come
+ * together again, the coach decides anew.
+ */
+function settleOneToOne(db: Database, { id, time_zone }: UserRow) {
+  const moved = db.all<{ team_id: number; organisation_id: number }>`
+    SELECT team_id, min(coached_athlete.organisation_id) AS organisation_id
+    FROM conversation JOIN team ON team.id = team_id JOIN coached_athlete USING (coach_id, athlete_id)
+    WHERE athlete_id = ${id}
+    GROUP BY team_id HAVING NOT max(coached_athlete.organisation_id = team.organisation_id)`;
+  for (const { team_id, organisation_id } of moved) db.update('team', team_id, { organisation_id });
+
+  const ahead = db.all<{ id: number }>`
+    SELECT planned.id FROM conversation
+    JOIN program_workout AS planned ON planned.team_id = conversation.team_id AND planned.published
+    LEFT JOIN session ON program_workout_id = planned.id AND user_id = athlete_id
+    WHERE athlete_id = ${id} AND coalesce(day, planned.date) >= ${dayIn(time_zone)} AND is_logged IS NOT 1
+      AND conversation.team_id NOT IN (SELECT team_id FROM running_license WHERE user_id = ${id})`;
+  for (const session of ahead) db.update('program_workout', session.id, { published: false });
+  takeBackNotifications(db, ...ahead.map((session) => publicationOf(session.id)));
+}
+
 /** Makes the person a member of a calendar, free of charge; somebody who had left is back. */
 export function joinCalendar(db: Database, user: UserRow, teamId: number, isImplied = false) {
+  settleOneToOne(db, user);
   const current = db.get<LicenseRow>`
     SELECT * FROM running_license WHERE user_id = ${user.id} AND team_id = ${teamId}`;
   if (current && (isImplied || !current.is_implied)) return;
@@ -67,21 +95,13 @@ export function joinCalendar(db: Database, user: UserRow, teamId: number, isImpl
     SELECT id FROM license WHERE user_id = ${user.id} AND team_id = ${teamId}`;
   if (former) db.update('license', former.id, terms);
   else db.insert('license', { user_id: user.id, team_id: teamId, ...terms });
+  settleOneToOne(db, user);
 }
 
-/** The calendar that a coach and an athlete share, made when it is first asked for. */
-export function oneToOneCalendar(db: Database, coach: UserRow, athlete: UserRow) {
-  const organisation = found(
-    db.get<{ id: number }>`
-      SELECT organisation_id AS id FROM coached_athlete
-      WHERE coach_id = ${coach.id} AND athlete_id = ${athlete.id} ORDER BY organisation_id`,
-  );
-  const known = db.get<{ id: number }>`
-    SELECT team.id FROM team JOIN license ON team_id = team.id
-    WHERE type = 5 AND owner_id = ${coach.id} AND user_id = ${athlete.id}`;
-  const id =
-    known?.id ?? db.insert('team', { type: 5, organisation_id: organisation.id, owner_id: coach.id });
-  // Being looked at is no choice of the athlete's.
-  joinCalendar(db, athlete, id, true);
-  return id;
+/** Ends a membership. What is paid for runs until its last day. */
+export function leaveCalendar(db: Database, user: UserRow, license: LicenseRow) {
+  if (license.status >= CANCEL_PENDING) return;
+  const isPaidFor = license.expiresDate !== null && [MONTHLY, YEARLY].includes(license.cycle);
+  db.update('license', license.id, { status: isPaidFor ? CANCEL_PENDING : ENDED });
+  settleOneToOne(db, user);
 }

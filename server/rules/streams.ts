@@ -1,8 +1,8 @@
 import type { Database } from '../database.ts';
 import type { TeamRow, UserRow } from '../tables.ts';
 import { coachesAthlete, coachesTeam, isMember } from './access.ts';
-import { dayIn } from './dates.ts';
 import { found, notFound } from './errors.ts';
+import { oneToOneCalendar } from './oneToOne.ts';
 
 /** The channel of a team or program, a conversation of two, or the comments of a session, with the calendar it belongs to. */
 export type Stream = {
@@ -107,23 +107,13 @@ export function streamWith(db: Database, caller: UserRow, otherId: number) {
       OR (coach_id = ${otherId} AND athlete_id = ${caller.id})
     ORDER BY team_id`;
   const link = found(
-    db.get<{ organisation_id: number; coach_id: number; athlete_id: number }>`
-      SELECT organisation_id, coach_id, athlete_id FROM coached_athlete
+    db.get<{ coach_id: number; athlete_id: number }>`
+      SELECT coach_id, athlete_id FROM coached_athlete
       WHERE coach_id <> athlete_id AND (
         (coach_id = ${caller.id} AND athlete_id = ${otherId})
         OR (coach_id = ${otherId} AND athlete_id = ${caller.id})
       )
-      ORDER BY coach_id = ${caller.id} DESC, organisation_id`,
+      ORDER BY coach_id = ${caller.id} DESC`,
   );
-  if (known) return streamOfTeam(db, known.team_id);
-  const { organisation_id, coach_id, athlete_id } = link;
-  const team_id = db.insert('team', { type: 5, organisation_id, owner_id: coach_id });
-  db.insert('license', {
-    user_id: athlete_id,
-    team_id,
-    cycle: 1,
-    status: 4,
-    joined_on: dayIn(caller.time_zone),
-  });
-  return streamOfTeam(db, team_id);
+  return streamOfTeam(db, known?.team_id ?? oneToOneCalendar(db, link));
 }
