@@ -10,6 +10,7 @@ import { giveUp, heldPort, listening, refusePort } from './holdPort.ts';
 import { deleteOverdueAccounts } from './rules/accounts.ts';
 import { deleteOldNotifications } from './rules/notificationList.ts';
 import { hashPassword } from './rules/passwords.ts';
+import { remindOfOpenSessions, tellOfLowProgramming } from './rules/reminders.ts';
 import { deleteUnfinishedUploads, deleteUnusedUploads } from './rules/uploads.ts';
 
 const {
@@ -27,12 +28,14 @@ const files = join(folder, 'files');
 const path = join(folder, 'vantorix.db');
 
 /** What fails is tried again an hour later. The rest is done all the same, and the server runs. */
-function tidyUp(db: Database) {
+function doChores(db: Database) {
   for (const work of [
     deleteOverdueAccounts,
     deleteOldNotifications,
     deleteUnusedUploads,
     deleteUnfinishedUploads,
+    remindOfOpenSessions,
+    tellOfLowProgramming,
   ]) {
     try {
       work({ db, files });
@@ -55,7 +58,7 @@ async function openData() {
     addDemoWorld(db, passwordHash);
   });
   setDemoPassword(db, passwordHash);
-  tidyUp(db);
+  doChores(db);
   return { db, passwordHash };
 }
 
@@ -88,7 +91,7 @@ const people = Object.entries(demoAccounts(createClock())).flatMap(([name, { who
   return [{ email, who: hasOwnPassword ? `${who} (password was changed)` : who }];
 });
 
-setInterval(() => tidyUp(db), 3_600_000).unref();
+setInterval(() => doChores(db), 3_600_000).unref();
 
 const address = `http://localhost:${listening.port}/`;
 const app = buildServer({

@@ -184,6 +184,7 @@ CREATE TABLE team (
   access_code TEXT COLLATE NOCASE UNIQUE,
   code_withdrawn INTEGER NOT NULL DEFAULT 0,
   survey INTEGER, -- the readiness survey that its sessions open with
+  is_planned_ahead INTEGER NOT NULL DEFAULT 0, -- enough was planned when last looked at: its coaches hear when it runs low
   -- Programs:
   lengthWeeks INTEGER,
   teamDifficulty TEXT,
@@ -552,6 +553,25 @@ CREATE VIEW conversation AS
   SELECT team.id AS team_id, owner_id AS coach_id, license.user_id AS athlete_id
   FROM team JOIN license ON team_id = team.id AND license.user_id <> owner_id
   WHERE type = 5;
+
+-- The teams and one-to-one athletes whom coaches plan for, and the last day on which anything is planned. Whose calendar was
+-- only looked at is coached elsewhere.
+CREATE VIEW programmed_calendar AS
+  SELECT team.id AS team_id, athlete.id AS athlete_id,
+    iif(type = 0, title, trim(name_first || ' ' || name_last)) AS name,
+    iif(type = 0, logo, athlete.image) AS picture,
+    (SELECT max(date) FROM (
+      SELECT date FROM program_workout WHERE team_id = team.id AND published
+      UNION ALL
+      SELECT date FROM placement JOIN program_workout ON placement_id = placement.id
+      WHERE placement.team_id = team.id AND NOT is_removed AND published
+    )) AS last_day
+  FROM team
+  LEFT JOIN running_license AS license ON type = 5 AND license.team_id = team.id AND user_id <> owner_id
+  LEFT JOIN user AS athlete ON athlete.id = user_id
+  WHERE type = 0 OR (athlete.id IS NOT NULL AND (NOT is_implied OR EXISTS (
+    SELECT 1 FROM program_workout WHERE team_id = team.id AND date >= joined_on
+  )));
 
 -------------------------------------------------------------------------------- Athletes' sessions
 

@@ -48,6 +48,7 @@ export type TeamRow = {
   access_code: string | null;
   code_withdrawn: Flag;
   survey: number | null;
+  is_planned_ahead: Flag;
   lengthWeeks: number | null;
   teamDifficulty: string | null;
   description: string | null;

@@ -105,8 +105,8 @@ export function addLatestNotifications(world: World) {
   });
   tell(1, '21:05', coach, SYSTEM, {
     type: 22,
-    title: 'Low programming',
-    body: 'Some of your athletes have little planned ahead.',
+    title: 'Legacy needs programming',
+    body: 'No sessions planned',
   });
   const next = found(
     db.get<{ id: number }>`

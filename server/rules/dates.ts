@@ -21,6 +21,11 @@ export function dayIn(timeZone: string, moment = now()) {
   return formatter.format(moment * 1000);
 }
 
+const EVENING_SECONDS = 4 * 3600;
+
+/** People are reminded of what is left to do while there is still some time for it. */
+export const isEveningIn = (timeZone: string) => dayIn(timeZone, now() + EVENING_SECONDS) !== dayIn(timeZone);
+
 const DAY = 86_400_000;
 
 export const addDays = (day: string, days: number) =>

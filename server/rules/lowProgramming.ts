@@ -10,6 +10,12 @@ const ENOUGH_DAYS = 7;
 const weekday = (day: string) =>
   new Intl.DateTimeFormat('en-US', { weekday: 'long', timeZone: 'UTC' }).format(new Date(day));
 
+export const isEnough = (lastDay: string | null, today: string) =>
+  lastDay !== null && lastDay >= addDays(today, ENOUGH_DAYS);
+
+export const statusOf = (lastDay: string | null) =>
+  lastDay === null ? 'No sessions planned' : `No sessions after ${weekday(lastDay)}`;
+
 type Row = {
   teamId: number;
   userId: number | null;
@@ -18,35 +24,19 @@ type Row = {
   lastDay: string | null;
 };
 
-/**
- * The coach's teams and one-to-one athletes with little or nothing planned from a day on, most urgent first. Whose calendar
- * the coach has only looked at is not coached there.
- */
+/** The coach's teams and one-to-one athletes with little or nothing planned from a day on, most urgent first. */
 export function lowProgrammingOf(
   db: Database,
   request: FastifyRequest,
   today: string,
 ): LowProgrammingEntry[] {
   const rows = db.all<Row>`
-    SELECT team.id AS teamId, athlete.id AS userId,
-      CASE WHEN athlete.id THEN trim(name_first || ' ' || name_last) ELSE title END AS name,
-      CASE WHEN athlete.id THEN athlete.image ELSE logo END AS picture,
-      (SELECT max(date) FROM (
-        SELECT date FROM program_workout WHERE team_id = team.id AND published
-        UNION ALL
-        SELECT date FROM placement JOIN program_workout ON placement_id = placement.id
-        WHERE placement.team_id = team.id AND NOT is_removed AND published
-      ) WHERE date >= ${today}) AS lastDay
-    FROM team
-    JOIN team_coach ON team_coach.team_id = team.id AND coach_id = ${request.user.id}
-    LEFT JOIN running_license ON type = 5 AND running_license.team_id = team.id
-    LEFT JOIN user AS athlete ON athlete.id = running_license.user_id AND athlete.id <> ${request.user.id}
-    WHERE type = 0 OR (type = 5 AND athlete.id IS NOT NULL AND (NOT is_implied OR EXISTS (
-      SELECT 1 FROM program_workout WHERE team_id = team.id AND date >= joined_on
-    )))
+    SELECT team_id AS teamId, athlete_id AS userId, name, picture, iif(last_day >= ${today}, last_day, NULL) AS lastDay
+    FROM programmed_calendar JOIN team_coach USING (team_id)
+    WHERE coach_id = ${request.user.id} AND athlete_id IS NOT coach_id
     ORDER BY lastDay, name`;
   return rows
-    .filter(({ lastDay }) => lastDay === null || lastDay < addDays(today, ENOUGH_DAYS))
+    .filter(({ lastDay }) => !isEnough(lastDay, today))
     .map(({ teamId, userId, name, picture, lastDay }) => ({
       teamId,
       ...(userId === null ? {} : { userId }),
@@ -56,6 +46,6 @@ export function lowProgrammingOf(
       teamLogo: userId === null ? thumbnailAddress(request, picture) : '',
       profileImage: userId === null ? '' : thumbnailAddress(request, picture),
       hasWarningStatus: lastDay === null,
-      statusText: lastDay === null ? 'No sessions planned' : `No sessions after ${weekday(lastDay)}`,
+      statusText: statusOf(lastDay),
     }));
 }
