@@ -34,6 +34,13 @@ test('the best score of a day is seen by the others, and liked once', async ({
   await page.getByRole('combobox', { name: 'Whose results' }).selectOption('Team');
   await button(page, 'Select').click();
   await expect(button(page, /Sam Reed, 1 so far$/)).toHaveCount(2);
+
+  // In the cellar, after a start without a signal.
+  await page.route(/\/(1\.0|3\.0|v5)\//, (route) => route.abort());
+  await page.reload();
+  await openBlock(page, 'Log block J, Heavy Carry');
+  await button(openPage(page), /^Leaderboard, \d results, best 121 lb$/).click();
+  await expect(button(page, /Sam Reed, 1 so far$/)).toHaveCount(2);
 });
 
 test('who has lifted more than others sees by how much, at the second try if need be', async ({

@@ -1,4 +1,5 @@
 import { ask } from '@/core/server/ask';
+import { changeKept, keepAnswer } from '@/core/server/keepAnswer';
 import { outdate, serverData, serverDataStore } from '@/core/server/serverData';
 
 /** One athlete's score of a block. */
@@ -112,6 +113,7 @@ const boards = serverData.injectEndpoints({
         path: `3.0/athlete/leaderboard/${teamId ? `${teamId}/` : ''}${programWorkoutId}?page=1&pageSize=9999&gender=${gender}`,
       }),
       providesTags: ['BlockBoards'],
+      onQueryStarted: keepAnswer('blockBoards', { isAlone: true }),
     }),
 
     isLiftSupported: call<{ isSupportedExercise: boolean }, number>({
@@ -195,7 +197,8 @@ export function getLiftGoal(lift: Lift, reps: number) {
 
 /** Gives a like or takes it back: shown at once, and taken back here as well when the server has not heard of it. */
 export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: BlockResult) {
-  const { status } = boards.endpoints.blockBoards.select(shown)(serverDataStore.getState());
+  const read = () => boards.endpoints.blockBoards.select(shown)(serverDataStore.getState());
+  const { status } = read();
   const change = serverDataStore.dispatch(
     boards.util.updateQueryData('blockBoards', shown, ({ leaderboardData, userResults }) => {
       const own = userResults[workoutSetId];
@@ -209,6 +212,7 @@ export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: B
   const path = `1.0/athlete/leaderboard/likeResult/${shown.teamId}/${shown.programWorkoutId}/${sws_id}`;
   const { error } = await ask(path, { method: 'POST' });
   if (error) change.undo();
+  else await changeKept('blockBoards', shown, (kept) => read().data ?? kept);
   // What was on its way at the tap may not know of it, and would have taken it off the screen. Without an answer it may
   // have arrived: then the next tap would take it back on the server alone.
   if (error || status === 'pending') outdate('BlockBoards');

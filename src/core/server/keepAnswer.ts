@@ -10,15 +10,17 @@ type Lifecycle<Data> = {
   queryFulfilled: Promise<{ data: Data }>;
 };
 
-const rowOf = (endpointName: string, arg: unknown) =>
-  `${KEPT}${getAuthState().session?.id}/${endpointName}/${JSON.stringify(arg) ?? ''}`;
+const rowsOf = (endpointName: string) => `${KEPT}${getAuthState().session?.id}/${endpointName}/`;
+
+const rowOf = (endpointName: string, arg: unknown) => rowsOf(endpointName) + (JSON.stringify(arg) ?? '');
 
 /**
  * For `onQueryStarted` of an endpoint whose last answer has to be there after a restart, also without a signal:
- * `onQueryStarted: keepAnswer('memberships')`. It shows at once and is loaded again behind it.
+ * `onQueryStarted: keepAnswer('memberships')`. It shows at once and is loaded again behind it. With `isAlone` it takes the
+ * place of the endpoint's other answers, such as those for each session that was ever opened.
  */
 export const keepAnswer =
-  (endpointName: string) =>
+  (endpointName: string, { isAlone = false } = {}) =>
   async <Arg, Data>(arg: Arg, { getCacheEntry, queryFulfilled }: Lifecycle<Data>) => {
     const userId = getAuthState().session?.id;
     const isStillTheirs = () => userId !== undefined && userId === getAuthState().session?.id;
@@ -36,7 +38,9 @@ export const keepAnswer =
         );
       }
       const data = await answer;
-      if (data !== undefined && isStillTheirs()) await setItem(row, JSON.stringify(data));
+      if (data === undefined || !isStillTheirs()) return;
+      if (isAlone) await removeRows(rowsOf(endpointName));
+      await setItem(row, JSON.stringify(data));
     } catch (error) {
       console.warn(`The last answer of "${endpointName}" is not kept`, error);
     }
