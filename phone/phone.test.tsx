@@ -28,7 +28,13 @@ test('an athlete trains with it', async () => {
   await server.signIn(app);
 
   await app.see('Garage Circuit');
-  await app.type('Session title', 'Barn Day');
+  await app.press('Menu of Garage Circuit');
+  await app.press('Rename Session');
+  await app.write('Barn Day');
+  // The field goes with its day, and never says that it has lost the keyboard.
+  const far = today.add(today.day() < 3 ? 3 : -3, 'day');
+  await app.press(new RegExp(far.format('dddd, MMMM D,')));
+  await app.press(new RegExp(today.format('dddd, MMMM D,')));
   await app.see('Barn Day');
 
   const other = today.day() === 6 ? today.subtract(1, 'day') : today.add(1, 'day');

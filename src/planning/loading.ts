@@ -4,24 +4,26 @@ import { FEATURES } from '@/core/features';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
 import { selectStartsOnMonday } from '@/core/user/user';
-import { haveBlocksChangedSince, withOwnWords } from '@/planning/writing/ownWords';
+import { withOwnChanges } from '@/planning/writing/ownWords';
 import { selectViewedAthleteId } from '@/training/coachContext';
 import { getDayForAthlete, getProgramsInRange } from '@/training/loading';
 import { isOutdated, nextMoment, noteLoad, wasDeletedSince } from '@/training/moments';
-import { fetchRangeForTeam, fetchSubscriptionsForTeam } from './api';
-import { ACTIONS, type ContentRecords, type ProgramWorkoutRecord } from './template';
-import { flattenProgramWorkouts, TemplateTransform, type WorkoutTree } from './templateTransform';
+import { fetchRangeForTeam, fetchSubscriptionsForTeam, type WorkoutReply } from './api';
+import { ACTIONS, type ProgramWorkoutRecord } from './template';
+import { flattenProgramWorkouts, flattenWorkouts, TemplateTransform } from './templateTransform';
 
 type GetState = () => RootState;
 
-/** What is stored of it is newer. */
-function omitWorkout({ workouts, workoutSets, workoutSetExercises }: ContentRecords, workout: WorkoutTree) {
-  delete workouts[workout.id];
-  for (const block of workout.workoutSets) {
-    delete workoutSets[block.id];
-    for (const { id } of block.workoutSetExercises) delete workoutSetExercises[id];
-  }
-}
+/**
+ * Stores sessions where previews and the template editor find them. What was changed in the editor after `askedAt`,
+ * when they were asked for, stays.
+ */
+export const keepWorkouts =
+  (workouts: WorkoutReply[], askedAt = nextMoment()) =>
+  (dispatch: AppDispatch, getState: GetState) => {
+    const records = flattenWorkouts(TemplateTransform.deserializeWorkouts(workouts));
+    dispatch({ type: ACTIONS.ADD_WORKOUTS, ...withOwnChanges(getState(), records, askedAt) });
+  };
 
 const loadTeamDays =
   (teamId: number, dates: string[]) => async (dispatch: AppDispatch, getState: GetState) => {
@@ -46,10 +48,7 @@ const loadTeamDays =
         ),
         teamId,
       );
-      const records = withOwnWords(getState(), flattenProgramWorkouts(trees), askedAt);
-      for (const { workout } of trees) {
-        if (haveBlocksChangedSince(askedAt, workout.id)) omitWorkout(records, workout);
-      }
+      const records = withOwnChanges(getState(), flattenProgramWorkouts(trees), askedAt);
       const programWorkoutsByDate: Record<string, ProgramWorkoutRecord[]> = Object.fromEntries(
         newDates.map((date) => [date, []]),
       );

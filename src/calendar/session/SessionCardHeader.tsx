@@ -1,4 +1,4 @@
-import { type ComponentRef, type RefObject, useEffect, useEffectEvent, useState } from 'react';
+import type { ComponentRef, RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AppDispatch } from '@/app/store';
 import { EditableSessionTitle } from '@/calendar/planned/EditableSessionTitle';
@@ -12,10 +12,10 @@ import { useAppDispatch } from '@/core/hooks';
 import { console } from '@/core/logger';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
-import { onLeave } from '@/platform/storage/onLeave';
 import type { TextInput } from '@/platform/text/TextInput';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { useColumnSize } from '@/platform/windows/columnSize';
+import { useTypedText } from '@/programming/fields/useTypedText';
 import { saveSessionTitle } from '@/training/saving';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
@@ -35,8 +35,11 @@ export function SessionCardHeader({
   editableTitleRef,
 }: SessionCardHeaderProps) {
   const { width } = useColumnSize();
-  const [editableTitleHasFocus, setEditableTitleHasFocus] = useState(false);
-  const title = useEditSessionTitle(session, setEditableTitleHasFocus);
+  const dispatch = useAppDispatch();
+  const { hasFocus, fieldProps } = useTypedText(session.title, (typed) => {
+    const title = typed.trim() || session.dateString;
+    if (title !== session.title) dispatch(modifySessionTitle(session.id, title));
+  });
   return (
     <View style={styles.row}>
       {isAthleteCalendar ? (
@@ -47,9 +50,11 @@ export function SessionCardHeader({
       <View style={[styles.text, { width: width - ROOM_FOR_LOGO_AND_MENU }]}>
         {isAthleteCalendar ? (
           <EditableSessionTitle
-            {...title}
-            editableTitleHasFocus={editableTitleHasFocus}
-            setEditableTitleHasFocus={setEditableTitleHasFocus}
+            sessionTitle={fieldProps.value}
+            setSessionTitle={fieldProps.onChangeText}
+            saveSessionTitle={fieldProps.onBlur}
+            editableTitleHasFocus={hasFocus}
+            setEditableTitleHasFocus={fieldProps.onFocus}
             editableTitleRef={editableTitleRef}
           />
         ) : (
@@ -73,39 +78,11 @@ const ROOM_FOR_LOGO_AND_MENU = 150;
 /** Shows the new title at once and sends it, or keeps it for the next connection. */
 const modifySessionTitle = (id: number, title: string) => async (dispatch: AppDispatch) => {
   dispatch({ type: ACTIONS.SAVE_SESSION_DATA, session: { id, title } });
+  EventTrackingService.track(SEGMENT_EVENTS['AthleteSession-RenameSession-Saved'].key, {
+    newSessionTitle: title,
+  });
   await dispatch(saveSessionTitle(id)).catch(console.warn);
 };
-
-function useEditSessionTitle(
-  session: TrainingSession,
-  setEditableTitleHasFocus: (hasFocus: boolean) => void,
-) {
-  const dispatch = useAppDispatch();
-  // What is typed; the stored title shows while nobody types.
-  const [typedTitle, setTypedTitle] = useState<string>();
-
-  function keepTyped() {
-    setTypedTitle(undefined);
-    if (typedTitle === undefined) return;
-    const title = typedTitle.trim() || session.dateString;
-    if (title === session.title) return;
-    dispatch(modifySessionTitle(session.id, title));
-    EventTrackingService.track(SEGMENT_EVENTS['AthleteSession-RenameSession-Saved'].key, {
-      newSessionTitle: title,
-    });
-  }
-
-  // Who leaves the app while typing may not come back to the field.
-  const leave = useEffectEvent(keepTyped);
-  useEffect(() => onLeave(() => leave()), []);
-
-  function saveSessionTitle() {
-    setEditableTitleHasFocus(false);
-    keepTyped();
-  }
-
-  return { sessionTitle: typedTitle ?? session.title, setSessionTitle: setTypedTitle, saveSessionTitle };
-}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', padding: 2 * PADDING_INCREMENT },

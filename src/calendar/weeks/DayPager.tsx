@@ -14,7 +14,7 @@ type DayPagerProps = {
 export function DayPager({ pages, pageIndex, onPageChange }: DayPagerProps) {
   const { width, nearest, hasSettled, scrollViewProps } = usePagedScroll(pageIndex, onPageChange);
   return (
-    <ScrollView {...scrollViewProps} aria-label="Days" style={styles.pager}>
+    <ScrollView {...scrollViewProps} aria-label="Days" keyboardDismissMode="on-drag" style={styles.pager}>
       {pages.map(({ key, page }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a browser turns to another page when the open one's place goes
         <InertView key={index} isInert={index !== pageIndex} style={{ width }}>

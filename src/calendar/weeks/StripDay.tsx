@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { type DayCounts, isDayKnown, selectDayCounts } from '@/calendar/day/dayItems';
 import { dot } from '@/common/kit/look/dot';
@@ -27,6 +27,8 @@ export function StripDay({ date, isSelectedDay }: StripDayProps) {
       aria-selected={isSelectedDay}
       aria-label={`${dayjs(date).format('dddd, MMMM D')}, ${isKnown ? describe(counts) : 'not loaded'}`}
       onPress={() => {
+        // Its field goes out of sight with the open day.
+        Keyboard.dismiss();
         if (!isSelectedDay) dispatch(goToDate(date));
       }}
       style={styles.area}

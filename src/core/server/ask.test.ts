@@ -53,18 +53,26 @@ test('an answer for a user who has signed out holds nothing for the next one', a
   expect(await answer).toEqual({ error: { reason: 'signedOut' } });
 });
 
-test('a creation is repeated under its key until the server has done it', async () => {
+test('a creation is repeated under its key until the server has done it, and what is asked for meanwhile is another', async () => {
   const keys: (string | undefined)[] = [];
   const { fetch } = globalThis;
   globalThis.fetch = (address, options) => {
     keys.push(new Headers(options?.headers).get('Idempotency-Key') ?? undefined);
     return fetch(address, options);
   };
-  server.answer(CALL, { isLost: true }, { status: 502, body: {} }, { body: {} });
   const create = (title: string) => ask(PATH, { method: 'POST', body: { title }, creates: true });
+  server.answer(CALL, { isLost: true }, { status: 502, body: {} }, { body: {} });
   for (const title of ['A', 'A', 'A', 'A', 'B']) await create(title);
   const [lost, refused, repeated, another, other] = keys;
   expect([refused, repeated]).toEqual([lost, lost]);
   expect(new Set([lost, another, other]).size).toBe(3);
+
+  keys.length = 0;
+  server.answer(CALL, { isLost: true }, { isLost: true }, { body: {} });
+  await Promise.all([create('A'), create('A')]);
+  for (let call = 0; call < 3; call += 1) await create('A');
+  const [first, second, ...later] = keys;
+  expect(new Set([first, second, later[2]]).size).toBe(3);
+  expect(later.slice(0, 2)).toEqual([first, second]);
   globalThis.fetch = fetch;
 });

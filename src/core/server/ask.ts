@@ -58,11 +58,11 @@ export async function ask<Data = object>(
       ...(payload && { body: payload }),
       ...(idempotencyKey && { headers: { 'Idempotency-Key': idempotencyKey } }),
     });
-    if (!reply) return { error: { reason: 'signedOut' } };
-    if (!isGood(reply)) return { error: judge(reply as Refusal) };
-    creation?.end();
-    return { data: reply };
+    if (reply && isGood(reply)) return { data: reply };
+    creation?.fail();
+    return { error: reply ? judge(reply as Refusal) : { reason: 'signedOut' } };
   } catch (error) {
+    creation?.fail();
     // The rest of a path may be a user name, or the secret of a password reset.
     return { error: noAnswer(path.replace(/\?.*|(verifyPasswordReset\/).*/, '$1'), error) };
   }
@@ -105,19 +105,20 @@ const messagesByField = (reply: object[]): Record<string, string> =>
   );
 
 const SAME_WISH_MS = 10 * 60_000;
-const unanswered = new Map<string, { key: string; since: number }>();
+let failedCreations: { wish: string; key: string; failedAt: number }[] = [];
 
 /**
- * Who gets no answer and tries again wants one thing, not two: the repeat carries the first one's key. A refusal in
- * between may come from elsewhere, and tells nothing of the first.
+ * Who gets no answer and tries again wants one thing, not two: the repeat carries the key of a call that failed. A
+ * refusal may come from elsewhere, and tells nothing of what became of the call. While the first one is under way, the
+ * same call wants a second thing.
  */
 function creationOf(call: string) {
   const wish = `${getAuthState().session?.id} ${call}`;
-  const earlier = unanswered.get(wish);
-  const isRepeat = earlier && Date.now() - earlier.since < SAME_WISH_MS;
-  const { key } = isRepeat ? earlier : { key: randomKey() };
-  unanswered.set(wish, { key, since: Date.now() });
-  return { key, end: () => unanswered.delete(wish) };
+  const isRecent = ({ failedAt }: { failedAt: number }) => Date.now() - failedAt < SAME_WISH_MS;
+  const repeated = failedCreations.find((failed) => failed.wish === wish && isRecent(failed));
+  failedCreations = failedCreations.filter((failed) => failed !== repeated && isRecent(failed));
+  const key = repeated?.key ?? randomKey();
+  return { key, fail: () => failedCreations.push({ wish, key, failedAt: Date.now() }) };
 }
 
 export const randomKey = () =>

@@ -5,11 +5,11 @@ import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
 import type { FreeProgramRecord } from '@/library/api';
-import { keepWorkouts } from '@/library/sessions/keepWorkouts';
 import { PreviewModal } from '@/library/sessions/PreviewModal';
 import { SessionPreview } from '@/library/sessions/SessionPreview';
 import { usePreview } from '@/library/sessions/usePreview';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
+import { keepWorkouts } from '@/planning/loading';
 import { useColumnSize } from '@/platform/windows/columnSize';
 
 /** A program to look at, and to put on a calendar from there. */

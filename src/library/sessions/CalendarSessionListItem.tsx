@@ -4,8 +4,8 @@ import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { type OwnSessionReply, saveAsTemplate } from '@/library/api';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
+import { keepWorkouts } from '@/planning/loading';
 import { sendBeforeCopy } from '@/planning/writing/changeBlocks';
-import { keepWorkouts } from './keepWorkouts';
 import { SessionListItem } from './SessionListItem';
 
 type CalendarSessionListItemProps = {

@@ -5,7 +5,7 @@ import { useAppDispatch } from '@/core/hooks';
 import { createWorkoutTemplate } from '@/library/api';
 import { ListItemButton } from '@/library/lists/ListItemButton';
 import type { LibraryNavigation } from '@/library/routes';
-import { keepWorkouts } from './keepWorkouts';
+import { keepWorkouts } from '@/planning/loading';
 
 /** Makes an empty template and opens it. */
 export function CreateTemplateButton() {

@@ -8,7 +8,7 @@ import { useIsCoach } from '@/core/user/useIsCoach';
 import { type FeaturedSessionReply, useFeaturedSessionsQuery } from '@/library/api';
 import { containerMarginLeft, templateMargin, templateWidth } from '@/library/look';
 import { trackLibraryAction } from '@/library/trackLibraryAction';
-import { keepWorkouts } from './keepWorkouts';
+import { keepWorkouts } from '@/planning/loading';
 import { PreviewModal } from './PreviewModal';
 import { SessionPreview } from './SessionPreview';
 import { usePreview } from './usePreview';

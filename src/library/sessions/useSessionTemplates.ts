@@ -1,10 +1,10 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { useAppDispatch } from '@/core/hooks';
 import type { Failure } from '@/core/server/ask';
 import { fetchSessionTemplates } from '@/planning/api';
+import { keepWorkouts } from '@/planning/loading';
 import { nextMoment } from '@/training/moments';
-import { keepWorkouts } from './keepWorkouts';
 
 /**
  * The person's templates, loaded again each time the screen comes into view. What is in them stands in the store,
@@ -12,7 +12,6 @@ import { keepWorkouts } from './keepWorkouts';
  */
 export function useSessionTemplates() {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation();
   const [templateIds, setTemplateIds] = useState<number[]>();
   const [error, setError] = useState<Failure>();
   const lastLoad = useRef(0);
@@ -22,13 +21,12 @@ export function useSessionTemplates() {
     const thisLoad = lastLoad.current;
     const askedAt = nextMoment();
     const answer = await fetchSessionTemplates();
-    // Whoever opened the editor meanwhile may have added or moved blocks there.
-    if (thisLoad !== lastLoad.current || !navigation.isFocused()) return;
+    if (thisLoad !== lastLoad.current) return;
     setError(answer.error);
     if (!answer.data) return;
     dispatch(keepWorkouts(answer.data, askedAt));
     setTemplateIds(answer.data.map(({ id }) => id));
-  }, [dispatch, navigation]);
+  }, [dispatch]);
 
   useFocusEffect(
     useCallback(() => {

@@ -21,9 +21,6 @@ const blocksOf = (workoutId: number) => `blocks of ${workoutId}`;
 /** The server has just told which blocks a workout has. */
 export const noteBlocks = (workoutId: number) => noteLoad(blocksOf(workoutId), nextMoment());
 
-export const haveBlocksChangedSince = (askedAt: number, workoutId: number) =>
-  isOutdated(blocksOf(workoutId), askedAt);
-
 /** The loaded records, with the words of whoever writes here in place of older ones. */
 export function withOwnWords<Records extends Partial<ContentRecords>>(
   { unsavedPlans }: Pick<RootState, 'unsavedPlans'>,
@@ -46,4 +43,23 @@ export function withOwnWords<Records extends Partial<ContentRecords>>(
       ),
     ]),
   ) as Records;
+}
+
+/** Whole sessions that were loaded, as the store takes them in: one whose stored blocks are newer stays as it is. */
+export function withOwnChanges<Records extends ContentRecords>(
+  state: Pick<RootState, 'unsavedPlans'>,
+  loaded: Records,
+  askedAt: number,
+): Records {
+  const records = withOwnWords(state, loaded, askedAt);
+  const { workouts, workoutSets, workoutSetExercises } = records;
+  for (const workout of Object.values(workouts)) {
+    if (!isOutdated(blocksOf(workout.id), askedAt)) continue;
+    delete workouts[workout.id];
+    for (const blockId of workout.workoutSets) {
+      for (const id of workoutSets[blockId].workoutSetExercises) delete workoutSetExercises[id];
+      delete workoutSets[blockId];
+    }
+  }
+  return records;
 }

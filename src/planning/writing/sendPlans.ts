@@ -4,12 +4,11 @@ import { resendLater, resendSoon } from '@/core/outbox/resending';
 import { ask, type Failure, isFinal } from '@/core/server/ask';
 import { getAuthState } from '@/core/user/authStore';
 import { fetchSessionTemplates } from '@/planning/api';
-import { getTeamTemplatesForDay } from '@/planning/loading';
-import { ACTIONS as PLAN_ACTIONS, planOf, type TemplateState } from '@/planning/template';
-import { flattenWorkouts, TemplateTransform } from '@/planning/templateTransform';
+import { getTeamTemplatesForDay, keepWorkouts } from '@/planning/loading';
+import { planOf, type TemplateState } from '@/planning/template';
 import { tellOfLaterNotes } from '@/training/laterNotes';
 import { nextMoment, wasDeleted } from '@/training/moments';
-import { noteSavedValues, withOwnWords } from './ownWords';
+import { noteSavedValues } from './ownWords';
 import { typedTexts } from './typedTexts';
 import { ACTIONS, type PlanRecord, type PlanValues } from './unsavedPlans';
 
@@ -90,7 +89,7 @@ function workoutOf({ workoutSetLookup, workoutSetExerciseLookup }: TemplateState
   return workoutSetLookup[block]?.workoutId;
 }
 
-/** Whether the record still stands in its session here. */
+/** Whether the record still stands in its session here. Nothing, where that is not loaded. */
 export function isListed(template: TemplateState, record: PlanRecord) {
   const [kind, id] = record.split('/');
   const workout = template.workoutLookup[workoutOf(template, record)];
@@ -108,7 +107,7 @@ const giveUp =
     const workoutId = workoutOf(template, record);
     const session = planOf(template, workoutId);
     // Whoever has deleted it here knows.
-    if (!isListed(template, record) || (session && wasDeleted(session.id))) return;
+    if (isListed(template, record) === false || (session && wasDeleted(session.id))) return;
     dispatch(reportFailure('Change Not Saved', failure));
     await dispatch(reloadWorkout(workoutId));
   };
@@ -116,25 +115,24 @@ const giveUp =
 /** Sessions whose blocks may be others on the server: a change of them got no answer. */
 const doubtful = new Set<number>();
 
-/** Shows a session as the server has it. */
+/** Shows a session as the server has it. One that is not loaded comes so anyway, once it is opened. */
 export const reloadWorkout = (workoutId: number) => async (dispatch: AppDispatch, getState: GetState) => {
   doubtful.add(workoutId);
-  const planned = planOf(getState().template, workoutId);
-  const failure = await (planned
-    ? dispatch(getTeamTemplatesForDay(planned.teamId, planned.date))
-    : dispatch(reloadTemplates()));
-  if (failure) dispatch(tryAgainLater());
+  const { template } = getState();
+  const planned = planOf(template, workoutId);
+  let failure: Failure | undefined;
+  if (planned) failure = await dispatch(getTeamTemplatesForDay(planned.teamId, planned.date));
+  else if (workoutId in template.workoutLookup) failure = await dispatch(reloadTemplates());
+  if (failure && !isFinal(failure)) dispatch(tryAgainLater());
   else doubtful.delete(workoutId);
   return failure;
 };
 
-const reloadTemplates = () => async (dispatch: AppDispatch, getState: GetState) => {
+const reloadTemplates = () => async (dispatch: AppDispatch) => {
   const askedAt = nextMoment();
   const { data, error } = await fetchSessionTemplates();
-  if (error) return isFinal(error) ? undefined : error;
-  const records = flattenWorkouts(TemplateTransform.deserializeWorkouts(data));
-  dispatch({ type: PLAN_ACTIONS.ADD_WORKOUTS, ...withOwnWords(getState(), records, askedAt) });
-  return undefined;
+  if (data) dispatch(keepWorkouts(data, askedAt));
+  return error;
 };
 
 let wasTold = false;

@@ -22,9 +22,10 @@ export function useTypedText(stored: string, save: (text: string) => void) {
     setTyped(undefined);
   }
   const giveWay = useEffectEvent(() => {
-    if (typed !== undefined && typed === kept.current && typed.trim() !== stored.trim()) showStored();
+    if (typed?.trim() && typed === kept.current && typed.trim() !== stored.trim()) showStored();
   });
-  // What was kept once may give way to a later text of somebody else, also with the cursor still in its field.
+  // What was kept once may give way to a later text of somebody else, also with the cursor still in its field. One that
+  // was emptied waits for its new text.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text is stored
   useEffect(() => giveWay(), [stored]);
   useEffect(() => {

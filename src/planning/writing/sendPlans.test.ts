@@ -1,0 +1,86 @@
+import { fakeServer } from '@/app/fakeServer';
+import { getStore } from '@/app/store';
+import { clearFeedback } from '@/core/feedback';
+import type { WorkoutReply } from '@/planning/api';
+import { getTeamTemplatesForDay, keepWorkouts } from '@/planning/loading';
+import { addToWorkout } from './changeBlocks';
+import { catchUp, reloadWorkout } from './sendPlans';
+import { ACTIONS, type UnsavedPlans } from './unsavedPlans';
+
+const server = fakeServer();
+const { dispatch, getState } = getStore();
+
+beforeEach(() => {
+  server.reset();
+  dispatch({ type: 'RESET_ALL' });
+});
+
+const [TEAM, DAY] = [12, '2024-03-11'];
+const CALENDAR = `GET v5/calendars/teams/${TEAM}`;
+const TEMPLATES = 'GET v5/personalCalendar/sessions/templates';
+
+const workout = (...blockIds: number[]): WorkoutReply => ({
+  id: 900,
+  title: 'Legs',
+  instruction: '',
+  workoutSets: blockIds.map((id, order) => ({
+    id,
+    order,
+    title: '',
+    instruction: '',
+    isLeaderboard: false,
+    leaderboardType: 0,
+    leaderboardInstruction: '',
+    isCircuit: false,
+    circuitId: null,
+    circuitTitle: null,
+  })),
+});
+
+test.each<[string, UnsavedPlans]>([
+  ['a title', { 'workouts/900': { title: 'Legs' } }],
+  ['a block', { 'workoutSets/1': { title: 'Squats' } }],
+  ['sets', { 'workoutSetExercises/7': { param1Data1: 5 } }],
+])('what the server refuses after a restart is not dropped without a word: %s', async (_, plans) => {
+  dispatch(clearFeedback());
+  // The device keeps what it has to send, but not the session itself.
+  dispatch({ type: ACTIONS.UNSENT_PLANS_TAKEN_IN, plans });
+  const [record] = Object.keys(plans);
+  server.answer(`PUT v5/${record}`, { status: 409, body: { status: 409, message: 'It is published.' } });
+  await dispatch(catchUp());
+  expect(getState().userFeedback).toMatchObject({ title: 'Change Not Saved' });
+  expect(getState().unsavedPlans).toEqual({});
+  expect(server.calls).toHaveLength(1);
+});
+
+test('a list of templates that comes late leaves a block that was added meanwhile', async () => {
+  dispatch(keepWorkouts([workout(1)]));
+  const listed = Promise.withResolvers<void>();
+  server.answer(TEMPLATES, { after: listed.promise, body: [workout(1)] });
+  const reloading = dispatch(reloadWorkout(900));
+  server.answer('PUT v5/workouts/900/addExercises', { body: workout(1, 2) });
+  expect(await dispatch(addToWorkout(900, [{ id: 7, isCircuit: false }]))).toBe(true);
+  listed.resolve();
+  await reloading;
+  expect(getState().template.workoutLookup[900].workoutSets).toEqual([1, 2]);
+});
+
+test('the calendar of a team that is gone is asked for once', async () => {
+  const planned = {
+    id: 100,
+    date: DAY,
+    isSubscription: false,
+    published: false,
+    teamTitle: '',
+    teamLogo: null,
+  };
+  server.answer(
+    CALENDAR,
+    { body: { programWorkouts: [{ ...planned, workout: workout(1) }] } },
+    { status: 404 },
+  );
+  await dispatch(getTeamTemplatesForDay(TEAM, DAY));
+  await dispatch(reloadWorkout(900));
+  await dispatch(catchUp());
+  expect(server.callsOf(CALENDAR)).toHaveLength(2);
+});
