@@ -292,7 +292,8 @@ test.each([
   [4, 300, 330, '05:20.00'], // The server's best was this one: what is left is the one before.
   [3, 8, 9, '9 rounds'],
   [3, 9, 6, '7 rounds'],
-  [1, 100, 101, '101 lb'],
+  [1, 100, 140, '140 lb'],
+  [1, 100, 101, '60 kg'], // an answer from before the unit changed
 ])(
   'a circuit of kind %i with %d, corrected to %d, has the record %s',
   (leaderboardType, first, second, text) => {
@@ -316,6 +317,7 @@ test.each([
     const before = {
       4: { blockId: 9, rawValue: 320, value: '05:20.00', units: '' },
       3: { blockId: 9, rawValue: 7, value: 7, units: ' rounds' },
+      1: { blockId: 9, rawValue: 60, value: 60, units: ' kg' },
     }[leaderboardType];
     const personalRecord = { blockId: 10, rawValue: first, value: first, units: '', before };
     const record = selectCircuitRecord(getState(), { comboId, leaderboardType }, { personalRecord });

@@ -34,7 +34,7 @@ export function MeasurementSystemSelection() {
   function save() {
     dispatch({ type: ACTIONS.UPDATED, key: 'use_metric', value: useMetric });
     const call = { path: userPath(user.id), method: 'PUT', body: { use_metric: useMetric } } as const;
-    dispatch(post('onboarding', 'Unit', call));
+    dispatch(post('onboarding', 'Unit', call, { isChoice: true }));
   }
 
   function goOn() {

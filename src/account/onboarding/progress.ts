@@ -8,7 +8,6 @@ type Step = 'mobile_app_onboarding_flow_started_at' | 'mobile_profile_update_pro
 /** Notes that a step of the onboarding was done today. Without a signal the server hears of it later. */
 export const updateTrackAthleteOnboardingToNow = (key: Step) => (dispatch: AppDispatch) => {
   dispatch({ type: ACTIONS.UPDATE_ATHLETE_ONBOARDING, key, value: getToday() });
-  dispatch(
-    post('onboarding', 'Onboarding', { path: 'v5/trackAthleteOnboarding', method: 'POST', body: { key } }),
-  );
+  const call = { path: 'v5/trackAthleteOnboarding', method: 'POST', body: { key } } as const;
+  dispatch(post('onboarding', 'Onboarding', call, { isChoice: true }));
 };

@@ -68,6 +68,13 @@ test('what is refused stays with its reason, holds up nothing, and is sent again
   expect(sent()).toHaveLength(3);
 });
 
+test('a choice that is refused is told, and leaves nothing behind', async () => {
+  server.answer(CALL, { status: 400, body: { status: 400, message: 'Too heavy' } });
+  dispatch(post('a', 'Working Max', { path: 'v5/letters', method: 'POST', body: {} }, { isChoice: true }));
+  await waitFor(() => expect(getState().outbox).toEqual({}));
+  expect(getState().userFeedback).toMatchObject({ title: 'Working Max Not Sent', message: 'Too heavy' });
+});
+
 test('a slow line holds up no other, and what a user has written goes out for nobody else', async () => {
   const { promise, resolve } = Promise.withResolvers<void>();
   server.answer(CALL, { after: promise, isLost: true }, { body: {} });

@@ -23,6 +23,8 @@ export type Posted = {
   writtenAt: number;
   /** The stored session that it belongs to, if any: its card shows what was said last. */
   sessionId?: number;
+  /** No text but a choice: no screen shows it while it waits, and a refusal ends it. */
+  isChoice?: true;
   /** Why the server will never take it. It stays until its author sends it again or removes it. */
   refusal?: Failure;
 };

@@ -24,9 +24,9 @@ export function onArrival(listener: Arrival) {
  * posted in the same line before. Answers the key under which it waits.
  */
 export const post =
-  (line: string, name: string, call: Call, sessionId?: number) =>
+  (line: string, name: string, call: Call, about?: Pick<Posted, 'sessionId' | 'isChoice'>) =>
   (dispatch: AppDispatch): string => {
-    const posted = { key: randomKey(), line, name, call, sessionId, writtenAt: Date.now() / 1000 };
+    const posted = { key: randomKey(), line, name, call, ...about, writtenAt: Date.now() / 1000 };
     dispatch({ type: ACTIONS.POSTED, posted });
     dispatch(sendLine(line));
     return posted.key;
@@ -63,7 +63,9 @@ const sendInOrder = (line: string) => async (dispatch: AppDispatch, getState: Ge
       return;
     }
     if (error) {
-      dispatch({ type: ACTIONS.REFUSED, key: next.key, refusal: error });
+      dispatch(
+        next.isChoice ? removePosted(next.key) : { type: ACTIONS.REFUSED, key: next.key, refusal: error },
+      );
       dispatch(reportFailure(`${next.name} Not Sent`, error));
     } else {
       for (const arrive of arrivals) arrive(next, data);

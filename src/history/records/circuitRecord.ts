@@ -6,6 +6,7 @@ import type { CircuitRecord, CircuitStatsReply } from '@/history/api';
 import { find, findBy } from '@/training/lookup';
 import { isStanding } from '@/training/standing';
 import { convertWeight, type TrainingBlock } from '@/training/trainingTransform';
+import { inPounds } from './liftRecords';
 
 const { TIME, SECONDS, WEIGHT } = LEADERBOARD_TYPE_ENUM;
 
@@ -27,6 +28,10 @@ function recordIn(block: TrainingBlock, type: number, useMetric: boolean): Circu
   const unit = type === WEIGHT ? (useMetric ? 'kg' : 'lb') : getLeaderboardUnits(type);
   return { blockId: id, rawValue: score, value: score, units: unit === '%' || !unit ? unit : ` ${unit}` };
 }
+
+/** For comparing: an answer keeps the unit in which it was asked for. */
+const sizeOf = ({ rawValue, units }: CircuitRecord) =>
+  inPounds({ weight: rawValue, isMetric: units.trim() === 'kg' });
 
 /**
  * The best score of a person: of what the server has answered, and of what stands on this device. Of a block that is here
@@ -56,9 +61,7 @@ export const selectCircuitRecord = createSelector(
           isStanding(training, block),
       )
       .map((block) => recordIn(block, type, useMetric));
-    const [best] = [...elsewhere, ...here].sort(
-      (a, b) => (isTime(type) ? 1 : -1) * (a.rawValue - b.rawValue),
-    );
+    const [best] = [...elsewhere, ...here].sort((a, b) => (isTime(type) ? 1 : -1) * (sizeOf(a) - sizeOf(b)));
     return best;
   },
 );

@@ -13,7 +13,7 @@ type Weight = Pick<LoggedLift, 'weight' | 'isMetric'>;
 /** Half of a tenth of a kilogram: so far a weight may be from how it reads in the other unit. */
 const ROUNDING_POUNDS = 0.11;
 
-const inPounds = ({ weight, isMetric }: Weight) => (isMetric ? weight / KILOGRAMS_PER_POUND : weight);
+export const inPounds = ({ weight, isMetric }: Weight) => (isMetric ? weight / KILOGRAMS_PER_POUND : weight);
 
 /** As the server judges it: 100 kg read 220.5 lb, and are no less when they are typed like that. */
 export const isHeavier = (one: Weight, other: Weight) => inPounds(one) - inPounds(other) > ROUNDING_POUNDS;

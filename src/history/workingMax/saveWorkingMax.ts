@@ -29,7 +29,8 @@ export const saveWorkingMax =
       useMetric: isMetric,
       enteredAt: serverNow(),
     };
-    dispatch(post(WORKING_MAXES, 'Working Max', { path: 'v5/userWorkingMaxes', method: 'POST', body }));
+    const call = { path: 'v5/userWorkingMaxes', method: 'POST', body } as const;
+    dispatch(post(WORKING_MAXES, 'Working Max', call, { isChoice: true }));
     dispatch({ type: ACTIONS.WORKING_MAXES_ENTERED, maxes: waitingMaxes(getState()) });
   };
 

@@ -97,7 +97,7 @@ export function Composer({
       access_level: 0 as const,
       parent_feed_item_id: answered?.id ?? null,
     };
-    dispatch(post(lineOf(streamId), name, callFor(streamId, body), sessionId));
+    dispatch(post(lineOf(streamId), name, callFor(streamId, body), { sessionId }));
     empty();
     clear();
     setGif(undefined);
