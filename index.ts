@@ -5,7 +5,6 @@ import '@/platform/device/withResolvers';
 import '@/platform/scrolling/hiddenLists';
 // A browser's place for what is said has to be there before there is something to say.
 import '@/platform/text/say';
-import '@/platform/touch/busyFocus';
 import '@/platform/touch/controlKeys';
 import '@/platform/touch/strayTaps';
 import { registerRootComponent } from 'expo';

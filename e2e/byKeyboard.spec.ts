@@ -147,3 +147,39 @@ test('a coach plans a session with sets and loads by keyboard, and publishes it'
   await hears('The session is published');
   await expect(openDay(page).getByText('3 x 5 @ 135 lb')).toBeVisible();
 });
+
+test('whoever answers, times and notes by keyboard stays where they are', async ({ page, signIn }) => {
+  await signIn('sam');
+  const goOn = async (role: Parameters<Page['getByRole']>[0], name: string | RegExp, key?: string) => {
+    await goTo(page, role, name, key);
+    await press(page, 'Enter');
+  };
+  await goOn('tab', /, 3 sessions$/);
+  await goOn('button', 'Log block A, Warm-Up');
+  await goOn('button', 'Back');
+  await press(page, 'Enter');
+  for (const question of ['SLEEP', 'MOOD', 'ENERGY', 'STRESS', 'SORENESS']) {
+    if (question !== 'SLEEP') await expectTitle(page, question);
+    await goOn('radio', /^4, /);
+  }
+  await expectTitle(page, 'Coach Instructions');
+  await goOn('button', 'Got It');
+  await expectTitle(page, 'A. Prep');
+
+  await goOn('button', 'Add circuit note');
+  await expect(page.getByRole('textbox', { name: 'Add circuit note' })).toBeFocused();
+  await page.keyboard.type('Stiff');
+  await press(page, 'Tab');
+  await expect(page.getByRole('button', { name: /Stiff$/ })).toBeFocused();
+
+  await goOn('button', 'Select Timer');
+  await goOn('button', 'Rest Timer');
+  await expectTitle(page, 'Rest Timer');
+  await goOn('button', '0:30');
+  const stop = page.getByRole('button', { name: /^Stop the timer, / });
+  await expect(stop).toBeFocused();
+  await press(page, 'Enter');
+  await expect(page.getByRole('button', { name: 'Stop Timer' })).toBeFocused();
+  await press(page, 'Enter');
+  await expectTitle(page, 'Quick Start');
+});

@@ -1,3 +1,4 @@
+import { type ComponentRef, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isDeepEqual } from '@/common/equality';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -7,6 +8,7 @@ import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { NotesSubject } from '@/logging/editedNotes';
+import { useFocusReturn } from '@/platform/text/keypad';
 import { writeNotes } from './writeNotes';
 
 type NotesBubbleProps = { subject: NotesSubject; title: string; notes: string | null };
@@ -15,12 +17,14 @@ type NotesBubbleProps = { subject: NotesSubject; title: string; notes: string | 
 export function NotesBubble({ subject, title, notes }: NotesBubbleProps) {
   const dispatch = useAppDispatch();
   const isEditing = useAppSelector(({ editedNotes }) => isDeepEqual(editedNotes?.subject, subject));
+  const button = useRef<ComponentRef<typeof View>>(null);
+  useFocusReturn(button, isEditing);
   if (isEditing) return null;
   const edit = () => dispatch(writeNotes(subject));
 
   if (!notes) {
     return (
-      <Pressable role="button" onPress={edit} style={styles.pill}>
+      <Pressable ref={button} role="button" onPress={edit} style={styles.pill}>
         <Paragraph style={styles.prompt}>
           {'blockId' in subject ? 'Add circuit note' : 'Add exercise note'}
         </Paragraph>
@@ -29,6 +33,7 @@ export function NotesBubble({ subject, title, notes }: NotesBubbleProps) {
   }
   return (
     <Pressable
+      ref={button}
       role="button"
       onPress={edit}
       style={({ pressed }) => [styles.row, pressed && { backgroundColor: COLORS.BACKGROUND }]}

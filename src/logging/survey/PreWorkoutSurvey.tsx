@@ -8,7 +8,9 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { selectLoggingPage } from '@/logging/openSession';
 import { SMALL_HEIGHT } from '@/logging/screen/BottomCard';
 import { isMotionReduced } from '@/platform/device/motion';
+import type { Text } from '@/platform/text/Text';
 import { HapticGenerator } from '@/platform/touch/haptics';
+import { moveFocus } from '@/platform/touch/moveFocus';
 import { setSurveyData } from '@/training/editing';
 import { SurveyPage } from './SurveyPage';
 
@@ -26,6 +28,8 @@ export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps
   const isShown = useAppSelector((state) => selectLoggingPage(state) === 'survey');
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const [height, setHeight] = useState(0);
+  const tops = useRef<number[]>([]);
+  const titles = useRef<(React.ComponentRef<typeof Text> | null)[]>([]);
 
   // Who leaves the page first is not moved on from the next one.
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -36,7 +40,9 @@ export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps
 
   function goTo(index: number) {
     if (index < (questions?.length ?? 0)) {
-      scrollView.current?.scrollTo({ y: index * height, animated: !isMotionReduced() });
+      scrollView.current?.scrollTo({ y: tops.current[index], animated: !isMotionReduced() });
+      // Or the next key would change the old answer.
+      moveFocus({ current: titles.current[index] });
       return;
     }
     dispatch(announceReadiness(sessionId));
@@ -60,6 +66,12 @@ export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps
         questions?.map((question, index) => (
           <SurveyPage
             key={question.id}
+            titleRef={(title) => {
+              titles.current[index] = title;
+            }}
+            onLayout={({ nativeEvent }) => {
+              tops.current[index] = nativeEvent.layout.y;
+            }}
             question={question}
             selected={survey.questions.find(({ id }) => id === question.id)?.selected[0]}
             height={height}

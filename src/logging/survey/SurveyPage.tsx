@@ -1,9 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import type { ComponentRef } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
 import { H4 } from '@/common/kit/text/H4';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import type { Text } from '@/platform/text/Text';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import type { SurveyQuestion } from '@/training/survey';
 import { PulsingButton } from './PulsingButton';
@@ -24,34 +26,44 @@ const getTitle = (title: string) => (title.toLowerCase() === 'sleep quality' ? '
 /** Grows with wide screens. */
 const getAnswerHeight = (width: number) => (width > 500 ? (60 * 1.2 * width) / 563 : 60);
 
+/** In a lower window the answers stand there. */
+const LEAST_HEIGHT_WITH_ICON = 300;
+
 type SurveyPageProps = {
+  titleRef: React.Ref<ComponentRef<typeof Text>>;
   question: SurveyQuestion;
   /** The id of the chosen answer. */
   selected?: number;
+  /** The least that it takes: a page with large text is longer. */
   height: number;
+  onLayout: (event: LayoutChangeEvent) => void;
   answer: (answerId: number) => void;
 };
 
 /** One question of the readiness survey. */
-export function SurveyPage({ question, selected, height, answer }: SurveyPageProps) {
+export function SurveyPage({ titleRef, question, selected, height, onLayout, answer }: SurveyPageProps) {
   const { width } = useColumnSize();
   const { title, questionType, answers } = question;
   const chosen = answers.findIndex(({ id }) => id === selected);
   return (
-    <View style={[styles.page, { height }]}>
+    <View onLayout={onLayout} style={[styles.page, { minHeight: height }]}>
       <H4 allowFontScaling>Readiness Survey</H4>
-      <H2 allowFontScaling>{getTitle(title)}</H2>
+      <H2 ref={titleRef} allowFontScaling>
+        {getTitle(title)}
+      </H2>
       <View style={styles.icon}>
-        <SurveyAnswerIcon
-          questionType={questionType}
-          answerIndex={Math.max(0, chosen)}
-          color={ANSWER_COLORS[chosen] ?? COLORS.GRAY}
-        />
+        {height > LEAST_HEIGHT_WITH_ICON && (
+          <SurveyAnswerIcon
+            questionType={questionType}
+            answerIndex={Math.max(0, chosen)}
+            color={ANSWER_COLORS[chosen] ?? COLORS.GRAY}
+          />
+        )}
       </View>
       <View
         role="radiogroup"
         aria-label={getTitle(title)}
-        style={[styles.answers, { height: getAnswerHeight(width) }]}
+        style={[styles.answers, { minHeight: getAnswerHeight(width) }]}
       >
         {answers.map(({ id, value, label }, index) => {
           const isSelected = index === chosen;
@@ -91,7 +103,7 @@ export function SurveyPage({ question, selected, height, answer }: SurveyPagePro
 const styles = StyleSheet.create({
   page: { padding: 20 },
   // The answers lie where the thumb is.
-  icon: { ...Layout.columnJustifyCenter, flex: 1, minHeight: 100 },
+  icon: { ...Layout.columnJustifyCenter, flexGrow: 1, paddingVertical: PADDING_INCREMENT },
   answers: { ...Layout.rowRowSpaceBetween, alignItems: 'stretch', gap: PADDING_INCREMENT / 2 },
   value: { fontSize: 24, lineHeight: 28, fontWeight: '600' },
   label: { fontSize: 12, textAlign: 'center' },

@@ -1,3 +1,10 @@
-/** Takes a screen reader, in the browser the keyboard too, to a control that is drawn. */
-export const moveFocus = ({ current }: React.RefObject<unknown>) =>
-  (current as HTMLElement | null)?.focus({ preventScroll: true });
+/** Takes a screen reader, in the browser the keyboard too, to a control or a title that is drawn. */
+export function moveFocus({ current }: React.RefObject<unknown>) {
+  const element = current as HTMLElement | null;
+  if (element && element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
+    element.tabIndex = -1;
+    // Nothing can be done with it: a frame around it would only look like a fault.
+    element.style.outline = 'none';
+  }
+  element?.focus({ preventScroll: true });
+}

@@ -1,4 +1,6 @@
 import type { NavigationContainerRefWithCurrent, ParamListBase } from '@react-navigation/native';
+import { moveFocus } from '@/platform/touch/moveFocus.web';
+import { keepFocus } from './lostFocus.web';
 
 /** A screen's script may still be on its way. */
 const LONGEST_WAIT_MS = 5000;
@@ -14,12 +16,8 @@ const findTitle = () =>
 
 function focusTitle() {
   const title = findTitle();
-  if (!title) return false;
-  title.tabIndex = -1;
-  // Nothing can be done with it: a frame around it would only look like a fault.
-  title.style.outline = 'none';
-  title.focus({ preventScroll: true });
-  return true;
+  if (title) moveFocus({ current: title });
+  return title !== undefined;
 }
 
 /** Somebody is at a control: a field of the new screen, or the tab that has led to it. */
@@ -37,6 +35,7 @@ export function moveFocusWithScreens(navigation: NavigationContainerRefWithCurre
   const leftAt = new Map<string, Element>();
   let shown: string | undefined;
   let stopWaiting = () => {};
+  keepFocus(getScreen);
 
   addEventListener('focusin', ({ target }) => {
     const screen = getScreen();

@@ -28,6 +28,7 @@ export function CountIn({ second, hasRounds = false, isSmall = false }: CountInP
   return (
     <View style={styles.area}>
       <Animated.Text
+        role="timer"
         allowFontScaling={false}
         style={[styles.text, isSmall && styles.small, { transform: [{ scale }] }]}
       >

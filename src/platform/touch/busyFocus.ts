@@ -1,2 +1,0 @@
-// Phones leave a screen reader on a button that is busy.
-export {};
