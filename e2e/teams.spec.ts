@@ -98,6 +98,66 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await expect(button(coach, 'Session Comment for Jo Lindgren')).toHaveCount(0);
 });
 
+test('who joins a team again sees its sessions, also if they were hidden before', async ({
+  page,
+  signIn,
+  server,
+}) => {
+  await planShortSession(server, 'Varsity', 'Back Again');
+  await signIn('sam');
+  const session = openDay(page).getByText('Back Again');
+  await expect(session).toBeVisible();
+  await button(page, 'Filter teams').click();
+  await page.getByRole('switch', { name: 'Varsity' }).click();
+  await button(page, 'Done').click();
+  await expect(session).toHaveCount(0);
+
+  await openMyTraining(page);
+  await button(page, 'Delete Varsity').click();
+  await button(page, 'Yes, I’m sure').click();
+  await expect(button(page, 'Delete Varsity')).toHaveCount(0);
+  await button(page, 'Enter Access Code').click();
+  await page.getByRole('textbox').fill('varsity1');
+  await button(page, 'Next').click();
+  await button(page, 'Connect').click();
+  await expect(session).toBeVisible();
+});
+
+test('lists of teams are asked for ahead and kept, and tell what has not come from what is not there', async ({
+  page,
+  context,
+  signIn,
+}) => {
+  const calls = /\/(1\.0|3\.0|v5)\//;
+  const teams = '**/1.0/coach/teams';
+  const answers = Promise.withResolvers<void>();
+  await page.route(teams, async (route) => {
+    await answers.promise;
+    await route.fulfill({ status: 500 });
+  });
+  const isAsked = page.waitForRequest(teams);
+  await signIn('coach');
+  await isAsked;
+  await page.getByRole('tab', { name: 'Training', exact: true }).click();
+  await button(page, /^Switch calendar/).click();
+  await page.getByRole('tab', { name: 'Teams' }).click();
+  const community = page.getByText('Build your community.');
+  await expect(page.getByRole('status').getByText('Loading')).toBeVisible();
+  await expect(community).toHaveCount(0);
+  answers.resolve();
+  await expect(page.getByText('Teams Did Not Load')).toBeVisible();
+  await expectAccessible(page);
+  await page.unroute(teams);
+  await button(page, 'Try Again').click();
+  await expect(button(page, 'Varsity')).toBeVisible();
+
+  await context.route(calls, (route) => route.abort());
+  await page.reload();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await button(page, 'Choose whose sessions').click();
+  await expect(button(page, 'Varsity')).toBeVisible();
+});
+
 test('an athlete puts a program on other days, and reads its real days when that is refused', async ({
   page,
   signIn,

@@ -12,6 +12,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { VX_MARKETPLACE } from '@/core/links';
 import { type SubscriptionEntry, useMembershipsQuery } from '@/teams/api';
+import { MissingLists } from '@/teams/MissingLists';
 import { setTeamFilter } from '@/training/training';
 import type { CalendarNavigation } from './routes';
 
@@ -19,7 +20,8 @@ import type { CalendarNavigation } from './routes';
 export function TeamFilter() {
   const navigation = useNavigation<CalendarNavigation>();
   const dispatch = useAppDispatch();
-  const { data: memberships = [] } = useMembershipsQuery();
+  const list = useMembershipsQuery();
+  const memberships = list.data;
   const filtered = useAppSelector((state) => state.training.filtered);
   const [hidden, setHidden] = useState(filtered);
 
@@ -38,7 +40,9 @@ export function TeamFilter() {
         onManage={() => closeAnd(() => navigation.navigate('MyProgramming'))}
         onSave={() => closeAnd(() => dispatch(setTeamFilter(hidden)))}
       />
-      {memberships.length === 0 ? (
+      {!memberships ? (
+        <MissingLists what="Teams" lists={[list]} />
+      ) : memberships.length === 0 ? (
         <EmptyState
           headerText="Need help reaching your goals?"
           subText="Browse training communities led by expert coaches."
@@ -51,7 +55,7 @@ export function TeamFilter() {
           keyExtractor={({ id }) => String(id)}
           ListHeaderComponent={
             <FilterToggle
-              filteredState={hidden}
+              isSomeHidden={memberships.some(({ id }) => hidden.includes(id))}
               toggleOn={() => setHidden([])}
               toggleOff={() => setHidden(memberships.map(({ id }) => id))}
             />
@@ -75,14 +79,12 @@ function FilterHeader({ onManage, onSave }: { onManage: () => void; onSave: () =
 }
 
 type FilterToggleProps = {
-  /** Ids of the memberships hidden so far. */
-  filteredState: readonly number[];
+  isSomeHidden: boolean;
   toggleOn: () => void;
   toggleOff: () => void;
 };
 
-function FilterToggle({ filteredState, toggleOn, toggleOff }: FilterToggleProps) {
-  const isSomeHidden = filteredState.length > 0;
+function FilterToggle({ isSomeHidden, toggleOn, toggleOff }: FilterToggleProps) {
   return (
     <View style={styles.allRow}>
       <Paragraph style={styles.label}>{`Toggle All ${isSomeHidden ? 'On' : 'Off'}`}</Paragraph>

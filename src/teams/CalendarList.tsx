@@ -12,6 +12,8 @@ type CalendarListProps<Entry> = {
   onRefresh: () => void;
   fabComponent?: ReactNode;
   emptyListComponent?: ReactElement;
+  /** What has not come of it. */
+  missing: ReactElement;
 };
 
 export function CalendarList<Entry extends { id: number }>({
@@ -21,6 +23,7 @@ export function CalendarList<Entry extends { id: number }>({
   onRefresh,
   fabComponent,
   emptyListComponent,
+  missing,
 }: CalendarListProps<Entry>) {
   return (
     <View style={styles.tab}>
@@ -35,6 +38,8 @@ export function CalendarList<Entry extends { id: number }>({
         maxToRenderPerBatch={20}
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} />}
         ListEmptyComponent={emptyListComponent}
+        ListFooterComponent={missing}
+        ListFooterComponentStyle={styles.missing}
         style={styles.list}
         contentContainerStyle={styles.content}
       />
@@ -47,5 +52,6 @@ const styles = StyleSheet.create({
   tab: { flex: 1, backgroundColor: COLORS.WHITE },
   list: { flex: 1 },
   content: { flexGrow: 1, paddingHorizontal: 2 * PADDING_INCREMENT },
+  missing: { flexGrow: 1 },
   sectionTitle: { paddingVertical: PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
 });

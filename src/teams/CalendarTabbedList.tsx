@@ -15,6 +15,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { CalendarList } from './CalendarList';
 import type { CalendarListEntry, PersonEntry, TeamRowEntry } from './calendarListEntries';
+import { areAllThere, MissingLists } from './MissingLists';
 import { useAthletesAndTeamsList } from './useAthletesAndTeamsList';
 
 type CalendarTabbedListProps = {
@@ -41,6 +42,8 @@ export function CalendarTabbedList({
   const results = useRef<FlatList>(null);
   const { filteredList, searchTerms, setSearchTerms } = useListFilter(lists.entries, results);
   const clearSearch = () => setSearchTerms('');
+  const { ofAthletes, ofTeams } = lists;
+  const ofBoth = [...new Set([...ofAthletes, ...ofTeams])];
 
   const renderPerson = (entry: PersonEntry) =>
     entry.kind === 'invite' ? renderInvitedAthleteListItem(entry) : renderAthleteListItem(entry);
@@ -63,7 +66,8 @@ export function CalendarTabbedList({
           keyExtractor={({ kind, id }) => `${kind} ${id}`}
           renderItem={({ item }) => renderEntry(item)}
           keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={<NothingFound clearSearch={clearSearch} />}
+          ListEmptyComponent={areAllThere(ofBoth) ? <NothingFound clearSearch={clearSearch} /> : undefined}
+          ListFooterComponent={<MissingLists what="Athletes and Teams" lists={ofBoth} />}
           contentContainerStyle={styles.results}
         />
       ) : (
@@ -82,6 +86,7 @@ export function CalendarTabbedList({
             isRefreshing={lists.isRefreshing}
             onRefresh={lists.refreshAthletes}
             fabComponent={athleteFabComponent}
+            missing={<MissingLists what="Athletes" lists={ofAthletes} />}
           />
           <CalendarList
             sections={lists.teamSections}
@@ -89,7 +94,8 @@ export function CalendarTabbedList({
             isRefreshing={lists.isRefreshing}
             onRefresh={lists.refreshTeams}
             fabComponent={teamFabComponent}
-            emptyListComponent={<TeamListEmpty />}
+            emptyListComponent={areAllThere(ofTeams) ? <TeamListEmpty /> : undefined}
+            missing={<MissingLists what="Teams" lists={ofTeams} />}
           />
         </Pager>
       )}

@@ -92,6 +92,9 @@ const memberships = serverData.injectEndpoints({
 
 export const { useMembershipsQuery } = memberships;
 
+export const askForMemberships = () =>
+  serverDataStore.dispatch(memberships.endpoints.memberships.initiate(undefined, { subscribe: false }));
+
 /** Shows at once where the server has put a program. */
 export const showPlacement = (teamId: number, instanceId: number, placement: CalendarInstanceEntry) =>
   serverDataStore.dispatch(

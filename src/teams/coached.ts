@@ -1,5 +1,5 @@
 import { keepAnswer } from '@/core/server/keepAnswer';
-import { serverData } from '@/core/server/serverData';
+import { serverData, serverDataStore } from '@/core/server/serverData';
 import type { AthleteEntry, InviteEntry, TeamEntry } from '@/training/api';
 import { calendarOfInvite } from './calendarListEntries';
 
@@ -25,6 +25,15 @@ const coached = serverData.injectEndpoints({
 
 /** Whom the user coaches. The lists are long and change seldom: what is shown of one person goes by what is there. */
 export const { useCoachedTeamsQuery, useCoachedAthletesQuery, useOpenInvitesQuery } = coached;
+
+/** For the screens that show them: they open with what is there. */
+export function askForCoached() {
+  const { coachedTeams, coachedAthletes, openInvites } = coached.endpoints;
+  const { dispatch } = serverDataStore;
+  dispatch(coachedTeams.initiate(undefined, { subscribe: false }));
+  dispatch(coachedAthletes.initiate(undefined, { subscribe: false }));
+  dispatch(openInvites.initiate(undefined, { subscribe: false }));
+}
 
 const FRESH_SECONDS = 300;
 

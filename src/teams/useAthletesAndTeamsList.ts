@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { getCalendarListEntries, listEachCalendarOnce } from './calendarListEntries';
 import { useCoachedAthletesQuery, useCoachedTeamsQuery, useOpenInvitesQuery } from './coached';
+import type { LoadedList } from './MissingLists';
 
 /** The coach's athletes and teams, and how to load them again. */
 export function useAthletesAndTeamsList(hasEachCalendarOnce: boolean) {
@@ -21,7 +22,11 @@ export function useAthletesAndTeamsList(hasEachCalendarOnce: boolean) {
     user,
   );
   const { athletes, invites, teams } = hasEachCalendarOnce ? listEachCalendarOnce(entries) : entries;
+  const ofAthletes: LoadedList[] = [lists.athletes, lists.invites];
   return {
+    /** What each tab is made of. */
+    ofAthletes,
+    ofTeams: hasEachCalendarOnce ? [lists.teams, lists.invites] : [lists.teams],
     navigationIndex,
     setNavigationIndex,
     athleteSections: [
@@ -32,8 +37,7 @@ export function useAthletesAndTeamsList(hasEachCalendarOnce: boolean) {
     entries: [...athletes, ...teams, ...invites],
     isRefreshing: Object.values(lists).some(({ isFetching }) => isFetching),
     refreshAthletes: () => {
-      lists.athletes.refetch();
-      lists.invites.refetch();
+      for (const { refetch } of ofAthletes) refetch();
     },
     refreshTeams: () => void lists.teams.refetch(),
   };

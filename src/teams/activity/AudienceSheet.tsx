@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
+import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { explain } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useColumnSize } from '@/platform/windows/columnSize';
@@ -11,6 +13,7 @@ import { SlidingModal } from '@/platform/windows/SlidingModal';
 import type { Audience } from '@/teams/api';
 import { useCoachedTeamsQuery } from '@/teams/coached';
 import { reloadRights } from '@/teams/followMemberships';
+import type { LoadedList } from '@/teams/MissingLists';
 
 export type TitledAudience = { title: string; audience: Audience };
 
@@ -51,7 +54,7 @@ export function AudienceSheet({ isOpen, close, choose }: AudienceSheetProps) {
 
 function Choices({ choose }: Pick<AudienceSheetProps, 'choose'>) {
   const { id = 0, oneToOne = [] } = useCurrentUser();
-  const { data: teams = [] } = useCoachedTeamsQuery();
+  const teams = useCoachedTeamsQuery();
   const dispatch = useAppDispatch();
   // Somebody may have joined since the app was opened.
   useEffect(() => void dispatch(reloadRights), [dispatch]);
@@ -60,7 +63,7 @@ function Choices({ choose }: Pick<AudienceSheetProps, 'choose'>) {
     { key: '1:1', title: '1:1', audience: { of: 'teams', teamIds: oneToOne.map((team) => team.id) } },
     { key: 'new', title: 'New Members', audience: { of: 'newAthletes' } },
     { key: 'me', title: 'Me', audience: { of: 'athletes', athleteIds: [id] } },
-    ...[...teams]
+    ...[...(teams.data ?? [])]
       .sort((one, other) => one.title.localeCompare(other.title))
       .map((team) => ({
         key: String(team.id),
@@ -80,7 +83,20 @@ function Choices({ choose }: Pick<AudienceSheetProps, 'choose'>) {
           <Paragraph style={styles.choiceText}>{title}</Paragraph>
         </Pressable>
       )}
+      ListFooterComponent={teams.data ? undefined : <MissingTeams {...teams} />}
     />
+  );
+}
+
+function MissingTeams({ error, isFetching, refetch }: LoadedList) {
+  if (!error || isFetching) {
+    return <ActivityIndicator aria-label="Loading teams" color={COLORS.FOREGROUND} style={styles.choice} />;
+  }
+  return (
+    <View style={styles.choice}>
+      <Paragraph>{`Your teams did not load. ${explain(error)}`}</Paragraph>
+      <SecondaryButton text="Try Again" onPress={refetch} />
+    </View>
   );
 }
 

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
+import { showTeam } from '@/calendar/showTeam';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { FullLoadingScreen } from '@/common/kit/screens/FullLoadingScreen';
@@ -74,6 +75,8 @@ function Confirmation({
       if (error.reason !== 'signedOut') alertFailure('Not Connected', error);
       return;
     }
+    // It may have been hidden when the person left it.
+    dispatch(showTeam(teamId));
     // The weeks come while the person reads on.
     dispatch(followMemberships({ teamId }));
     if (!navigation.isFocused()) return;

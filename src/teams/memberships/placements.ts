@@ -1,4 +1,5 @@
 import type { AppDispatch } from '@/app/store';
+import { showTeam } from '@/calendar/showTeam';
 import { FEEDBACK_TYPES, reportFailure, setFeedback } from '@/core/feedback';
 import {
   type CalendarInstanceEntry,
@@ -14,6 +15,7 @@ export const placeProgram =
   (teamId: number, startDate: string, placement?: CalendarInstanceEntry) => async (dispatch: AppDispatch) => {
     const answer = await placeProgramOnCalendar(teamId, startDate, placement?.id);
     if (answer.data) {
+      dispatch(showTeam(teamId));
       showPlacement(teamId, placement?.id ?? answer.data.id, answer.data);
       const earlier = placement?.start_date ?? startDate;
       dispatch(followMemberships({ teamId, from: earlier < startDate ? earlier : startDate }));
