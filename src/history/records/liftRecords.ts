@@ -1,4 +1,4 @@
-import { createSelector } from '@reduxjs/toolkit';
+import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
 import type { RootState } from '@/app/store';
 import { isLift, PARAM_TYPE_REPS, PARAM_TYPE_WEIGHT_KG } from '@/common/parameterTypes';
 import type { LiftRecordReply, LoggedLift } from '@/leaderboard/api';
@@ -21,8 +21,8 @@ export const isHeavier = (one: Weight, other: Weight) => inPounds(one) - inPound
 /** Up to here the most that was lifted is a record. */
 const MOST_REPS = 100;
 
-/** The made sets of an exercise with their reps and load. */
-export function liftsIn(exercise: TrainingExercise): LoggedLift[] {
+/** The made sets of an exercise with their reps and load. Years of them are gone through at each logged set. */
+export const liftsIn = weakMapMemoize((exercise: TrainingExercise): LoggedLift[] => {
   const { id, param_1_type, param_2_type, isMetric } = exercise;
   if (!isLift(param_1_type, param_2_type)) return [];
   const [repsParam, weightParam] = param_1_type === PARAM_TYPE_REPS ? ([1, 2] as const) : ([2, 1] as const);
@@ -36,7 +36,7 @@ export function liftsIn(exercise: TrainingExercise): LoggedLift[] {
       setNumber: set,
     }))
     .filter(({ reps, weight }) => Number.isInteger(reps) && reps > 0 && reps <= MOST_REPS && weight > 0);
-}
+});
 
 /** The heaviest for each count of reps, by rising count. Of equal ones the first. */
 export function heaviestOf(lifts: LoggedLift[]) {
@@ -63,8 +63,11 @@ function liftsHere(training: TrainingState, exerciseId: number, athleteId: numbe
         isStanding(training, block)
       );
     })
-    .sort((a, b) => dayOf(a).localeCompare(dayOf(b)))
-    .flatMap(liftsIn);
+    .sort((a, b) => {
+      const [one, other] = [dayOf(a), dayOf(b)];
+      return one < other ? -1 : Number(one > other);
+    })
+    .flatMap((exercise) => liftsIn(exercise));
 }
 
 const NONE: LoggedLift[] = [];
