@@ -16,6 +16,17 @@ async function goTo(page: Page, role: Parameters<Page['getByRole']>[0], name: st
   throw new Error(`No ${role} "${name}" within ${MOST_KEYS} keys`);
 }
 
+/** All that somebody needs who has two keys, or two switches: one goes on, the other presses. */
+async function choose(
+  page: Page,
+  role: Parameters<Page['getByRole']>[0],
+  name: string | RegExp,
+  key?: string,
+) {
+  await goTo(page, role, name, key);
+  await press(page, 'Enter');
+}
+
 const press = async (page: Page, ...keys: string[]) => {
   for (const key of keys) await page.keyboard.press(key);
 };
@@ -47,6 +58,16 @@ async function listen(page: Page) {
     await expect.poll(() => said.filter(isIt), { message: `"${text}" is said once` }).toHaveLength(1);
     said.length = 0;
   };
+}
+
+/** On the last page "Next" leads no further, and "Back" gets the focus. */
+async function turnToEnd(page: Page, hears: Awaited<ReturnType<typeof listen>>) {
+  await goTo(page, 'button', 'Next');
+  const back = page.getByRole('button', { name: 'Back', exact: true }).and(page.locator(':focus'));
+  while ((await back.count()) === 0) {
+    await press(page, 'Enter');
+    await hears(/, page \d+ of \d+$/);
+  }
 }
 
 async function logIn(page: Page, account: string) {
@@ -86,12 +107,7 @@ test('an athlete logs a set and finishes the session by keyboard, and hears what
   await expect(page.getByRole('spinbutton')).toHaveCount(0);
   await expect(page.getByRole('button', { name: /^Set 2, Lb: 260.*, done$/ })).toBeFocused();
 
-  await goTo(page, 'button', 'Next');
-  const back = page.getByRole('button', { name: 'Back', exact: true }).and(page.locator(':focus'));
-  while ((await back.count()) === 0) {
-    await press(page, 'Enter');
-    await hears(/, page \d+ of \d+$/);
-  }
+  await turnToEnd(page, hears);
   await goTo(page, 'button', 'Done Training', 'Shift+Tab');
   await press(page, 'Enter');
   await goTo(page, 'slider', 'Intensity');
@@ -150,36 +166,67 @@ test('a coach plans a session with sets and loads by keyboard, and publishes it'
 
 test('whoever answers, times and notes by keyboard stays where they are', async ({ page, signIn }) => {
   await signIn('sam');
-  const goOn = async (role: Parameters<Page['getByRole']>[0], name: string | RegExp, key?: string) => {
-    await goTo(page, role, name, key);
-    await press(page, 'Enter');
-  };
-  await goOn('tab', /, 3 sessions$/);
-  await goOn('button', 'Log block A, Warm-Up');
-  await goOn('button', 'Back');
+  await choose(page, 'tab', /, 3 sessions$/);
+  await choose(page, 'button', 'Log block A, Warm-Up');
+  await choose(page, 'button', 'Back');
   await press(page, 'Enter');
   for (const question of ['SLEEP', 'MOOD', 'ENERGY', 'STRESS', 'SORENESS']) {
     if (question !== 'SLEEP') await expectTitle(page, question);
-    await goOn('radio', /^4, /);
+    await choose(page, 'radio', /^4, /);
   }
   await expectTitle(page, 'Coach Instructions');
-  await goOn('button', 'Got It');
+  await choose(page, 'button', 'Got It');
   await expectTitle(page, 'A. Prep');
 
-  await goOn('button', 'Add circuit note');
+  await choose(page, 'button', 'Add circuit note');
   await expect(page.getByRole('textbox', { name: 'Add circuit note' })).toBeFocused();
   await page.keyboard.type('Stiff');
   await press(page, 'Tab');
   await expect(page.getByRole('button', { name: /Stiff$/ })).toBeFocused();
 
-  await goOn('button', 'Select Timer');
-  await goOn('button', 'Rest Timer');
+  await choose(page, 'button', 'Select Timer');
+  await choose(page, 'button', 'Rest Timer');
   await expectTitle(page, 'Rest Timer');
-  await goOn('button', '0:30');
+  await choose(page, 'button', '0:30');
   const stop = page.getByRole('button', { name: /^Stop the timer, / });
   await expect(stop).toBeFocused();
   await press(page, 'Enter');
   await expect(page.getByRole('button', { name: 'Stop Timer' })).toBeFocused();
   await press(page, 'Enter');
   await expectTitle(page, 'Quick Start');
+});
+
+test('with two keys an athlete logs a time, says how hard it was, reads all cards and reacts', async ({
+  page,
+  signIn,
+}) => {
+  const hears = await listen(page);
+  await signIn('sam');
+  await choose(page, 'tab', /, 3 sessions$/);
+  await choose(page, 'button', 'Log block N, Hold');
+  await choose(page, 'button', 'Set 1, Time: 01:15.00');
+  await choose(page, 'radio', '15 seconds');
+  await choose(page, 'button', '4');
+  await hears('1 minute, 4 seconds');
+  await choose(page, 'button', '5');
+  await hears('1 minute, 45 seconds');
+  await choose(page, 'button', 'Log');
+  await expect(page.getByRole('button', { name: 'Set 1, Time: 01:45.00, done' })).toBeFocused();
+  await turnToEnd(page, hears);
+  await choose(page, 'button', 'Done Training', 'Shift+Tab');
+  await choose(page, 'button', 'More intense');
+  await hears('1, Very, very easy');
+  await choose(page, 'button', 'Finish Session');
+  await expectTitle(page, 'Lower and Engine');
+  await choose(page, 'button', 'Close');
+
+  await choose(page, 'tab', 'Me');
+  await choose(page, 'button', 'Next card, Short-Term Trend');
+  await hears('Mood, page 2 of 5');
+
+  await choose(page, 'tab', 'Chat');
+  await choose(page, 'button', /^Varsity/);
+  await choose(page, 'button', /^React to /);
+  await choose(page, 'button', 'Cancel');
+  await expect(page.getByRole('button', { name: /^React to / }).and(page.locator(':focus'))).toHaveCount(1);
 });

@@ -1,9 +1,10 @@
 import { useLayoutEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { raisedCard } from '@/common/kit/look/raisedCard';
 import { usePaging } from '@/platform/scrolling/usePaging';
 import { useColumnSize } from '@/platform/windows/columnSize';
+import { InertView } from '@/platform/windows/InertView';
 
 /** Beside the card in the middle its neighbours look in. */
 const CARD_SHARE = 0.86;
@@ -41,7 +42,7 @@ export function CardPager({ label, pageIndex, onPageChange, children }: CardPage
       showsHorizontalScrollIndicator={false}
     >
       {children.map((page, index) => (
-        <CardPagerCard key={page.key} index={index} offset={offset}>
+        <CardPagerCard key={page.key} index={index} isShown={index === pageIndex} offset={offset}>
           {page}
         </CardPagerCard>
       ))}
@@ -49,9 +50,14 @@ export function CardPager({ label, pageIndex, onPageChange, children }: CardPage
   );
 }
 
-type CardPagerCardProps = { index: number; offset: Animated.Value; children: React.ReactNode };
+type CardPagerCardProps = {
+  index: number;
+  isShown: boolean;
+  offset: Animated.Value;
+  children: React.ReactNode;
+};
 
-function CardPagerCard({ index, offset, children }: CardPagerCardProps) {
+function CardPagerCard({ index, isShown, offset, children }: CardPagerCardProps) {
   const { width } = useColumnSize();
   const cardWidth = useCardWidth();
   // From its page, which is out of sight, to the edge of the screen.
@@ -67,11 +73,11 @@ function CardPagerCard({ index, offset, children }: CardPagerCardProps) {
     { scale: follow([NEIGHBOR_SCALE, 1, NEIGHBOR_SCALE]) },
   ];
   return (
-    <View style={[styles.page, { width }]}>
+    <InertView isInert={!isShown} style={[styles.page, { width }]}>
       <Animated.View style={[raisedCard, styles.card, { width: cardWidth, transform }]}>
         {children}
       </Animated.View>
-    </View>
+    </InertView>
   );
 }
 

@@ -3,12 +3,17 @@ import { startTransition, useEffect, useEffectEvent, useLayoutEffect, useRef, us
 import { Animated, StyleSheet, View } from 'react-native';
 import { EdgeFade } from '@/common/charts/EdgeFade';
 import { HapticFeedback } from '@/common/kit/buttons/HapticFeedback';
+import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { PageTurner } from '@/common/kit/screens/PageTurner';
 import { usePaging } from '@/platform/scrolling/usePaging';
+import { say } from '@/platform/text/say';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { PlotSection, RECORD_WIDTH, SECTION_LENGTH } from './PlotSection';
 import { GRAPH_HEIGHT, ScoreLabels, ScoreScale, scoreScale } from './ScoreScale';
 import type { TrendPoint } from './trendPoints';
+
+const nameOf = ({ date, value }: TrendPoint) => `${dayjs(date).format('MMMM D, YYYY')}: ${value} of 5`;
 
 type ScrollableScatterPlotProps = {
   /** At least one. */
@@ -31,7 +36,8 @@ export function ScrollableScatterPlot({
   const { width } = useColumnSize();
   const last = points.length - 1;
   const { offset, section, scrollViewProps, moveTo } = useDrag(last, onSelection);
-  const { date, value } = points[selectedIndex];
+
+  const showSession = (index: number) => moveTo(index * RECORD_WIDTH, true);
 
   // Follows the straight line from dot to dot.
   const cursorY = offset.interpolate({
@@ -51,10 +57,10 @@ export function ScrollableScatterPlot({
         aria-valuemin={0}
         aria-valuemax={last}
         aria-valuenow={selectedIndex}
-        aria-valuetext={`${dayjs(date).format('MMMM D, YYYY')}: ${value} of 5`}
+        aria-valuetext={nameOf(points[selectedIndex])}
         accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
         onAccessibilityAction={({ nativeEvent }) =>
-          moveTo((selectedIndex + (nativeEvent.actionName === 'increment' ? 1 : -1)) * RECORD_WIDTH, true)
+          showSession(selectedIndex + (nativeEvent.actionName === 'increment' ? 1 : -1))
         }
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={{ width: width + last * RECORD_WIDTH }}
@@ -80,6 +86,16 @@ export function ScrollableScatterPlot({
           <View style={styles.dot} />
         </Animated.View>
       </View>
+      <PageTurner
+        pageIndex={selectedIndex}
+        pageCount={points.length}
+        turnTo={(index) => {
+          showSession(index);
+          say(nameOf(points[index]));
+        }}
+        what="session"
+        style={styles.turner}
+      />
     </View>
   );
 }
@@ -121,11 +137,12 @@ function useDrag(last: number, onSelection: (index: number) => void) {
   };
 }
 
-const HEIGHT = GRAPH_HEIGHT + 62;
+const HEIGHT = GRAPH_HEIGHT + 86;
 const CURSOR = 30;
 
 const styles = StyleSheet.create({
   plot: { height: HEIGHT },
+  turner: { position: 'absolute', left: 0, right: 0, bottom: 0, gap: 3 * PADDING_INCREMENT },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'none' },
   line: {
     position: 'absolute',

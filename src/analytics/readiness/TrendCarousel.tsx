@@ -4,9 +4,12 @@ import { PeriodPicker } from '@/analytics/PeriodPicker';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { useEntrance } from '@/common/kit/look/useEntrance';
+import { PageTurner } from '@/common/kit/screens/PageTurner';
 import { H2 } from '@/common/kit/text/H2';
 import { H4 } from '@/common/kit/text/H4';
+import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
+import { say } from '@/platform/text/say';
 import { CardPager } from './CardPager';
 
 type TrendCarouselProps<Key extends string> = {
@@ -37,6 +40,8 @@ export function TrendCarousel<Key extends string>({
   const [pageIndex, setPageIndex] = useState(0);
   const { title } = items[pageIndex];
 
+  useUpdateEffect(() => say(`${title}, ${placeOf(pageIndex, items.length)}`), [pageIndex]);
+
   function turnTo(index: number) {
     setPageIndex(index);
     EventTrackingService.track(swipeEvent, { title: items[index].title });
@@ -66,7 +71,15 @@ export function TrendCarousel<Key extends string>({
               <View key={key}>{draw(key)}</View>
             ))}
           </CardPager>
-          <PageDots count={items.length} current={pageIndex} />
+          <PageTurner
+            pageIndex={pageIndex}
+            pageCount={items.length}
+            turnTo={turnTo}
+            what={`card, ${heading}`}
+            style={styles.places}
+          >
+            <PageDots count={items.length} current={pageIndex} />
+          </PageTurner>
         </>
       ))}
     </View>
@@ -84,8 +97,10 @@ function Title({ children }: { children: string }) {
   );
 }
 
+const placeOf = (index: number, count: number) => `page ${index + 1} of ${count}`;
+
 const PageDots = ({ count, current }: { count: number; current: number }) => (
-  <View accessible role="img" aria-label={`Page ${current + 1} of ${count}`} style={styles.dots}>
+  <View accessible role="img" aria-label={placeOf(current, count)} style={styles.dots}>
     {Array.from({ length: count }, (_, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
       <View key={index} style={[styles.dot, index === current && styles.currentDot]} />
@@ -98,7 +113,8 @@ const styles = StyleSheet.create({
   header: { ...Layout.rowRowSpaceBetween, gap: PADDING_INCREMENT, marginHorizontal: 3 * PADDING_INCREMENT },
   titles: { flexShrink: 1 },
   heading: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT },
-  dots: { ...Layout.rowJustifiedCentered, margin: 2 * PADDING_INCREMENT },
+  places: { margin: 2 * PADDING_INCREMENT },
+  dots: { flexDirection: 'row' },
   dot: {
     width: 10,
     height: 10,

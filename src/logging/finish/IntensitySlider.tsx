@@ -1,14 +1,19 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import type { IconName } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { say } from '@/platform/text/say';
 import { INTENSITY_TEXT_VALUES, MAX_VALUE, MIN_VALUE } from './intensity';
 
 const THUMB = 40;
 const INSET = 10;
 const GREEN_TO_RED_GRADIENT = [COLORS.GREEN, COLORS.CHAMPION_GOLD, COLORS.RED_GOLD, COLORS.RED, COLORS.RED];
+
+const describe = (value: number) => `${value}, ${INTENSITY_TEXT_VALUES[value]}`;
 
 type IntensitySliderProps = { value: number | null; onChange: (value: number) => void };
 
@@ -19,10 +24,26 @@ export function IntensitySlider({ value, onChange }: IntensitySliderProps) {
   const track = useRef<ComponentRef<typeof View>>(null);
   const chooseAt = ({ nativeEvent: { pageX } }: GestureResponderEvent) =>
     track.current?.measureInWindow((left) => onChange(valueAt(pageX - left - THUMB / 2, width)));
-  const step = (by: number) => onChange(Math.min(MAX_VALUE, Math.max(MIN_VALUE, (value ?? 0) + by)));
+  const next = (by: number) => Math.min(MAX_VALUE, Math.max(MIN_VALUE, (value ?? 0) + by));
+  const drawStep = (icon: IconName, label: string, by: number) => (
+    <IconButton
+      iconKey={icon}
+      aria-label={label}
+      onPress={() => {
+        onChange(next(by));
+        say(describe(next(by)));
+      }}
+      overrideButtonStyle={styles.step}
+      overrideIconStyle={styles.stepIcon}
+    />
+  );
   return (
     <View>
-      <Paragraph style={styles.label}>{`${value ?? ''} - ${text}`}</Paragraph>
+      <View style={styles.head}>
+        {drawStep('menu-down', 'Less intense', -1)}
+        <Paragraph style={styles.label}>{`${value ?? ''} - ${text}`}</Paragraph>
+        {drawStep('menu-up', 'More intense', 1)}
+      </View>
       <View
         ref={track}
         onStartShouldSetResponder={() => true}
@@ -52,12 +73,14 @@ export function IntensitySlider({ value, onChange }: IntensitySliderProps) {
           aria-valuemin={MIN_VALUE}
           aria-valuemax={MAX_VALUE}
           aria-valuenow={value ?? MIN_VALUE}
-          aria-valuetext={value === null ? 'Not chosen' : `${value}, ${text}`}
+          aria-valuetext={value === null ? 'Not chosen' : describe(value)}
           accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-          onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+          onAccessibilityAction={({ nativeEvent }) =>
+            onChange(next(nativeEvent.actionName === 'increment' ? 1 : -1))
+          }
           onKeyDown={({ nativeEvent: { key } }) => {
-            if (key === 'ArrowRight' || key === 'ArrowUp') step(1);
-            if (key === 'ArrowLeft' || key === 'ArrowDown') step(-1);
+            if (key === 'ArrowRight' || key === 'ArrowUp') onChange(next(1));
+            if (key === 'ArrowLeft' || key === 'ArrowDown') onChange(next(-1));
             if (key === 'Home') onChange(MIN_VALUE);
             if (key === 'End') onChange(MAX_VALUE);
           }}
@@ -110,7 +133,10 @@ function useDrag(value: number | null, onChange: (value: number) => void) {
 }
 
 const styles = StyleSheet.create({
-  label: { fontWeight: 'bold', textAlign: 'center' },
+  head: Layout.rowRowSpaceBetween,
+  step: { margin: 0, borderWidth: 0 },
+  stepIcon: { fontSize: 40 },
+  label: { flex: 1, fontWeight: 'bold', textAlign: 'center' },
   container: { height: THUMB + 2 * INSET, justifyContent: 'center' },
   track: { height: 20, marginHorizontal: INSET, borderRadius: 10, overflow: 'hidden' },
   // A browser would scroll with the finger.

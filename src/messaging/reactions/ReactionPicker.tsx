@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
+import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { Icon } from '@/common/kit/pictures/Icon';
 import { useBusy } from '@/common/useBusy';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -59,6 +61,9 @@ export function ReactionPicker({ reactions, target, close }: ReactionPickerProps
               </TouchArea>
             );
           })}
+          <TouchArea reach={2} aria-label="Cancel" onPress={close} style={styles.reaction}>
+            <Icon name="close" size={20} color={QUIET_TEXT_COLOR} />
+          </TouchArea>
         </View>
       </View>
     </TopLayer>

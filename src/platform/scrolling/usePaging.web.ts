@@ -108,7 +108,14 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
 
   return {
     moveTo,
-    scrollViewProps: { ref: scrollView, horizontal: true, scrollEventThrottle: 16, tabIndex: 0 as const },
+    scrollViewProps: {
+      ref: scrollView,
+      horizontal: true,
+      scrollEventThrottle: 16,
+      // Arrow keys turn it.
+      role: 'group' as const,
+      tabIndex: 0 as const,
+    },
   };
 }
 

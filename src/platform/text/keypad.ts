@@ -16,3 +16,6 @@ export function useFocusReturn(opener: Target, isOpen: boolean) {
 
 /** The keys of a real keyboard, which phones leave to their fields. */
 export function useKeypadKeys(_press: (key: string) => void) {}
+
+/** Whether a screen reader tells by itself how a value changes: not while it is on the keys. */
+export const isHeard = (_value: Target) => false;

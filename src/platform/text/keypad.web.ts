@@ -49,7 +49,10 @@ export function useFocusReturn(opener: Target, isOpen: boolean) {
   }, [opener, isOpen]);
 }
 
-/** The keys of a real keyboard, while the focus is in the keypad. "Enter" on one of its own buttons presses that. */
+/** What is chosen already has no other use for it. */
+const PRESSED_BY_ENTER = '[role=button], [role=switch], [role=radio][aria-checked=false]';
+
+/** The keys of a real keyboard, while the focus is in the keypad. "Enter" on one of its own controls presses that. */
 export function useKeypadKeys(press: (key: string) => void) {
   const pressNow = useEffectEvent(press);
   useEffect(() => {
@@ -59,7 +62,7 @@ export function useKeypadKeys(press: (key: string) => void) {
       isEnterDown = false;
       if (ctrlKey || metaKey || altKey || !isInKeypad(target)) return;
       if (key !== 'Enter') return pressNow(key);
-      if (target instanceof Element && target.closest('[role=button], [role=switch]')) return;
+      if (target instanceof Element && target.closest(PRESSED_BY_ENTER)) return;
       isEnterDown = true;
       event.stopPropagation();
     }
@@ -76,3 +79,7 @@ export function useKeypadKeys(press: (key: string) => void) {
     };
   }, []);
 }
+
+/** Whether a screen reader tells by itself how a value changes: not while it is on the keys. */
+export const isHeard = ({ current }: Target) =>
+  (current as Element | null)?.contains(document.activeElement) ?? false;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { OptionPicker } from '@/common/kit/fields/OptionPicker';
+import { useSaidValue } from '@/common/kit/keypad/useSaidValue';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -15,6 +16,8 @@ import { typedValue } from '@/programming/sets/prescription';
 export function TemplateKeyboard({ value, paramType, onSave, dismiss }: ProgrammingKeyboardProps) {
   const [typed, setTyped] = useState<string>();
   const isTime = paramType === PARAM_TYPE_TIME;
+  const shown = (typed ?? value) === '' ? '-' : (typed ?? value);
+  useSaidValue(isTime ? '' : String(shown));
 
   function type(text: string) {
     setTyped(text);
@@ -32,7 +35,7 @@ export function TemplateKeyboard({ value, paramType, onSave, dismiss }: Programm
         ) : (
           <>
             <Paragraph allowFontScaling={false} style={styles.digits}>
-              {(typed ?? value) === '' ? '-' : (typed ?? value)}
+              {shown}
             </Paragraph>
             <Paragraph style={styles.unit}>{paramEnumToAbbriv(paramType)}</Paragraph>
           </>

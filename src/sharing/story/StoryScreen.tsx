@@ -7,9 +7,9 @@ import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { LazyPage } from '@/common/kit/screens/LazyPage';
+import { PageTurner } from '@/common/kit/screens/PageTurner';
 import { SystemSigns } from '@/common/kit/screens/SystemSigns';
 import { usePagedScroll } from '@/common/kit/screens/usePagedScroll';
-import { useTurningFocus } from '@/common/kit/screens/useTurningFocus';
 import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -94,22 +94,6 @@ export function StoryScreen({
 
   const place = `Page ${pageIndex + 1} of ${pages.length}`;
   useUpdateEffect(() => say(place), [pageIndex]);
-  const { back, forward, notePress } = useTurningFocus(pageIndex === 0, pageIndex === pages.length - 1);
-
-  const turnTo = (index: number) => (
-    <TouchArea
-      ref={index < pageIndex ? back : forward}
-      aria-label={index < pageIndex ? 'Previous page' : 'Next page'}
-      disabled={!pages[index]}
-      onPress={() => {
-        notePress();
-        setPageIndex(index);
-      }}
-      style={!pages[index] && styles.nowhere}
-    >
-      <Icon name={index < pageIndex ? 'chevron-left' : 'chevron-right'} color={color} />
-    </TouchArea>
-  );
 
   return (
     <View onLayout={({ nativeEvent }) => setScreenHeight(nativeEvent.layout.height)} style={styles.screen}>
@@ -151,8 +135,13 @@ export function StoryScreen({
       </ScrollView>
 
       {pages.length > 1 && (
-        <View style={[styles.places, { bottom: bottom + PLACES_BOTTOM }]}>
-          {turnTo(pageIndex - 1)}
+        <PageTurner
+          pageIndex={pageIndex}
+          pageCount={pages.length}
+          turnTo={setPageIndex}
+          color={color}
+          style={[styles.places, { bottom: bottom + PLACES_BOTTOM }]}
+        >
           <View role="img" aria-label={place} style={styles.dots}>
             {pages.map(({ key }) => (
               <View
@@ -161,8 +150,7 @@ export function StoryScreen({
               />
             ))}
           </View>
-          {turnTo(pageIndex + 1)}
-        </View>
+        </PageTurner>
       )}
     </View>
   );
@@ -184,9 +172,8 @@ const styles = StyleSheet.create({
   pager: { flex: 1 },
   page: { overflow: 'hidden' },
   content: { alignItems: 'center', justifyContent: 'center' },
-  places: { ...Layout.rowJustifiedCentered, position: 'absolute', left: 0, right: 0, gap: PADDING_INCREMENT },
+  places: { position: 'absolute', left: 0, right: 0 },
   dots: { flexDirection: 'row' },
   dot: { width: 10, height: 10, marginHorizontal: 5, borderRadius: 5, opacity: 0.3 },
   here: { opacity: 0.75 },
-  nowhere: { opacity: 0 },
 });

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useKeypadFocus } from '@/platform/text/keypad';
 import { KeyboardStyles } from './keyboardStyles';
+import { useSaidValue } from './useSaidValue';
 
 type KeypadValueProps = {
   /** Which value it is: "Set 2, Lb". */
@@ -16,6 +17,8 @@ type KeypadValueProps = {
 export function KeypadValue({ name, text, children }: KeypadValueProps) {
   const value = useRef<ComponentRef<typeof View>>(null);
   useKeypadFocus(value);
+  const heard = text || 'empty';
+  useSaidValue(heard, value);
   return (
     <View style={KeyboardStyles.valueDisplay}>
       <View
@@ -24,7 +27,7 @@ export function KeypadValue({ name, text, children }: KeypadValueProps) {
         tabIndex={0}
         role="spinbutton"
         aria-label={name}
-        aria-valuetext={text || 'empty'}
+        aria-valuetext={heard}
         style={KeyboardStyles.valueFrame}
       >
         <Paragraph testID="keypad-value" allowFontScaling={false} style={KeyboardStyles.keyboardValue}>

@@ -9,6 +9,7 @@ import { useKeypadFocus } from '@/platform/text/keypad';
 import { DismissButton } from './DismissButton';
 import { KeyboardStyles } from './keyboardStyles';
 import { TIME_FIELDS, type TimeField, useKeyboardTimeEntry } from './useKeyboardTimeEntry';
+import { useSaidValue } from './useSaidValue';
 
 type TimeKeyboardBaseProps = {
   /** Which value it is: "Set 2, time". */
@@ -22,17 +23,32 @@ type TimeKeyboardBaseProps = {
 };
 
 const SUFFIXES = { hours: 'H', minutes: 'M', seconds: 'S', centiseconds: undefined };
+const UNITS = { hours: 'hour', minutes: 'minute', seconds: 'second', centiseconds: 'hundredth' };
+
+const describe = (field: TimeField, value: number) => `${value} ${UNITS[field]}${value === 1 ? '' : 's'}`;
 
 /** A duration, typed as hours, minutes, seconds and hundredths. */
 export function TimeKeyboardBase({ name, newValue, onTimeChange, dismiss, children }: TimeKeyboardBaseProps) {
   const { entry, enterValue, deleteValue, setFocus } = useKeyboardTimeEntry(newValue, onTimeChange);
   const first = useRef<ComponentRef<typeof View>>(null);
   useKeypadFocus(first);
-  const firstFilled = TIME_FIELDS.findIndex((field) => entry[field] > 0);
+  const group = useRef<ComponentRef<typeof View>>(null);
+  const filled = TIME_FIELDS.filter((field) => entry[field] > 0);
+  useSaidValue(filled.map((field) => describe(field, entry[field])).join(', ') || '0', group);
+  /** An arrow key chooses where it leads, Tab only passes. */
+  const isLedByArrow = useRef(false);
   return (
     <View style={KeyboardStyles.keyboardEntryContainer}>
       <View style={KeyboardStyles.row}>
-        <View role="radiogroup" aria-label={name} style={styles.fields}>
+        <View
+          ref={group}
+          role="radiogroup"
+          aria-label={name}
+          onKeyDown={({ nativeEvent: { key } }) => {
+            isLedByArrow.current = key.startsWith('Arrow');
+          }}
+          style={styles.fields}
+        >
           {TIME_FIELDS.map((field, index) => (
             <TimeInput
               key={field}
@@ -40,8 +56,11 @@ export function TimeKeyboardBase({ name, newValue, onTimeChange, dismiss, childr
               field={field}
               value={entry[field]}
               hasFocus={entry.focus === field}
-              isLeadingZero={firstFilled === -1 || index < firstFilled}
+              isLeadingZero={filled.length === 0 || index < TIME_FIELDS.indexOf(filled[0])}
               onPress={() => setFocus(field)}
+              onFocus={() => {
+                if (isLedByArrow.current) setFocus(field);
+              }}
             />
           ))}
         </View>
@@ -59,24 +78,19 @@ type TimeInputProps = {
   hasFocus: boolean;
   isLeadingZero: boolean;
   onPress: () => void;
+  onFocus: () => void;
 };
 
-function TimeInput({ ref, field, value, hasFocus, isLeadingZero, onPress }: TimeInputProps) {
+function TimeInput({ ref, field, value, hasFocus, isLeadingZero, ...handlers }: TimeInputProps) {
   const isHundredths = field === 'centiseconds';
-  const label = isHundredths ? 'hundredths' : field;
   const color = isLeadingZero && !hasFocus && styles.leadingZero;
   return (
     <Pressable
       ref={ref}
       role="radio"
-      tabIndex={hasFocus ? 0 : -1}
-      aria-label={`${value} ${label}`}
+      aria-label={describe(field, value)}
       aria-checked={hasFocus}
-      onPress={onPress}
-      // Digits go where the keyboard has led.
-      onFocus={() => {
-        if (!hasFocus) onPress();
-      }}
+      {...handlers}
       style={styles.field}
     >
       <Paragraph

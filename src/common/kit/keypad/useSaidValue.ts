@@ -1,0 +1,10 @@
+import type { HostInstance } from 'react-native';
+import { useUpdateEffect } from '@/common/useUpdateEffect';
+import { isHeard } from '@/platform/text/keypad';
+import { say } from '@/platform/text/say';
+
+/** Who presses the keys of a keypad one by one hears what they make. `value` is where that stands, if it takes the focus. */
+export const useSaidValue = (text: string, value?: React.RefObject<HostInstance | null>) =>
+  useUpdateEffect(() => {
+    if (!value || !isHeard(value)) say(text);
+  }, [text]);
