@@ -11,9 +11,7 @@ test('somebody signs up with it, and tells more of themselves later', async () =
   const errors = jest.spyOn(console, 'error');
   const app = await openApp();
   await app.press('Create Account');
-  await app.type('First and Last Name', 'Mia Holt');
-  await app.type('Email', 'mia@example.com');
-  await app.type('Password', 'correct horse');
+  for (const field of ['First and Last Name', 'Email', 'Password']) await app.fillIn(field);
   await app.type('Month of birth', '03');
   await app.type('Day of birth', '15');
   await app.type('Year of birth', '1999');

@@ -3,6 +3,7 @@ import { once } from 'node:events';
 import { join } from 'node:path';
 import dayjs from 'dayjs';
 import { device } from './device/device';
+import { findOffer } from './device/owner';
 import { findTouched, isInReach, isInSight, onlyClosesKeyboard } from './device/touch';
 
 type Library = typeof import('@testing-library/react-native/pure');
@@ -149,6 +150,13 @@ export async function openApp() {
     /** Replaces what stands in the field of this name, and leaves it. */
     type: async (name: string, text: string) =>
       user.paste(await find(() => screen.queryAllByLabelText(name), name), text),
+    /** Takes what the phone offers for the field of this name. */
+    async fillIn(name: string) {
+      const field = await find(() => screen.queryAllByLabelText(name), name);
+      const offer = findOffer(field.props);
+      if (!offer) throw new Error(`The phone has no offer for "${name}"`);
+      await user.paste(field, offer);
+    },
   };
 }
 

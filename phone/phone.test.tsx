@@ -112,10 +112,22 @@ test('an athlete trains with it', async () => {
   await app.press('Select');
   await app.see('Ten Hard Minutes added to calendar');
   await app.press('Exercises');
+  await app.see('Recent');
   await app.type('Search exercises', 'Back Sq');
   await app.press('About Back Squat');
   await app.see('Reps x Weight (lb)');
   await app.press('Close');
+
+  await app.press('History');
+  await app.press('Back Squat');
+  await app.press('RevevOv');
+  await app.see('Sam Reed');
+  await app.press('Go back');
+  await app.press('Circuits');
+  await app.press('Row and Burpee');
+  await app.press('Stats');
+  await app.see(/^History \(/);
+  await app.press('Go back');
 
   await app.press(/^Chat/);
   await app.press(/^Dana Brooks/);

@@ -8,6 +8,10 @@ import { localFile, XMLHttpRequest } from './device/upload';
 // React Native's own preset has put its stand-ins down; here are those that have to do something. They stand for the
 // native side only: all JavaScript above it is the one that runs on a phone.
 
+// Node has what the phones' engine may lack.
+for (const name of ['toSorted', 'toReversed']) Reflect.deleteProperty(Array.prototype, name);
+Reflect.deleteProperty(Map, 'groupBy');
+
 // The app's clocks go on until the phone ends it, and none of them may keep the tests from ending.
 for (const name of ['setTimeout', 'setInterval'] as const) {
   const start = globalThis[name] as (...values: unknown[]) => NodeJS.Timeout;

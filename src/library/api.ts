@@ -64,7 +64,7 @@ const byTitle = (a: { title: string }, b: { title: string }) =>
 
 /** Those used lately are few: in their alphabet capitals don't count. */
 const byLetters = (items: ExerciseListItem[]) =>
-  items.toSorted((a, b) => (a.title.toLowerCase() < b.title.toLowerCase() ? -1 : 1));
+  [...items].sort((a, b) => (a.title.toLowerCase() < b.title.toLowerCase() ? -1 : 1));
 
 export const libraryData = serverData.injectEndpoints({
   endpoints: ({ query }) => ({

@@ -1,3 +1,5 @@
+import { groupBy } from '@/common/groupBy';
+
 /**
  * Records by id, in pages of neighbouring ids. Years of training are tens of thousands of records: copying
  * one flat map of them for each logged set would hold up the screen, copying one page does not. The pages
@@ -65,7 +67,7 @@ export function findBy<T, Key>(keyOf: (record: T) => Key) {
   const known = new WeakMap<object, Map<Key, T[]>>();
   return (lookup: Lookup<T>, key: Key) =>
     Object.values(lookup).flatMap((page) => {
-      const records = known.get(page) ?? Map.groupBy(Object.values(page), keyOf);
+      const records = known.get(page) ?? groupBy(Object.values(page), keyOf);
       known.set(page, records);
       return records.get(key) ?? [];
     });

@@ -29,7 +29,6 @@ export function Login() {
           testID="login-email"
           hasInitialFocus
           keyboardType="email-address"
-          textContentType="emailAddress"
           autoComplete="email"
           value={form.email}
           onChangeText={form.setEmail}
@@ -43,7 +42,6 @@ export function Login() {
           label="Password"
           testID="login-password"
           secureTextEntry
-          textContentType="password"
           autoComplete="current-password"
           value={form.password}
           onChangeText={form.setPassword}

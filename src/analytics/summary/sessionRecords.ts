@@ -1,6 +1,7 @@
 import { type SessionLiftPersonalRecord, useLiftPersonalRecordsQuery } from '@/analytics/api';
 import type { RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
+import { groupBy } from '@/common/groupBy';
 import { useAppSelector } from '@/core/hooks';
 import { heaviestOf, isHeavier, liftsIn, selectLiftRecords } from '@/history/records/liftRecords';
 import { getLiftRecords } from '@/leaderboard/api';
@@ -24,28 +25,26 @@ export function selectSessionRecords(
   const exercises = (find(sessionLookup, sessionId)?.blocks ?? [])
     .flatMap((id) => find(blockLookup, id)?.exercises ?? [])
     .flatMap((id) => find(exerciseLookup, id) ?? []);
-  const records = [...Map.groupBy(exercises, ({ exerciseId }) => exerciseId)].flatMap(
-    ([exerciseId, same]) => {
-      const [{ athleteId, title }] = same;
-      const userId = athleteId ?? state.user.id ?? 0;
-      const best = selectLiftRecords(state, same[0], getLiftRecords({ userId, exerciseId }));
-      const ofThatDay = answer.filter(({ exercise }) => exercise.id === exerciseId);
-      return heaviestOf(same.flatMap(liftsIn))
-        .filter(
-          (lift) =>
-            best.some((record) => isDeepEqual(record, lift)) ||
-            ofThatDay.some(
-              ({ reps, weight }) => reps === lift.reps && !isHeavier({ weight, isMetric: false }, lift),
-            ),
-        )
-        .map(({ reps, weight, ...lift }) => ({
-          reps,
-          weight: lift.isMetric === isMetric ? weight : convertWeight(weight, isMetric),
-          isMetric,
-          title,
-        }));
-    },
-  );
+  const records = [...groupBy(exercises, ({ exerciseId }) => exerciseId)].flatMap(([exerciseId, same]) => {
+    const [{ athleteId, title }] = same;
+    const userId = athleteId ?? state.user.id ?? 0;
+    const best = selectLiftRecords(state, same[0], getLiftRecords({ userId, exerciseId }));
+    const ofThatDay = answer.filter(({ exercise }) => exercise.id === exerciseId);
+    return heaviestOf(same.flatMap(liftsIn))
+      .filter(
+        (lift) =>
+          best.some((record) => isDeepEqual(record, lift)) ||
+          ofThatDay.some(
+            ({ reps, weight }) => reps === lift.reps && !isHeavier({ weight, isMetric: false }, lift),
+          ),
+      )
+      .map(({ reps, weight, ...lift }) => ({
+        reps,
+        weight: lift.isMetric === isMetric ? weight : convertWeight(weight, isMetric),
+        isMetric,
+        title,
+      }));
+  });
   return records.sort((a, b) => b.weight - a.weight || a.reps - b.reps);
 }
 

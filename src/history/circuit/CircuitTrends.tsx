@@ -24,7 +24,7 @@ export function CircuitTrends({ record: { history, units, isMetric } }: { record
       />
     );
   }
-  const oldestFirst = history.toReversed();
+  const oldestFirst = [...history].reverse();
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       {units.map((type) => {

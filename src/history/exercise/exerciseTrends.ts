@@ -5,7 +5,7 @@ import type { RepMaxPoint } from '@/history/graphs/trend';
 export function exerciseTrends(history: HistoryInstanceRecord[]) {
   const estimated: RepMaxPoint[] = [];
   const byReps = new Map<number, RepMaxPoint[]>();
-  for (const { dateCompleted: day, bestEstimated1RM, repMaxes } of history.toReversed()) {
+  for (const { dateCompleted: day, bestEstimated1RM, repMaxes } of [...history].reverse()) {
     if (bestEstimated1RM) add(estimated, { day, value: bestEstimated1RM });
     for (const { reps, weight } of repMaxes) {
       const points = byReps.get(reps) ?? [];

@@ -1,3 +1,4 @@
+import { groupBy } from '@/common/groupBy';
 import type { BoardReply, BoardRow } from '@/leaderboard/api';
 
 /** Up to here everybody of a shared rank is listed; more fold into one row. */
@@ -14,7 +15,7 @@ export type BoardItem =
 export function listBoard(sections: BoardReply['sections'], opened: ReadonlySet<number>): BoardItem[] {
   const items: BoardItem[] = [];
   for (const { rows, isEndOfLeaderboard } of sections) {
-    for (const [rank, sharing] of Map.groupBy(rows, (row) => row.rank)) {
+    for (const [rank, sharing] of groupBy(rows, (row) => row.rank)) {
       if (sharing.length > MOST_SHOWN && !opened.has(rank)) {
         items.push({ kind: 'group', key: `rank ${rank}`, rows: sharing });
       } else {

@@ -61,7 +61,8 @@ export function FormInputField({
           placeholder={label}
           maxLength={100}
           autoCapitalize="none"
-          textContentType="none"
+          // On iPhones it would count in place of what the field is for.
+          textContentType={props.autoComplete ? undefined : 'none'}
           secureTextEntry={isHidden}
           onFocus={() => handleFocusChange(true)}
           {...props}
