@@ -6,7 +6,7 @@ async function openBlock(page: Page, name: string) {
   await expect(openPage(page)).toBeInViewport({ ratio: 0.9 });
 }
 
-test('the best score of a day is seen by the others, and liked once', async ({
+test('the best score of a day is seen by the others and liked once, and stays beside what one has reached before', async ({
   page,
   signIn,
   openPhoneOf,
@@ -38,7 +38,9 @@ test('the best score of a day is seen by the others, and liked once', async ({
   // In the cellar, after a start without a signal.
   await page.route(/\/(1\.0|3\.0|v5)\//, (route) => route.abort());
   await page.reload();
-  await openBlock(page, 'Log block J, Heavy Carry');
+  await openBlock(page, 'Log block K, Row and Burpee');
+  await expect(openPage(page).getByText('Past Performances')).toBeVisible();
+  await button(page, 'Back').click();
   await button(openPage(page), /^Leaderboard, \d results, best 121 lb$/).click();
   await expect(button(page, /Sam Reed, 1 so far$/)).toHaveCount(2);
 });

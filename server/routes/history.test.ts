@@ -1,5 +1,6 @@
 import type { CircuitHistoryRecord, ExerciseHistoryRecord } from '@/history/api';
-import { addSession } from '../demo/planning.ts';
+import type { PastPerformance } from '@/leaderboard/api';
+import { addSession, type PlannedBlock } from '../demo/planning.ts';
 import { METERS, PERCENT, REPS, SCORE, TIME } from '../rules/kinds.ts';
 import { startSession } from '../rules/sessions.ts';
 import { recordOf, testTraining } from '../testTraining.ts';
@@ -160,6 +161,49 @@ test('the best of a circuit is the shortest time or the most repetitions', async
   expect((await stats('undefined')).body).toEqual({
     lastPerformance: { text: '04:40.00', notes: 'Went out too fast' },
   });
+});
+
+test('a block comes with what its athlete has reached before: in the same circuit, or in a block planned like it', async () => {
+  const { as, db, ana, kai, coach, otherCoach, team, squat, bench } = testTraining();
+  const circuit_id = db.insert('circuit', { userId: 1, title: 'Ladder', leaderboard: SCORE.time });
+  const circuit = { title: 'Ladder', circuit_id, leaderboardType: SCORE.time };
+  const exercise = (id: number) => ({ exercise: id, kinds: [REPS] as [number], sets: [] });
+  const carry = { title: 'Heavy', leaderboardType: SCORE.weight, exercises: [squat, bench].map(exercise) };
+  const plan = (day: string, block: PlannedBlock, athlete = ana, score: number | null = null) => {
+    const program_workout_id = addSession(db, team, day, { title: day, blocks: [block] });
+    const workout_set_id = db.get<{ id: number }>`SELECT max(id) AS id FROM workout_set`?.id ?? 0;
+    const saved_workout_id = db.insert('saved_workout', { user_id: athlete, program_workout_id });
+    db.insert('saved_workout_set', { saved_workout_id, workout_set_id, test_data_1: score });
+    return { program_workout_id, workout_set_id };
+  };
+  const before = async ({ program_workout_id, workout_set_id }: ReturnType<typeof plan>, reader = ana) => {
+    const { body } = await as(reader).get(`3.0/athlete/leaderboard/${program_workout_id}?userId=${ana}`);
+    const results: PastPerformance[] = body.pastPerformances?.[workout_set_id] ?? [];
+    return results.map(({ text, dateCompleted }) => `${dateCompleted.slice(-2)}: ${text}`);
+  };
+
+  const [first] = [3, 1, 2, 5, 4].map((day) => plan(`2026-03-0${day}`, circuit, ana, 240 + day));
+  plan('2026-03-06', { ...circuit, leaderboardType: SCORE.reps }, ana, 50);
+  plan('2026-03-07', circuit);
+  plan('2026-03-07', circuit, kai, 200);
+  plan('2026-03-09', circuit, ana, 230);
+  expect(await before(plan('2026-03-08', circuit))).toEqual([
+    '06: 50',
+    '05: 04:05.00',
+    '04: 04:04.00',
+    '03: 04:03.00',
+  ]);
+  expect(await before(first)).toEqual(['02: 04:02.00', '01: 04:01.00']);
+
+  plan('2026-04-01', carry, ana, 100);
+  plan('2026-04-01', { ...carry, exercises: carry.exercises.toReversed() }, ana, 110);
+  plan('2026-04-02', { ...carry, title: 'Light' }, ana, 50);
+  plan('2026-04-03', { ...carry, exercises: [exercise(squat)] }, ana, 130);
+  plan('2026-04-04', { ...carry, leaderboardType: SCORE.reps }, ana, 12);
+  const today = plan('2026-04-05', carry);
+  expect(await before(today)).toEqual(['01: 110 lb', '01: 100 lb']);
+  expect(await before(today, coach)).toEqual(['01: 49.9 kg', '01: 45.4 kg']);
+  expect(await before(today, otherCoach)).toEqual([]);
 });
 
 test('a working max is kept as it was typed, and stands for the exercises that go by it', async () => {

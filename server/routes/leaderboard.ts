@@ -1,16 +1,22 @@
-import { Type } from '@fastify/type-provider-typebox';
+import { type Static, Type } from '@fastify/type-provider-typebox';
 import type { FastifyRequest } from 'fastify';
+import type { BlockBoardsReply } from '@/leaderboard/api';
 import type { Routes } from '../frame.ts';
-import { coachesTeam, isMember, mayReadProgramWorkout } from '../rules/access.ts';
+import { coachesTeam, isMember, mayReadProgramWorkout, personFor } from '../rules/access.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { Id } from '../rules/inputs.ts';
 import { notify, takeBackNotifications } from '../rules/notify.ts';
+import { pastPerformances } from '../rules/pastPerformances.ts';
 import { thumbnailAddress } from '../rules/pictures.ts';
 import { compareScores, scoreText } from '../rules/scores.ts';
 import { mayCommentIn } from '../rules/streams.ts';
 import type { TeamRow } from '../tables.ts';
 
-const Gender = Type.Object({ gender: Type.Optional(Type.Integer({ minimum: 0, maximum: 3 })) });
+/** Which people are on the boards, and whose past performances come with them. */
+const Choice = Type.Object({
+  gender: Type.Optional(Type.Integer({ minimum: 0, maximum: 3 })),
+  userId: Type.Optional(Id),
+});
 
 /** Kind of notification. */
 const LEADERBOARD_LIKE = 16;
@@ -37,7 +43,12 @@ type Liked = {
 
 export const leaderboardRoutes: Routes = (app, { db }) => {
   /** The boards of a session's blocks. Copies of a program's block share one, wherever they were placed. */
-  function boards(request: FastifyRequest, programWorkoutId: number, teamId: number | null, gender: number) {
+  function boards(
+    request: FastifyRequest,
+    programWorkoutId: number,
+    teamId: number | null,
+    { gender = 0, userId }: Static<typeof Choice>,
+  ): BlockBoardsReply & { metaData: object } {
     const { user } = request;
     if (!mayReadProgramWorkout(db, user, programWorkoutId)) throw notFound();
     const belongs =
@@ -70,8 +81,8 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
           OR user.id = (SELECT owner_id FROM team WHERE id = ${teamId})
         )`;
 
-    const leaderboardData: Record<number, object[]> = {};
-    const userResults: Record<number, object> = {};
+    const leaderboardData: BlockBoardsReply['leaderboardData'] = {};
+    const userResults: BlockBoardsReply['userResults'] = {};
     const byBoard = Map.groupBy(results, ({ workoutSetId }) => workoutSetId);
     for (const [workoutSetId, ofBoard] of byBoard) {
       const compare = compareScores(ofBoard[0].kind);
@@ -96,7 +107,12 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
         return row;
       });
     }
-    return { leaderboardData, userResults, metaData: {} };
+    return {
+      leaderboardData,
+      userResults,
+      pastPerformances: pastPerformances(db, user, personFor(db, user, userId), programWorkoutId),
+      metaData: {},
+    };
   }
 
   // The address also names team and session, which the app may not know: the result alone says where it stands.
@@ -135,16 +151,16 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
 
   app.get(
     '/3.0/athlete/leaderboard/:programWorkoutId',
-    { schema: { params: Type.Object({ programWorkoutId: Id }), querystring: Gender } },
-    (request) => boards(request, request.params.programWorkoutId, null, request.query.gender ?? 0),
+    { schema: { params: Type.Object({ programWorkoutId: Id }), querystring: Choice } },
+    (request) => boards(request, request.params.programWorkoutId, null, request.query),
   );
 
   app.get(
     '/3.0/athlete/leaderboard/:teamId/:programWorkoutId',
-    { schema: { params: Type.Object({ teamId: Id, programWorkoutId: Id }), querystring: Gender } },
+    { schema: { params: Type.Object({ teamId: Id, programWorkoutId: Id }), querystring: Choice } },
     (request) => {
       const { teamId, programWorkoutId } = request.params;
-      return boards(request, programWorkoutId, teamId, request.query.gender ?? 0);
+      return boards(request, programWorkoutId, teamId, request.query);
     },
   );
 };

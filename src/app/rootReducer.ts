@@ -5,7 +5,6 @@ import { REHYDRATE } from '@/core/device/persistence';
 import { features } from '@/core/features';
 import { userFeedback } from '@/core/feedback';
 import { outbox } from '@/core/outbox/outbox';
-import { performances } from '@/core/performances';
 import { hasDismissedNewProgram, hasSeenRescheduleAlert } from '@/core/seenNotices';
 import { privacyPreferences } from '@/core/user/privacyPreferences';
 import { user } from '@/core/user/user';
@@ -39,7 +38,6 @@ const slices = combineReducers({
   loggingInput,
   athleteSummaryStats,
   features,
-  performances,
   hasSeenRescheduleAlert,
   template,
   unsavedPlans,

@@ -18,10 +18,15 @@ export type BlockResult = {
   isCurrentUser: boolean;
 };
 
+/** What an athlete has reached before. `id` is that of the saved block. */
+export type PastPerformance = { id: number; text: string; dateCompleted: string };
+
 /** Results by workout set, the best first, and the caller's own. */
-type BlockBoardsReply = {
+export type BlockBoardsReply = {
   leaderboardData: Record<number, BlockResult[]>;
   userResults: Record<number, BlockResult>;
+  /** By workout set, the newest first; what an earlier version has kept on the device lacks them. */
+  pastPerformances?: Record<number, PastPerformance[]>;
 };
 
 /** A choice that narrows a board; `options` are their labels by key. */
@@ -100,7 +105,13 @@ type Circuit = Person & { circuitId: number };
 type Selected<Subject> = Subject & { selection: BoardSelection };
 
 /** Of one program workout; with a team among its athletes alone. */
-export type BlockBoards = { programWorkoutId: number; teamId: number | null; gender: number };
+export type BlockBoards = {
+  programWorkoutId: number;
+  teamId: number | null;
+  gender: number;
+  /** Whose past performances come with it; absent for the user's own. */
+  athleteId?: number;
+};
 
 const query = (values: object) => new URLSearchParams(Object.entries(values)).toString();
 
@@ -109,8 +120,8 @@ const A_DAY = 24 * 60 * 60;
 const boards = serverData.injectEndpoints({
   endpoints: ({ query: call }) => ({
     blockBoards: call<BlockBoardsReply, BlockBoards>({
-      query: ({ programWorkoutId, teamId, gender }) => ({
-        path: `3.0/athlete/leaderboard/${teamId ? `${teamId}/` : ''}${programWorkoutId}?page=1&pageSize=9999&gender=${gender}`,
+      query: ({ programWorkoutId, teamId, gender, athleteId }) => ({
+        path: `3.0/athlete/leaderboard/${teamId ? `${teamId}/` : ''}${programWorkoutId}?page=1&pageSize=9999&gender=${gender}${athleteId ? `&userId=${athleteId}` : ''}`,
       }),
       providesTags: ['BlockBoards'],
       onQueryStarted: keepAnswer('blockBoards', { isAlone: true }),

@@ -12,7 +12,12 @@ export function useBlockBoard(blockId: number) {
   const session = useSession(block?.sessionId ?? 0);
   const { isGlobal, gender } = useAppSelector(({ leaderboard }) => leaderboard);
   const shown: BlockBoards | undefined = session?.programWorkoutId
-    ? { programWorkoutId: session.programWorkoutId, teamId: isGlobal ? null : session.teamId, gender }
+    ? {
+        programWorkoutId: session.programWorkoutId,
+        teamId: isGlobal ? null : session.teamId,
+        gender,
+        athleteId: session.athleteId,
+      }
     : undefined;
   const { currentData, error, isFetching, refetch } = useBlockBoardsQuery(shown ?? skipToken);
   const workoutSetId = block?.workoutSetId ?? 0;
@@ -21,6 +26,7 @@ export function useBlockBoard(blockId: number) {
     shown,
     results: currentData?.leaderboardData[workoutSetId] ?? NO_RESULTS,
     own: currentData?.userResults[workoutSetId],
+    past: currentData?.pastPerformances?.[workoutSetId] ?? NO_RESULTS,
     isLoading: !currentData && isFetching,
     error: currentData ? undefined : error,
     isFetching,

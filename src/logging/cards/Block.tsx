@@ -38,7 +38,7 @@ export function Block({ blockId }: { blockId: number }) {
         <>
           <LeaderboardResults blockId={blockId} />
           <LeaderboardLoggingButton block={block} />
-          <PastPerformances block={block} />
+          <PastPerformances blockId={blockId} />
         </>
       )}
     </View>

@@ -4,23 +4,18 @@ import { FeatureFlag } from '@/common/FeatureFlag';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { FEATURES } from '@/core/features';
-import { useAppSelector } from '@/core/hooks';
-import type { TrainingBlock } from '@/training/trainingTransform';
+import { useBlockBoard } from '@/leaderboard/blocks/useBlockBoard';
 
-const MOST_SHOWN = 4;
-
-/** What came of a block before: of this very one, or else of any that was planned like it. */
-export function PastPerformances({ block: { id, workoutSetId = 0 } }: { block: TrainingBlock }) {
-  const past = useAppSelector(
-    ({ performances }) => performances.savedWorkoutSets[id] ?? performances.workoutSets[workoutSetId],
-  );
-  if (!past?.length) return null;
+/** What came before of a block that was planned like this one. */
+export function PastPerformances({ blockId }: { blockId: number }) {
+  const { past } = useBlockBoard(blockId);
+  if (past.length === 0) return null;
   return (
     <FeatureFlag feature={FEATURES.MOBILE_PAST_PERFORMANCES_CIRCUITS_V1}>
       <Paragraph style={styles.title}>{past.length > 1 ? 'Past Performances' : 'Past Performance'}</Paragraph>
       <View style={styles.list}>
-        {past.slice(0, MOST_SHOWN).map(({ text, dateCompleted }) => (
-          <View key={dateCompleted} style={styles.entry}>
+        {past.map(({ id, text, dateCompleted }) => (
+          <View key={id} style={styles.entry}>
             <Paragraph style={styles.text}>{text}</Paragraph>
             <Paragraph style={styles.date}>{dayjs(dateCompleted).format('dddd MMM D, YYYY')}</Paragraph>
           </View>
@@ -32,7 +27,7 @@ export function PastPerformances({ block: { id, workoutSetId = 0 } }: { block: T
 
 const styles = StyleSheet.create({
   title: { marginTop: 2 * PADDING_INCREMENT, fontSize: 12, fontWeight: 'bold' },
-  list: { flexDirection: 'row', flexWrap: 'wrap' },
+  list: { flexDirection: 'row', flexWrap: 'wrap', rowGap: PADDING_INCREMENT },
   entry: { width: '50%' },
   text: { fontSize: 14 },
   date: { fontSize: 12 },
