@@ -1,4 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
+import { withAppDelegate } from 'expo/config-plugins';
+import { dependencies } from './package.json';
 
 // The same question, whichever package asks it.
 const microphonePermission = 'Vantorix records sound with the videos that you take, and at no other time.';
@@ -6,6 +8,23 @@ const microphonePermission = 'Vantorix records sound with the videos that you ta
 // Links to the app in a browser open the installed one, once this site serves the two files under "/.well-known" that
 // name it.
 const webHost = process.env.EXPO_PUBLIC_WEB_HOST ?? 'vantorix.example';
+
+type Plugins = NonNullable<ExpoConfig['plugins']>;
+
+/** What a package asks for that only some builds install, see "docs/builds.md". */
+const forPackage = (name: string, ...plugins: Plugins) => (name in dependencies ? plugins : []);
+
+const hasFirebase = '@react-native-firebase/app' in dependencies;
+
+/** On iPhones: its own plugin does not find the place for it. */
+const startFirebase = (config: ExpoConfig) =>
+  withAppDelegate(config, (delegate) => {
+    const { modResults: code } = delegate;
+    if (!code.contents.includes('FirebaseApp.configure()')) {
+      code.contents = code.contents.replace('return super.application(', 'FirebaseApp.configure()\n    $&');
+    }
+    return delegate;
+  });
 
 const config: ExpoConfig = {
   name: 'Vantorix',
@@ -23,6 +42,7 @@ const config: ExpoConfig = {
       tinted: './assets/icon/icon-tinted.png',
     },
     bundleIdentifier: process.env.IOS_BUNDLE_ID ?? 'app.vantorix',
+    googleServicesFile: hasFirebase ? './GoogleService-Info.plist' : undefined,
     associatedDomains: [`applinks:${webHost}`, `webcredentials:${webHost}`],
     infoPlist: {
       UIBackgroundModes: ['audio'],
@@ -39,12 +59,15 @@ const config: ExpoConfig = {
       backgroundColor: '#ffffff',
     },
     package: process.env.ANDROID_PACKAGE ?? 'app.vantorix',
+    googleServicesFile: hasFirebase ? './google-services.json' : undefined,
+    // One that asks for it on iPhones asks for it here, too, where the camera app records by itself.
+    blockedPermissions: ['android.permission.RECORD_AUDIO'],
     intentFilters: [
       {
         action: 'VIEW',
         autoVerify: true,
         // What follows the "#" in a link plays no part here. The site's other pages stay in the browser.
-        data: [{ scheme: 'https', host: webHost, path: '/' }],
+        data: ['/', '/app/'].map((path) => ({ scheme: 'https', host: webHost, path })),
         category: ['BROWSABLE', 'DEFAULT'],
       },
     ],
@@ -59,6 +82,8 @@ const config: ExpoConfig = {
   runtimeVersion: { policy: 'appVersion' },
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon/favicon.png' },
   plugins: [
+    // It has to stand first. Apple's tools turn "development" into "production" for the store.
+    ...forPackage('react-native-onesignal', ['onesignal-expo-plugin', { mode: 'development' }]),
     'expo-sqlite',
     'expo-secure-store',
     'expo-font',
@@ -90,8 +115,25 @@ const config: ExpoConfig = {
         dark: { image: './assets/icon/splash-dark.png', backgroundColor: '#111111' },
       },
     ],
+    ...forPackage(
+      '@react-native-firebase/app',
+      '@react-native-firebase/app',
+      '@react-native-firebase/crashlytics',
+      ['expo-build-properties', { ios: { useFrameworks: 'dynamic' } }],
+    ),
+    // Or Android doesn't say whether a picture can become a story there.
+    ...forPackage('react-native-share', ['react-native-share', { android: ['com.instagram.android'] }]),
+    ...forPackage('@kingstinct/react-native-healthkit', [
+      '@kingstinct/react-native-healthkit',
+      {
+        // Without it the system ends the app when it asks.
+        NSHealthShareUsageDescription: 'Vantorix shows what you eat beside your training.',
+        NSHealthUpdateUsageDescription: 'Vantorix changes nothing in your health data.',
+        background: false,
+      },
+    ]),
   ],
   experiments: { reactCompiler: true, baseUrl: '/app', chunking: { mode: 'granular' } },
 };
 
-export default config;
+export default hasFirebase ? startFirebase(config) : config;

@@ -40,6 +40,14 @@ test('a photo is in the conversation for which it was taken, also when Android e
   let app = await openApp();
   await app.press(/^Chat/);
   await app.press(/^Varsity/);
+  if (!device.isIos) {
+    device.camera.hasStorage = false;
+    await app.press('Add a photo or video');
+    await app.press('Take Photo');
+    await app.see('Vantorix does not have permission to use your storage.');
+    await app.press('Okay');
+    device.camera.hasStorage = true;
+  }
   device.camera.endsApp = !device.isIos;
   await app.press('Add a photo or video');
   await app.press('Take Photo');

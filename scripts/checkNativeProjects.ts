@@ -24,7 +24,7 @@ try {
     made.ok && readFileSync(join(copy, file), 'utf8').includes(text);
   // A link of the web address opens the installed app.
   const opensLinks =
-    has('android/app/src/main/AndroidManifest.xml', 'android:autoVerify="true"') &&
+    has('android/app/src/main/AndroidManifest.xml', 'android:path="/app/"') &&
     has('ios/Vantorix/Vantorix.entitlements', 'applinks:');
   if (!opensLinks || !linked.output.includes('TimerServiceModule')) {
     console.error(made.output, linked.output);

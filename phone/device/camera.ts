@@ -14,10 +14,13 @@ export const camera = {
   /** Whether the app has to make room for it. The phone then hands the photo over at the next start, once. */
   endsApp: false,
   pending: null as typeof taken | null,
+  /** Up to Android 9 it asks for the storage, which somebody may refuse. */
+  hasStorage: true,
 
   ImagePicker: {
     requestCameraPermissionsAsync: async () => ({ granted: true }),
     async launchCameraAsync() {
+      if (!camera.hasStorage) throw Object.assign(new Error(), { code: 'ERR_USER_REJECTED_PERMISSIONS' });
       if (!camera.endsApp) return taken;
       camera.pending = taken;
       return new Promise<never>(() => {});

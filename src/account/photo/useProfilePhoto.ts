@@ -45,11 +45,11 @@ export function useProfilePhoto(onStored?: () => void) {
     // Not asked without need: a browser opens its files only in the tap itself.
     if (isAndroidDeviceLowMemory()) await warnOfLowMemory();
     const photo = await pickMedia('choose photo').catch(() => 'unreadable' as const);
-    if (photo === 'cancelled' || photo === 'not allowed') return;
     if (photo === 'unreadable') {
       showAlert(FAILED, 'This picture can’t be read. Please choose another one.');
       return;
     }
+    if (photo === 'cancelled' || 'forbidden' in photo) return;
     // The one that was chosen last counts, whichever would get there first.
     const earlier = underWay?.userId === id ? underWay : undefined;
     earlier?.ending.abort();

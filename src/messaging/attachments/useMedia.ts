@@ -8,7 +8,7 @@ import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { openAppSettings } from '@/platform/device/links';
 import { findLostMedia } from '@/platform/media/lostMedia';
 import { isAndroidDeviceLowMemory } from '@/platform/media/lowMemory';
-import type { Media as ChosenMedia, MediaSource } from '@/platform/media/media';
+import type { Media as ChosenMedia, Forbidden, MediaSource } from '@/platform/media/media';
 import { pickMedia } from '@/platform/media/pickMedia';
 import { showAlert } from '@/platform/windows/dialog';
 
@@ -107,9 +107,9 @@ class Attachment {
     try {
       const choice = await pickMedia(source, this.purpose);
       if (signal.aborted) return;
-      if (typeof choice !== 'string') return this.send(choice);
+      if (choice !== 'cancelled' && 'uri' in choice) return this.send(choice);
       this.show();
-      if (choice === 'not allowed') explainPermission(source);
+      if (choice !== 'cancelled') explainPermission(choice);
     } catch (error) {
       console.warn('Nothing came of a photo or video', error);
       EventTrackingService.track(SEGMENT_EVENTS.MediaUploadError.key, { message: String(error) });
@@ -157,9 +157,8 @@ export function useMedia(purpose: string): Media {
   };
 }
 
-function explainPermission(source: MediaSource) {
-  const place = source.startsWith('take') ? 'camera' : 'photos';
-  showAlert('Uh oh', `Vantorix does not have permission to use your ${place}.`, [
+function explainPermission({ forbidden }: Forbidden) {
+  showAlert('Uh oh', `Vantorix does not have permission to use your ${forbidden}.`, [
     { text: 'Okay', style: 'cancel' },
     { text: 'Go to Permissions', onPress: openAppSettings },
   ]);

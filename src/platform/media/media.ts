@@ -3,5 +3,7 @@ export type Media = { uri: string; mimeType: string; isVideo: boolean };
 
 export type MediaSource = 'take photo' | 'take video' | 'choose photo' | 'choose photo or video';
 
-/** "not allowed": the person, or the phone's owner, does not let the app use the camera or the gallery. */
-export type MediaChoice = Media | 'cancelled' | 'not allowed';
+/** What the person, or the phone's owner, does not let the app use. */
+export type Forbidden = { forbidden: 'camera' | 'photos' | 'storage' };
+
+export type MediaChoice = Media | Forbidden | 'cancelled';
