@@ -59,3 +59,16 @@ test('after a log-out the Back button does not lead into the account', async ({ 
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });
+
+test('a screen that one has left is gone from memory too', async ({ page, signIn }) => {
+  await signIn('sam');
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await button(page, 'Settings').click();
+  const logout = await button(page, 'Logout').evaluateHandle((shown) => new WeakRef(shown));
+  await button(page, 'Go back').click();
+  await button(page, 'Settings').click();
+  await expect(async () => {
+    await page.requestGC();
+    expect(await logout.evaluate((left) => left.deref() === undefined)).toBe(true);
+  }).toPass();
+});

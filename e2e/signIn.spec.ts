@@ -204,3 +204,27 @@ test('a screen whose script does not arrive opens by itself once it does', async
   await page.unrouteAll({ behavior: 'ignoreErrors' });
   await expect(page.getByRole('heading', { name: 'History' })).toBeVisible();
 });
+
+test('after an update of the server a page says why it has to start again to open a screen', async ({
+  page,
+  signIn,
+}) => {
+  await page.route('**/*.js', async (route) => {
+    const script = await route.fetch();
+    const isGone = await isScriptWith('Search exercises and circuits', script);
+    await (isGone ? route.fulfill({ status: 404 }) : route.fulfill({ response: script }));
+  });
+  await signIn('sam');
+  await page.route('**/app/', async (route) => {
+    const next = await route.fetch();
+    await route.fulfill({ response: next, body: (await next.text()).replace('/index-', '/index-next-') });
+  });
+  await tab(page, 'History').click();
+  await expect(page.getByText('The app was updated while it was open.')).toBeVisible();
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+  const start = page.waitForEvent('load');
+  await button(page, 'Try Again').click();
+  await start;
+  await tab(page, 'History').click();
+  await expect(page.getByRole('heading', { name: 'History' })).toBeVisible();
+});

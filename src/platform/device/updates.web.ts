@@ -6,8 +6,9 @@ export async function isUpdateThere() {
   const reply = await fetch(location.pathname, { cache: 'no-store', headers: { Accept: 'text/html' } });
   if (!reply.ok) throw new Error('The page did not come');
   const page = await reply.text();
-  const [script] = document.querySelectorAll<HTMLScriptElement>('script[src]');
-  return Boolean(script) && !page.includes(new URL(script.src).pathname);
+  // Its own ones: those of screens come and go beside them.
+  const scripts = [...document.querySelectorAll<HTMLScriptElement>('script[src][defer]')];
+  return scripts.some((script) => !page.includes(new URL(script.src).pathname));
 }
 
 /** It comes with the next load of the page. */

@@ -32,19 +32,20 @@ const isFocusTaken = () => {
  */
 export function moveFocusWithScreens(navigation: NavigationContainerRefWithCurrent<ParamListBase>) {
   const getScreen = () => (navigation.isReady() ? navigation.getCurrentRoute()?.key : undefined);
-  const leftAt = new Map<string, Element>();
+  // Held weakly: an element that has gone would keep all of its screen in memory.
+  const leftAt = new Map<string, WeakRef<Element>>();
   let shown: string | undefined;
   let stopWaiting = () => {};
   keepFocus(getScreen);
 
   addEventListener('focusin', ({ target }) => {
     const screen = getScreen();
-    if (screen && target instanceof Element) leftAt.set(screen, target);
+    if (screen && target instanceof Element) leftAt.set(screen, new WeakRef(target));
   });
 
   function enter(screen: string) {
     if (isFocusTaken()) return;
-    const before = leftAt.get(screen);
+    const before = leftAt.get(screen)?.deref();
     if (before?.isConnected && isInReach(before)) {
       (before as HTMLElement).focus({ preventScroll: true });
       return;
