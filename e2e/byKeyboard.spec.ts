@@ -1,10 +1,35 @@
 import type { Page } from '@playwright/test';
-import { expect, openDay, test } from './fixtures.ts';
+import { expect, openDay, reconnect, test } from './fixtures.ts';
 import { PASSWORD } from './world.ts';
 
 // Whoever does not see the screen has names, the order of the controls, the keys, and what is said. So do these.
 
 const MOST_KEYS = 60;
+
+// Each stop on the way says what it is, and shows.
+test.beforeEach(({ page }) =>
+  page.addInitScript(() => {
+    const CONTROLS = 'button, a, input, textarea, select, iframe, [role]:not([role=none])';
+    const faults: string[] = [];
+    Object.assign(globalThis, { faults });
+    addEventListener('focusin', ({ target }) => {
+      const stop = target as HTMLElement;
+      const name = stop.ariaLabel ?? stop.textContent;
+      if (!stop.matches(CONTROLS)) faults.push(`without a role: ${name}`);
+      // It has been scrolled to by then.
+      requestAnimationFrame(() => {
+        // A link may be broken into lines.
+        const { x, y, width, height } = stop.getClientRects()[0] ?? stop.getBoundingClientRect();
+        const top = document.elementFromPoint(x + width / 2, y + height / 2);
+        const isSeen = top && (stop.contains(top) || top.contains(stop) || top.closest('[role=alert]'));
+        if (stop === document.activeElement && !isSeen) faults.push(`behind something else: ${name}`);
+      });
+    });
+  }),
+);
+test.afterEach(async ({ page }) => {
+  expect(await page.evaluate(() => (globalThis as { faults?: string[] }).faults)).toEqual([]);
+});
 
 /** Goes from one control to the next. A long way is as bad as none. */
 async function goTo(page: Page, role: Parameters<Page['getByRole']>[0], name: string | RegExp, key = 'Tab') {
@@ -229,4 +254,52 @@ test('with two keys an athlete logs a time, says how hard it was, reads all card
   await choose(page, 'button', /^React to /);
   await choose(page, 'button', 'Cancel');
   await expect(page.getByRole('button', { name: /^React to / }).and(page.locator(':focus'))).toHaveCount(1);
+});
+
+test('from the feed of a coach the tabs are one key away, however much it loads', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('coach');
+  await choose(page, 'button', 'Skip to the tabs');
+  const tabs = page.getByRole('navigation').getByRole('tab');
+  await expect(tabs.first()).toBeFocused();
+});
+
+test('whoever leaves out a field at sign-up hears which, and is led there, each time', async ({ page }) => {
+  const hears = await listen(page);
+  await page.goto('/app/');
+  await choose(page, 'button', 'Create Account');
+  const name = page.getByRole('textbox', { name: 'First and Last Name' });
+  await expect(name).toBeFocused();
+  for (const _attempt of ['first', 'second']) {
+    await choose(page, 'button', 'Create Account');
+    await hears('First and Last Name: Missing required entry');
+    await expect(name).toBeFocused();
+  }
+  await page.keyboard.type('Bo Li');
+  await choose(page, 'button', 'Create Account');
+  await hears('Email: Missing required entry');
+  await expect(page.getByRole('textbox', { name: 'Email' })).toBeFocused();
+});
+
+test('whoever searches or writes hears what comes of it', async ({ page, server, signIn }) => {
+  const hears = await listen(page);
+  await signIn('sam');
+  await choose(page, 'tab', 'Chat');
+  await goTo(page, 'textbox', 'Search people, teams, and programs');
+  await page.keyboard.type('Nobody');
+  await hears('No Results Found');
+  await choose(page, 'button', 'Clear Search');
+  await choose(page, 'button', /^Varsity/);
+  await page.context().setOffline(true);
+  await hears(/^Offline Mode/);
+  await goTo(page, 'textbox', 'Message Varsity');
+  await page.keyboard.type('Who has the key?');
+  await choose(page, 'button', 'Send');
+  await hears('Waits for a connection');
+  await expect(page.getByRole('textbox', { name: 'Message Varsity' })).toBeFocused();
+  server.db.run`DELETE FROM license WHERE user_id = (SELECT id FROM user WHERE email = 'sam@example.com')`;
+  await reconnect(page);
+  await hears('Message to Varsity Not Sent');
 });

@@ -1,13 +1,26 @@
+import type { ComponentRef, Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
-type RadioButtonProps = { text: string; isSelected: boolean; onPress: () => void };
+type RadioButtonProps = {
+  ref?: Ref<ComponentRef<typeof View>>;
+  text: string;
+  isSelected: boolean;
+  onPress: () => void;
+};
 
 /** One of a few choices in a form. Put them into a view with the role "radiogroup". */
-export const RadioButton = ({ text, isSelected, onPress }: RadioButtonProps) => (
-  <Pressable role="radio" aria-label={text} aria-checked={isSelected} onPress={onPress} style={styles.row}>
+export const RadioButton = ({ ref, text, isSelected, onPress }: RadioButtonProps) => (
+  <Pressable
+    ref={ref}
+    role="radio"
+    aria-label={text}
+    aria-checked={isSelected}
+    onPress={onPress}
+    style={styles.row}
+  >
     <View testID={text} style={[styles.ring, isSelected && { borderColor: COLORS.BLUE }]}>
       {isSelected && <View style={styles.dot} />}
     </View>

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useAttention } from '@/common/forms/useAttention';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
-import { LiveText } from '@/common/kit/text/LiveText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { NumberField } from './NumberField';
 
@@ -12,6 +12,7 @@ type DateOfBirthInputProps = {
   dateOfBirth: string;
   setDateOfBirth: (dateOfBirth: string) => void;
   errorText?: string;
+  attention: number;
   /** Says above the fields what they are for. */
   showMessage?: boolean;
 };
@@ -34,9 +35,11 @@ export function DateOfBirthInput({
   dateOfBirth,
   setDateOfBirth,
   errorText,
+  attention,
   showMessage = false,
 }: DateOfBirthInputProps) {
   const [parts, setParts] = useState(() => splitDate(dateOfBirth));
+  const monthField = useRef<{ focus: () => void }>(null);
   const dayField = useRef<{ focus: () => void }>(null);
   const yearField = useRef<{ focus: () => void }>(null);
 
@@ -49,6 +52,7 @@ export function DateOfBirthInput({
     if (isFull && name === 'day') yearField.current?.focus();
   }
   const hasError = errorText !== undefined;
+  useAttention(attention, () => monthField.current?.focus(), errorText ?? '');
 
   return (
     <View role="group" aria-label="Date of birth" style={showMessage && styles.apart}>
@@ -62,6 +66,7 @@ export function DateOfBirthInput({
       )}
       <View style={styles.row}>
         <NumberField
+          ref={monthField}
           aria-label="Month of birth"
           pattern="MM"
           maxValue={12}
@@ -87,7 +92,7 @@ export function DateOfBirthInput({
           onChange={(text) => change('year', text)}
         />
       </View>
-      <LiveText text={hasError && errorText} style={styles.error} />
+      {hasError && <Paragraph style={styles.error}>{errorText}</Paragraph>}
     </View>
   );
 }

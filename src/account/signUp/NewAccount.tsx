@@ -102,11 +102,13 @@ export function NewAccount() {
             if (isMinor(date)) form.set('hasAgreed', false);
           }}
           errorText={form.errorOf('date_of_birth')}
+          attention={form.attentionTo('date_of_birth')}
         />
         <TermsOfUseCheckbox
           hasAgreed={hasAgreed}
           setHasAgreed={(agrees) => form.set('hasAgreed', agrees)}
           errorText={form.errorOf('hasAgreed')}
+          attention={form.attentionTo('hasAgreed')}
           isDisabled={!canAgree(date_of_birth)}
         />
         {captcha.isWanted && <Captcha key={captcha.attempt} onSolve={captcha.setToken} />}

@@ -1,18 +1,21 @@
+import { type ComponentRef, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { legalPage } from '@/account/legal/legalPage';
+import { useAttention } from '@/common/forms/useAttention';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { LiveText } from '@/common/kit/text/LiveText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { openLink } from '@/platform/device/links';
+import { moveFocus } from '@/platform/touch/moveFocus';
 import { TouchArea } from '@/platform/touch/TouchArea';
 
 type TermsOfUseCheckboxProps = {
   hasAgreed: boolean;
   setHasAgreed: (hasAgreed: boolean) => void;
   errorText?: string;
+  attention: number;
   isDisabled: boolean;
 };
 
@@ -21,8 +24,11 @@ export function TermsOfUseCheckbox({
   hasAgreed,
   setHasAgreed,
   errorText,
+  attention,
   isDisabled,
 }: TermsOfUseCheckboxProps) {
+  const box = useRef<ComponentRef<typeof View>>(null);
+  useAttention(attention, () => moveFocus(box), errorText ?? '');
   const color = isDisabled ? QUIET_TEXT_COLOR : COLORS.FOREGROUND;
   const boxColor = isDisabled ? COLORS.DISABLED_GRAY : hasAgreed ? COLORS.BLUE : COLORS.DARK_GRAY;
   const link = [styles.text, styles.link, isDisabled && { color }];
@@ -30,6 +36,7 @@ export function TermsOfUseCheckbox({
     <View style={styles.area}>
       <View style={styles.row}>
         <TouchArea
+          ref={box}
           role="checkbox"
           aria-label="I agree to the Terms of Use and Privacy Policy"
           aria-checked={hasAgreed}
@@ -62,7 +69,7 @@ export function TermsOfUseCheckbox({
           </Paragraph>
         </Paragraph>
       </View>
-      <LiveText text={!isDisabled && errorText} style={styles.error} />
+      {!isDisabled && errorText && <Paragraph style={styles.error}>{errorText}</Paragraph>}
     </View>
   );
 }

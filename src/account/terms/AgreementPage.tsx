@@ -1,14 +1,15 @@
-import { useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RadioButton } from '@/account/RadioButton';
 import { TermsOfUseCheckbox } from '@/account/signUp/TermsOfUseCheckbox';
+import { useAttention } from '@/common/forms/useAttention';
 import { useForm } from '@/common/forms/useForm';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
-import { LiveText } from '@/common/kit/text/LiveText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { moveFocus } from '@/platform/touch/moveFocus';
 import { agreeToTermsOfUseOrRequestConsent } from './api';
 
 type AgreementPageProps = {
@@ -44,24 +45,32 @@ export function AgreementPage({ onAgreed, onMinor, onFailure, putOff }: Agreemen
     if (!isOver) form.set('isChecked', false);
   };
   const ageError = form.errorOf('age');
+  const firstAge = useRef<ComponentRef<typeof View>>(null);
+  useAttention(form.attentionTo('age'), () => moveFocus(firstAge), ageError ?? '');
 
   return (
     <>
       <H2>{"We've updated our Terms of Use and Privacy Policy"}</H2>
       <View role="radiogroup" aria-label="Please confirm your age">
         <Paragraph>Please confirm your age</Paragraph>
-        <RadioButton text="I am 16 years or older" isSelected={isOver16 === true} onPress={choose(true)} />
+        <RadioButton
+          ref={firstAge}
+          text="I am 16 years or older"
+          isSelected={isOver16 === true}
+          onPress={choose(true)}
+        />
         <RadioButton
           text="I am younger than 16 years old"
           isSelected={isOver16 === false}
           onPress={choose(false)}
         />
       </View>
-      <LiveText text={ageError} style={styles.error} />
+      {ageError && <Paragraph style={styles.error}>{ageError}</Paragraph>}
       <TermsOfUseCheckbox
         hasAgreed={form.values.isChecked}
         setHasAgreed={(isChecked) => form.set('isChecked', isChecked)}
         errorText={form.errorOf('isChecked')}
+        attention={form.attentionTo('isChecked')}
         isDisabled={!isOver16}
       />
       <PrimaryButton text="Submit" showActivity={form.isSending} onPress={form.submit} />

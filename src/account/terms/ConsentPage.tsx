@@ -55,6 +55,7 @@ export function ConsentPage({ initial, onSent, goBack, onFailure, putOff }: Cons
         dateOfBirth={form.values.dateOfBirth}
         setDateOfBirth={(date) => form.set('dateOfBirth', date)}
         errorText={form.errorOf('dateOfBirth')}
+        attention={form.attentionTo('dateOfBirth')}
       />
       <H3>Parent or guardian email address</H3>
       <FormInputField

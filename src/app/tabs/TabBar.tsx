@@ -8,36 +8,40 @@ import { COLORS } from '@/common/kit/look/theme';
 export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <View
-      role="tablist"
-      aria-label="Areas of the app"
-      style={[styles.bar, { height: 54 + bottom, paddingBottom: bottom }]}
-    >
-      {state.routes.map((route, index) => {
-        const focused = index === state.index;
-        // Also after a long press: a busy phone takes a tap for one.
-        const openTab = () => {
-          const press = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-          if (focused || press.defaultPrevented) return;
-          navigation.dispatch({ ...CommonActions.navigate(route.name, route.params), target: state.key });
-        };
-        const Icon = descriptors[route.key].options.tabBarIcon;
-        return (
-          <Pressable key={route.key} role="tab" aria-selected={focused} onPress={openTab} style={styles.tab}>
-            {Icon && <Icon focused={focused} color={COLORS.NAV_ICONS} size={24} />}
-          </Pressable>
-        );
-      })}
+    <View role="navigation" style={[styles.bar, { height: 54 + bottom, paddingBottom: bottom }]}>
+      <View role="tablist" aria-label="Areas of the app" style={styles.tabs}>
+        {state.routes.map((route, index) => {
+          const focused = index === state.index;
+          // Also after a long press: a busy phone takes a tap for one.
+          const openTab = () => {
+            const press = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+            if (focused || press.defaultPrevented) return;
+            navigation.dispatch({ ...CommonActions.navigate(route.name, route.params), target: state.key });
+          };
+          const Icon = descriptors[route.key].options.tabBarIcon;
+          return (
+            <Pressable
+              key={route.key}
+              role="tab"
+              aria-selected={focused}
+              onPress={openTab}
+              style={styles.tab}
+            >
+              {Icon && <Icon focused={focused} color={COLORS.NAV_ICONS} size={24} />}
+            </Pressable>
+          );
+        })}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   bar: {
-    flexDirection: 'row',
     backgroundColor: COLORS.BACKGROUND,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: COLORS.LIGHT_GRAY,
   },
+  tabs: { flex: 1, flexDirection: 'row' },
   tab: { flex: 1 },
 });

@@ -2,6 +2,7 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useState } from
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
+import { keepsFocusAbove } from '@/platform/scrolling/keepsFocusAbove';
 import { REFRESH_BUTTON_ROOM } from '@/platform/scrolling/RefreshControl';
 import { useColumnSize } from '@/platform/windows/columnSize';
 
@@ -18,6 +19,8 @@ type DayListProps = {
   /** Lies over the list: a round button. */
   children: ReactNode;
 };
+
+const ROOM_FOR_BUTTON = 76;
 
 /** From then on a session that is added pushes none out. */
 const COMPLETE = Number.POSITIVE_INFINITY;
@@ -39,7 +42,7 @@ export function DayList({ cardsAtFirst = 1, ref, header, cards, filler, onRefres
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
-        style={styles.list}
+        style={[styles.list, keepsFocusAbove(ROOM_FOR_BUTTON)]}
         contentContainerStyle={styles.content}
       >
         {header}
@@ -57,5 +60,5 @@ const styles = StyleSheet.create({
   // An empty day fills its page.
   content: { flexGrow: 1 },
   // The last card can be scrolled out from under the round button.
-  roomForButton: { height: 76 - REFRESH_BUTTON_ROOM },
+  roomForButton: { height: ROOM_FOR_BUTTON - REFRESH_BUTTON_ROOM },
 });

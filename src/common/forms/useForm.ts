@@ -35,6 +35,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   const [values, setValues] = useState(initial);
   const [refusals, setRefusals] = useState<{ [Name in keyof Values]?: string }>({});
   const [hasTried, setHasTried] = useState(false);
+  const [holdUp, setHoldUp] = useState<{ name: Name; attempt: number }>();
   const [isSending, setIsSending] = useState(false);
   // Two taps come before the button has been drawn anew.
   const isUnderWay = useRef(false);
@@ -46,6 +47,9 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   const mistakeIn = (name: Name) =>
     (rules as { [Name in keyof Values]?: Rule<Values, Values[Name]> })[name]?.(values[name], values);
   const errorOf = (name: Name) => (hasTried ? (mistakeIn(name) ?? refusals[name]) : undefined);
+
+  const attentionTo = (name: Name) => (holdUp?.name === name ? holdUp.attempt : 0);
+  const drawAttentionTo = (name: Name) => setHoldUp((last) => ({ name, attempt: (last?.attempt ?? 0) + 1 }));
 
   function set<Key extends Name>(name: Key, value: Values[Key]) {
     setValues((current) => ({ ...current, [name]: value }));
@@ -64,6 +68,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
       dispatch(reportFailure(failureTitle, failure));
       return;
     }
+    if (known[0]) drawAttentionTo(known[0]);
     const shown = known.map(nameOnServer);
     const others = Object.keys(messages).filter((name) => !shown.includes(name));
     if (others.length > 0) showAlert(failureTitle, others.map((name) => messages[name]).join('\n'));
@@ -72,7 +77,9 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
 
   async function submit() {
     setHasTried(true);
-    if (isUnderWay.current || names.some(mistakeIn)) return;
+    if (isUnderWay.current) return;
+    const mistaken = names.find(mistakeIn);
+    if (mistaken) return drawAttentionTo(mistaken);
     isUnderWay.current = true;
     setIsSending(true);
     setRefusals({});
@@ -90,6 +97,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     values,
     set,
     errorOf,
+    /** For `useAttention`: what is wrong is told of one field at a time, the first one. */
+    attentionTo,
     isSending,
     submit,
     /** For a `FormInputField`: `<FormInputField label="Email" {...form.field('email')} />`. */
@@ -98,6 +107,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
       onChangeText: (text: string) => set(name, text as Values[typeof name]),
       hasError: errorOf(name) !== undefined,
       errorText: errorOf(name) ?? '',
+      attention: attentionTo(name),
     }),
   };
 }

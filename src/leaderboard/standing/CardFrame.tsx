@@ -41,7 +41,7 @@ export function CardFrame({ label, load, onPress, children }: CardFrameProps) {
   if (isMissing || !onPress) return <View style={styles.card}>{content}</View>;
   return (
     // It may hold a button, so it can't be one itself: for screen readers and keys that is the arrow.
-    <Pressable accessible={false} focusable={false} onPress={onPress} style={styles.card}>
+    <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.card}>
       {content}
       <TouchArea aria-label={label} onPress={onPress}>
         <Icon name="chevron-right" size={30} color={COLORS.BLACK} />

@@ -12,7 +12,7 @@ export function CardTitle({ title, openMenu, isBusy, children }: CardTitleProps)
   const press = online ? openMenu : showOfflineAlert;
   return (
     <View style={styles.row}>
-      <Pressable onPress={press} focusable={false} style={styles.text}>
+      <Pressable accessible={false} tabIndex={-1} onPress={press} style={styles.text}>
         {children}
         <H2 allowFontScaling maxFontSizeMultiplier={2}>
           {title.trim()}

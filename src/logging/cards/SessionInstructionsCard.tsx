@@ -6,7 +6,7 @@ import { Avatar } from '@/common/kit/pictures/Avatar';
 import { H2 } from '@/common/kit/text/H2';
 import { LinkedText } from '@/common/kit/text/LinkedText';
 import { useAppDispatch } from '@/core/hooks';
-import { SMALL_HEIGHT } from '@/logging/screen/BottomCard';
+import { BEHIND_CARD, SMALL_HEIGHT } from '@/logging/screen/BottomCard';
 import { ACTIONS } from '@/training/training';
 import { useSession } from '@/training/useSession';
 
@@ -41,7 +41,7 @@ export function SessionInstructionsCard({ sessionId, goForward }: SessionInstruc
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: COLORS.WHITE },
+  page: { ...BEHIND_CARD, flex: 1, backgroundColor: COLORS.WHITE },
   content: { padding: 20, paddingBottom: SMALL_HEIGHT + 40 },
   header: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT, marginBottom: 20 },
   line: { marginBottom: 20, color: COLORS.FOREGROUND },

@@ -10,7 +10,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
 import { serverNow } from '@/core/server/serverClock';
 import type { LoggingNavigation } from '@/logging/routes';
-import { SMALL_HEIGHT } from '@/logging/screen/BottomCard';
+import { BEHIND_CARD, SMALL_HEIGHT } from '@/logging/screen/BottomCard';
 import { updateSession } from '@/training/editing';
 import { useSession } from '@/training/useSession';
 import { getEnd } from './duration';
@@ -75,7 +75,7 @@ function Or() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: COLORS.WHITE },
+  page: { ...BEHIND_CARD, flex: 1, backgroundColor: COLORS.WHITE },
   content: { ...Layout.columnJustifyCenter, flexGrow: 1, paddingBottom: SMALL_HEIGHT },
   picture: { marginBottom: 7 * PADDING_INCREMENT },
   button: { width: '90%' },

@@ -9,6 +9,7 @@ import { saveNotes } from '@/logging/editedNotes';
 import { LoggingKeyboardDismissingView } from '@/logging/keypad/LoggingKeyboardDismissingView';
 import { saveValue } from '@/logging/saveValue';
 import { useColumnSize } from '@/platform/windows/columnSize';
+import { BEHIND_CARD } from './BottomCard';
 import { LoggingScrollViewContext } from './LoggingScrollViewContext';
 
 /** The page's new length has to be there before it can scroll so far. */
@@ -99,6 +100,6 @@ function useScrolling(keypadHeight: number) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: COLORS.WHITE },
+  page: { ...BEHIND_CARD, flex: 1, backgroundColor: COLORS.WHITE },
   content: { flexGrow: 1 },
 });

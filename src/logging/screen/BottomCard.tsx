@@ -7,12 +7,16 @@ import { move } from '@/common/kit/look/move';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { IS_IOS } from '@/platform/device/flags';
 import { systemBarsHeight } from '@/platform/device/systemBars';
+import { keepsFocusAbove } from '@/platform/scrolling/keepsFocusAbove';
 import { closeOnBack } from '@/platform/windows/backButton';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { TAB_BAR_HEIGHT } from './LoggingTabBar';
 
 /** Of the collapsed card, above the safe area's edge: pages keep their content clear of it. */
 export const SMALL_HEIGHT = PADDING_INCREMENT * (IS_IOS ? 8 : 11.5);
+
+/** Of what scrolls behind the collapsed card and its handle. */
+export const BEHIND_CARD = keepsFocusAbove(SMALL_HEIGHT + 2 * PADDING_INCREMENT);
 
 /** An open card leaves the bar at the top free. */
 const ROOM_ABOVE = 45;

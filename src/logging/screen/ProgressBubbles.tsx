@@ -59,6 +59,8 @@ function ScrollingRow({ index, children }: { index: number; children: React.Reac
     <ScrollView
       ref={scrollView}
       horizontal
+      // A browser lets keys scroll what holds no control. Here there is nothing to see that is not said.
+      tabIndex={-1}
       showsHorizontalScrollIndicator={false}
       onContentSizeChange={(newWidth) => {
         // More than a larger dot: there are others, or the row is back in view. It could not scroll before.

@@ -14,6 +14,7 @@ import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { messageIn } from '../conversation/conversation';
+import { WAITS } from '../conversation/waiting';
 import { HeardAuthor } from './HeardAuthor';
 import { MessageContent } from './MessageContent';
 
@@ -48,7 +49,7 @@ function Progress({ posted: { key, refusal } }: { posted: Posted }) {
   const dispatch = useAppDispatch();
   const { online } = use(OnlineContext);
   if (!refusal) {
-    return <Paragraph style={styles.progress}>{online ? 'sending...' : 'Waits for a connection'}</Paragraph>;
+    return <Paragraph style={styles.progress}>{online ? 'sending...' : WAITS}</Paragraph>;
   }
   // The message that it answers, or itself, if it had arrived unnoticed.
   const gone = 'You are no longer in this conversation, or the message was deleted.';

@@ -12,7 +12,7 @@ import type { LongListHandle } from '@/platform/scrolling/longListProps';
 import { NewestMessage } from './NewestMessage';
 import { type ConversationKind, NotLoaded } from './NotLoaded';
 import { useConversation, useNewsFurtherBack, useOlderMessages } from './useConversation';
-import { keyOfRow, type Row, rowsOf, useWaiting } from './waiting';
+import { keyOfRow, type Row, rowsOf, useSaidWait, useWaiting } from './waiting';
 
 type MessageListProps = {
   ref?: Ref<LongListHandle>;
@@ -30,7 +30,9 @@ export function MessageList({ ref, streamId, kind, everyMs, drawRow, whenEmpty }
   const { conversation, error, retry } = useConversation(streamId, everyMs);
   const older = useOlderMessages(streamId);
   const noteView = useNewsFurtherBack(streamId, everyMs);
-  const rows = rowsOf(conversation?.messages ?? [], useWaiting(streamId));
+  const waiting = useWaiting(streamId);
+  useSaidWait(waiting);
+  const rows = rowsOf(conversation?.messages ?? [], waiting);
 
   // Who has left a team is shown nothing more of it.
   if (error?.reason === 'gone' || (error && !conversation && rows.length === 0)) {

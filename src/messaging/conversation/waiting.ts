@@ -1,6 +1,10 @@
+import { use } from 'react';
 import { shallowEqual } from 'react-redux';
+import { OnlineContext } from '@/common/OnlineContext';
+import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { useAppSelector } from '@/core/hooks';
 import { type Posted, waitingIn } from '@/core/outbox/outbox';
+import { say } from '@/platform/text/say';
 import type { MessageStream, StreamComment } from '../api';
 import { isLine, lineOf, messageIn } from './conversation';
 
@@ -16,6 +20,17 @@ export const useWaitingElsewhere = (streams: MessageStream[]) =>
       .filter(({ line }) => isLine(line) && !listed.has(line))
       .sort((one, other) => one.order - other.order);
   }, shallowEqual);
+
+export const WAITS = 'Waits for a connection';
+
+/** Says so to who does not see it beside the message. */
+export function useSaidWait(written: Posted[]) {
+  const { online } = use(OnlineContext);
+  const newest = online ? undefined : written.findLast(({ refusal }) => !refusal)?.key;
+  useUpdateEffect(() => {
+    if (newest) say(WAITS);
+  }, [newest]);
+}
 
 export type Row = StreamComment | Posted;
 

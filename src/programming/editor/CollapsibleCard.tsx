@@ -49,7 +49,7 @@ export function CollapsibleCard({
         {/* A finger may take the words for the button beside them. In a button the title would be no heading. */}
         <Pressable
           accessible={false}
-          focusable={false}
+          tabIndex={-1}
           disabled={isReadOnly}
           onPress={toggle}
           style={styles.text}

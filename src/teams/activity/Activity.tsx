@@ -22,6 +22,7 @@ import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { LongList } from '@/platform/scrolling/LongList';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { SkipToTabs } from '@/platform/windows/SkipToTabs';
 import { selectIsExpanded, setExpandAll } from '@/teams/activity/activitySlice';
 import type { ActivityEntry } from '@/teams/api';
 import { AudienceSheet } from './AudienceSheet';
@@ -109,6 +110,9 @@ function Feed({
   return (
     <>
       <ExpandAll />
+      <SkipToTabs>
+        <Paragraph style={styles.skip}>Skip to the tabs</Paragraph>
+      </SkipToTabs>
       <LongList
         items={entries}
         keyOf={keyOfEntry}
@@ -213,6 +217,7 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.WHITE,
   },
   expandAllText: { flexShrink: 1, fontSize: 14 },
+  skip: { padding: PADDING_INCREMENT, fontWeight: 'bold', textAlign: 'center', color: COLORS.BLUE },
   gap: { height: 2 * PADDING_INCREMENT, backgroundColor: COLORS.BACKGROUND_GRAY },
   footer: { padding: 24 },
   end: { fontSize: 14, fontStyle: 'italic', textAlign: 'center' },

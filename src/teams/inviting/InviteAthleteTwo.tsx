@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { useId } from 'react';
+import { type ComponentRef, useId, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useAttention } from '@/common/forms/useAttention';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { DropDownField } from '@/common/kit/fields/DropDownField';
@@ -13,9 +14,8 @@ import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { Loading } from '@/common/kit/screens/Loading';
 import { ScrollWithButtons } from '@/common/kit/screens/ScrollWithButtons';
 import type { ScreenProps } from '@/common/kit/screens/screen';
-import { LiveText } from '@/common/kit/text/LiveText';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import type { TextInputProps } from '@/platform/text/TextInput';
+import type { TextInput, TextInputProps } from '@/platform/text/TextInput';
 import { type OrganisationEntry, useOrganisationsQuery } from '@/teams/api';
 import { useCoachedTeamsQuery } from '@/teams/coached';
 import type { TeamEntry } from '@/training/api';
@@ -52,7 +52,7 @@ type InvitationProps = { kind: InviteKind; organisations: OrganisationEntry[]; t
 function Invitation({ kind, organisations, teams }: InvitationProps) {
   const navigation = useNavigation();
   const form = useInvitationForm(kind, organisations, teams, () => navigation.getParent()?.goBack());
-  const { values, set, errorOf, isToTeam, isToNewTeam } = form;
+  const { values, set, errorOf, attentionTo, isToTeam, isToNewTeam } = form;
   return (
     <ScrollWithButtons
       buttons={
@@ -90,6 +90,7 @@ function Invitation({ kind, organisations, teams }: InvitationProps) {
             // A long name wraps, but it is one line.
             onChangeText={(text) => set('teamName', text.replace(/\n/g, ' '))}
             error={errorOf('teamName')}
+            attention={attentionTo('teamName')}
           />
         )}
         {isToTeam && teams.length > 0 && (
@@ -108,12 +109,14 @@ function Invitation({ kind, organisations, teams }: InvitationProps) {
           value={values.emails}
           onChangeText={(text) => set('emails', text)}
           error={errorOf('emails')}
+          attention={attentionTo('emails')}
         />
         <Field
           label="Welcome Message"
           value={values.message}
           onChangeText={(text) => set('message', text)}
           error={errorOf('message')}
+          attention={attentionTo('message')}
         />
         <Paragraph style={styles.note}>
           Vantorix will send instructions on installing the mobile app and accepting your invitation.
@@ -147,20 +150,25 @@ function Choice({ label, options, value, choose }: ChoiceProps) {
   );
 }
 
-function Field({ label, error, ...input }: TextInputProps & { label: string; error: string | undefined }) {
+type FieldProps = TextInputProps & { label: string; error: string | undefined; attention: number };
+
+function Field({ label, error, attention, ...input }: FieldProps) {
   const errorId = useId();
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  useAttention(attention, () => field.current?.focus(), `${label}: ${error}`);
   return (
     <View style={styles.field}>
       <Paragraph style={styles.label}>{label}</Paragraph>
       <View style={[styles.box, error !== undefined && styles.wrong]}>
         <MultipleLineTextInput
           {...input}
+          ref={field}
           aria-label={label}
           aria-invalid={error !== undefined}
           aria-describedby={errorId}
         />
       </View>
-      <LiveText id={errorId} text={error} style={styles.error} />
+      <View id={errorId}>{error !== undefined && <Paragraph style={styles.error}>{error}</Paragraph>}</View>
     </View>
   );
 }

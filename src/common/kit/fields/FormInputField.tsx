@@ -1,5 +1,6 @@
 import { useId, useImperativeHandle, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useAttention } from '@/common/forms/useAttention';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
@@ -18,6 +19,8 @@ type FormInputFieldProps = TextInputProps & {
   /** Shown in place of the error text when that equals `message`. */
   overrideErrorConfig?: { message: string; component: React.ReactNode };
   showLabel?: boolean;
+  /** Of a field in a form: see `useAttention`. */
+  attention?: number;
 };
 
 export function FormInputField({
@@ -28,6 +31,7 @@ export function FormInputField({
   errorText = '',
   overrideErrorConfig,
   showLabel = true,
+  attention,
   onBlur,
   ref,
   ...props
@@ -37,7 +41,17 @@ export function FormInputField({
   const [isHidden, setIsHidden] = useState(secureTextEntry);
   const errorId = useId();
   const shownError = hasError ? errorText : '';
-  useSayShown(shownError);
+  const isInForm = attention !== undefined;
+  useSayShown(!isInForm && shownError);
+  const [isTold, setIsTold] = useState(false);
+  useAttention(
+    attention,
+    () => {
+      setIsTold(true);
+      setFocus();
+    },
+    `${label}: ${shownError}`,
+  );
 
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={setFocus} style={styles.container}>
@@ -55,7 +69,8 @@ export function FormInputField({
         <ParagraphInput
           aria-label={label}
           aria-invalid={hasError}
-          aria-describedby={errorId}
+          // While it is being said, a browser need not read it out with the field.
+          aria-describedby={isTold ? undefined : errorId}
           maxFontSizeMultiplier={1.5}
           underlineColorAndroid={COLORS.TRANSPARENT}
           placeholder={label}
@@ -70,6 +85,7 @@ export function FormInputField({
           onBlur={(event) => {
             onBlur?.(event);
             handleFocusChange(false);
+            setIsTold(false);
           }}
           style={[styles.input, props.style]}
         />
@@ -90,7 +106,7 @@ export function FormInputField({
           hasError && { backgroundColor: COLORS.RED },
         ]}
       />
-      <View id={errorId} role="status">
+      <View id={errorId} role={isInForm ? undefined : 'status'}>
         <ErrorLine text={shownError} override={overrideErrorConfig} />
       </View>
     </Pressable>

@@ -1,4 +1,4 @@
-import { isValidElement, use } from 'react';
+import { isValidElement, use, useEffect } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Drawing } from '@/common/kit/art/Drawing';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
@@ -11,6 +11,7 @@ import { OnlineContext } from '@/common/OnlineContext';
 import { useBusy } from '@/common/useBusy';
 import { manuallyCheckConnection } from '@/core/server/requestStore';
 import { openLink } from '@/platform/device/links';
+import { say } from '@/platform/text/say';
 
 type EmptyStateProps = {
   headerText?: string;
@@ -26,6 +27,8 @@ type EmptyStateProps = {
   button?: React.ReactNode;
   retryButton?: React.ReactNode;
   infoText?: string;
+  /** It answers what somebody has just typed, and is said to who is still at the field. */
+  isAnswer?: boolean;
 };
 
 /** What a screen shows that has nothing to show yet. While the device is offline, it says so instead. */
@@ -40,6 +43,7 @@ export function EmptyState(props: EmptyStateProps) {
       icon="cloud-off-outline"
       retryButton={<RetryButton />}
       infoText={props.infoText}
+      isAnswer={props.isAnswer}
     />
   );
 }
@@ -62,7 +66,19 @@ function ActionButton({ link, buttonText, onPress, button }: EmptyStateProps) {
   return button;
 }
 
-function Content({ headerText, subText, icon, image, button, retryButton, infoText }: EmptyStateProps) {
+function Content({
+  headerText,
+  subText,
+  icon,
+  image,
+  button,
+  retryButton,
+  infoText,
+  isAnswer,
+}: EmptyStateProps) {
+  useEffect(() => {
+    if (isAnswer && headerText) say(headerText);
+  }, [isAnswer, headerText]);
   return (
     <View testID="empty-state" style={styles.container}>
       <Picture icon={icon} image={image} />
