@@ -24,8 +24,10 @@ type Fixtures = {
   openPhoneOf: (account: string) => Promise<Page>;
 };
 
-/** On another day, `faketime '2027-02-28 12:00' npm run e2e` moves all but the browser there, and this its pages. */
-async function setDay(context: BrowserContext) {
+async function prepare(context: BrowserContext) {
+  // The app is stricter then.
+  await context.addInitScript(() => Object.assign(globalThis, { isJourney: true }));
+  // On another day, `faketime '2027-02-28 12:00' npm run e2e` moves all but the browser there, and this its pages.
   if (process.env.FAKETIME) await context.clock.install();
 }
 
@@ -40,7 +42,7 @@ export const test = base.extend<Fixtures>({
   },
   baseURL: async ({ server }, use) => use(server.url),
   context: async ({ context }, use) => {
-    await setDay(context);
+    await prepare(context);
     await use(context);
   },
   page: async ({ page }, use) => {
@@ -61,15 +63,18 @@ export const test = base.extend<Fixtures>({
   },
   openPhoneOf: async ({ browser, server }, use) => {
     const phones: BrowserContext[] = [];
+    const errors: Error[] = [];
     await use(async (account) => {
       const phone = await browser.newContext({ storageState: server.signedIn(account) });
       phones.push(phone);
-      await setDay(phone);
+      await prepare(phone);
       const page = await phone.newPage();
+      page.on('pageerror', (error) => errors.push(error));
       await page.goto(`${server.url}/app/`);
       return page;
     });
     for (const phone of phones) await phone.close();
+    expect(errors).toEqual([]);
   },
 });
 

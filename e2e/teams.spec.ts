@@ -192,6 +192,27 @@ test('an athlete puts a program on other days, and reads its real days when that
   expect(placements()).toEqual([placed]);
 });
 
+test('a coach without a team makes one on the way from “Me” to a calendar', async ({
+  page,
+  signIn,
+  server,
+}) => {
+  server.db
+    .run`UPDATE user SET mobile_app_onboarding_flow_started_at = '2026-01-01' WHERE username = 'coach2'`;
+  const base = server.db.get<{ id: number }>`SELECT id FROM team WHERE access_code = 'BASE1'`;
+  await server.call('coach2', 'POST', '1.0/user/payment/code', { code: 'BASE1', id: base?.id });
+  await signIn('coach2');
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await button(page, 'Settings').click();
+  await button(page, 'My Training').click();
+  await button(page, 'Add Base to calendar').click();
+  await page.getByRole('tab', { name: 'Teams' }).click();
+  await button(page, 'Create Team').click();
+  await page.getByRole('textbox', { name: 'Team Name' }).fill('Barn Crew');
+  await button(page, 'Create Team').click();
+  await expect(page.getByRole('checkbox', { name: /^Barn Crew/ })).toBeVisible();
+});
+
 test.describe('where the clocks change at midnight', () => {
   test.use({ timezoneId: 'Africa/Cairo' });
 

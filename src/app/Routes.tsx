@@ -1,4 +1,4 @@
-import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { DefaultTheme, type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -47,6 +47,17 @@ function LateLoadingScreen() {
   return isLate ? <FullLoadingScreen /> : null;
 }
 
+/**
+ * `useNavigation` claims to know which screens open from where, and nobody checks it. People would tap and see nothing
+ * happen: whoever develops the app, and the journeys in the browser, which say that they are one, get an error.
+ */
+function refuseMissingScreen({ payload }: Readonly<NavigationAction>) {
+  const isTriedOut = __DEV__ || 'isJourney' in globalThis;
+  if (isTriedOut && payload && 'name' in payload) {
+    throw new Error(`No screen "${payload.name}" can be opened from here`);
+  }
+}
+
 /** The root of the screen tree: every full-screen route of the app. */
 export function Routes() {
   const firstState = useFirstState();
@@ -63,6 +74,7 @@ export function Routes() {
           initialState={firstState}
           theme={theme}
           documentTitle={{ enabled: false }}
+          onUnhandledAction={refuseMissingScreen}
         >
           <ScreenStack screens={screens} />
         </NavigationContainer>

@@ -43,5 +43,5 @@ export const teamScreens = {
     MyProgramming,
   },
   library: { CreateTeam },
-  account: { MyProgramming },
+  account: { CreateTeam, MyProgramming },
 };
