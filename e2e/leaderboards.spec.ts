@@ -76,6 +76,12 @@ test('who has not verified the profile is told so on the board, and stands on it
   // A click scrolls to what it looks for, and would stop the page that slides in.
   await expect(verify.last()).toBeInViewport({ ratio: 1 });
   await verify.last().click();
+  const weight = page.getByLabel('Weight (kg)');
+  const stored = await weight.inputValue();
+  await weight.fill('5');
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('Check your weight')).toBeVisible();
+  await weight.fill(stored);
   await button(page, 'Confirm').click();
   await expect(page.getByText('PERCENTILES').last()).toBeVisible();
   await expectAccessible(page);

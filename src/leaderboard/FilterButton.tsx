@@ -6,20 +6,21 @@ import { OptionSheet } from '@/common/kit/fields/OptionSheet';
 type FilterButtonProps = {
   /** What is chosen, for screen readers. */
   name: string;
+  text: string;
   /** Labels by key. */
   options: Record<string, string>;
   selected: string;
   onChange: (key: string) => void;
 };
 
-/** Shows the chosen option of a board's filter, and opens a wheel of all. */
-export function FilterButton({ name, options, selected, onChange }: FilterButtonProps) {
+/** A filter of a board: opens a wheel of its options. */
+export function FilterButton({ name, text, options, selected, onChange }: FilterButtonProps) {
   const [isOpen, setIsOpen] = useState(false);
 
   return (
     <>
       <PrimaryButton
-        text={options[selected] ?? name}
+        text={text}
         accessibilityHint={`Changes ${name}`}
         onPress={() => setIsOpen(true)}
         style={styles.button}

@@ -19,8 +19,8 @@ import { TouchArea } from '@/platform/touch/TouchArea';
 import { FistIcon } from './FistIcon';
 import { useBlockBoard } from './useBlockBoard';
 
-const SCOPES = { 0: 'Team', 1: 'Global' };
-const GENDERS = { 0: 'All', 1: 'Male', 2: 'Female' };
+const SCOPES: Record<string, string> = { 0: 'Team', 1: 'Global' };
+const GENDERS: Record<string, string> = { 0: 'All', 1: 'Male', 2: 'Female' };
 
 /** Everybody's score of one block, with one's own at the bottom. */
 export function BlockLeaderboard({ route }: ScreenProps<{ blockId: number }>) {
@@ -32,12 +32,14 @@ export function BlockLeaderboard({ route }: ScreenProps<{ blockId: number }>) {
       <View style={styles.filters}>
         <FilterButton
           name="Whose results"
+          text={SCOPES[Number(isGlobal)]}
           options={SCOPES}
           selected={String(Number(isGlobal))}
           onChange={(key) => dispatch(chooseBoardFilter({ isGlobal: key === '1' }))}
         />
         <FilterButton
           name="Gender"
+          text={GENDERS[gender]}
           options={GENDERS}
           selected={String(gender)}
           onChange={(key) => dispatch(chooseBoardFilter({ gender: Number(key) }))}

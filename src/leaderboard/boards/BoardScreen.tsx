@@ -3,6 +3,7 @@ import { useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { raisedCard } from '@/common/kit/look/raisedCard';
 import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Icon } from '@/common/kit/pictures/Icon';
@@ -60,7 +61,7 @@ export function BoardScreen({
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <View style={styles.header}>
-        <View style={styles.card}>
+        <View style={[raisedCard, styles.card]}>
           {profile_validated ? (
             <>
               <Avatar url={profileThumb} diameter={40} />
@@ -84,6 +85,8 @@ export function BoardScreen({
           <FilterButton
             key={key}
             name={title}
+            // Its first option, "All", would not say of what.
+            text={(selection[key] !== '0' && options[selection[key]]) || title}
             options={options}
             selected={selection[key] ?? ''}
             onChange={(option) => choose(key, option)}

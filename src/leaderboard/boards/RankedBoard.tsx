@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Dumbbell } from '@/common/kit/art/Dumbbell';
 import { InfoButton } from '@/common/kit/buttons/InfoButton';
@@ -16,6 +16,7 @@ import { FEATURES } from '@/core/features';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import type { BoardReply, BoardRow } from '@/leaderboard/api';
 import { LeaderboardRank } from '@/leaderboard/LeaderboardRank';
+import { isMotionReduced } from '@/platform/device/motion';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { type BoardItem, listBoard } from './rankGroups';
 
@@ -58,7 +59,7 @@ export function RankedBoard({ board, showsScaled = false }: { board: BoardReply;
         ListEmptyComponent={
           <EmptyState
             image={<Dumbbell size={88} />}
-            headerText="No Results"
+            headerText="No Results."
             subText="Try adjusting your filters."
           />
         }
@@ -122,16 +123,36 @@ type GroupRowProps = { rows: BoardRow[]; own?: BoardRow; showsScaled: boolean; o
 /** Many who share a rank, in one row until it is opened. */
 function GroupRow({ rows, own, showsScaled, open }: GroupRowProps) {
   const [first] = rows;
-  const others = own ? rows.length - 1 : rows.length;
-  const people = `${formatNumberToLocaleText(others)} ${others === 1 ? 'athlete' : 'athletes'}`;
+  const turn = useTurns(own ? 1 : rows.length);
+  const people = formatNumberToLocaleText(own ? rows.length - 1 : rows.length);
   const result = showsScaled ? (first.scaledValue ?? 0).toFixed(2) : `${first.value} ${first.units}`;
   return (
-    <TouchArea aria-label={`Rank ${first.rank}, ${result}: show ${people}`} onPress={open} style={styles.row}>
+    <TouchArea
+      aria-label={`Rank ${first.rank}, ${result}: show ${people} ${own ? 'others' : 'athletes'}`}
+      onPress={open}
+      style={styles.row}
+    >
       <LeaderboardRank rank={first.rank} isOwn={own !== undefined} />
-      <Avatar url={(own ?? first).imageProfile} diameter={40} />
+      <View>
+        <View style={styles.others} />
+        <Avatar url={(own ?? rows[turn]).imageProfile} diameter={40} borderColor={COLORS.WHITE} />
+      </View>
       <View style={styles.name}>
-        <Paragraph numberOfLines={2} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.title}>
-          {own ? `You and ${people}` : people}
+        {own && (
+          <Paragraph
+            numberOfLines={1}
+            maxFontSizeMultiplier={MOST_IN_ROW}
+            style={[styles.title, styles.closed]}
+          >
+            {capitalizeEachWord(own.fullName.trim())}
+          </Paragraph>
+        )}
+        <Paragraph
+          numberOfLines={1}
+          maxFontSizeMultiplier={MOST_IN_ROW}
+          style={[styles.title, styles.closed]}
+        >
+          {own ? `+${people} Others` : `${people} Athletes`}
         </Paragraph>
       </View>
       <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.value}>
@@ -140,6 +161,18 @@ function GroupRow({ rows, own, showsScaled, open }: GroupRowProps) {
       <Icon name="chevron-down" size={24} color={COLORS.BLACK} />
     </TouchArea>
   );
+}
+
+/** Whose turn it is among so many, three seconds each. */
+function useTurns(count: number) {
+  const [turn, setTurn] = useState(0);
+  useEffect(() => {
+    if (count === 1 || isMotionReduced()) return undefined;
+    const turning = setInterval(() => setTurn((last) => (last + 1) % count), 3000);
+    return () => clearInterval(turning);
+  }, [count]);
+  // There may be fewer after a reload.
+  return turn % count;
 }
 
 const ROW_HEIGHT = 60;
@@ -159,6 +192,16 @@ const styles = StyleSheet.create({
   name: { flex: 1, marginHorizontal: PADDING_INCREMENT },
   // Two lines of a name and the date fit into a row, also with large text.
   title: { fontSize: 14, lineHeight: 17, fontFamily: FontStyles.boldFont, color: COLORS.FOREGROUND },
+  closed: { color: COLORS.BLUE },
+  /** Seen behind the picture of one of them. */
+  others: {
+    position: 'absolute',
+    left: -6,
+    width: 39,
+    height: 39,
+    borderRadius: 20,
+    backgroundColor: COLORS.BLACK,
+  },
   date: { fontSize: 12, lineHeight: 14, color: COLORS.FOREGROUND },
   value: { marginLeft: 5, fontSize: 16, fontFamily: FontStyles.boldFont, color: COLORS.FOREGROUND },
   units: { marginLeft: 2, fontSize: 12, color: COLORS.FOREGROUND },

@@ -12,8 +12,11 @@ import { MOST_TEXT_SCALE, standingStyles as styles } from './standingStyles';
 /** Above it a lift is no matter of strength. */
 export const MOST_COMPARED_REPS = 15;
 
-const EXPLANATION =
-  'Raw compares the weight that you lifted. Scaled takes your body weight into account. Both say how many percent of the people you are compared with you beat.';
+const EXPLANATION = [
+  'Your Raw Percentile shows you what percent of people you perform better than.',
+  'Your Scaled Percentile makes the same comparison after adjusting performances for body weight. Scaling lets you compare and compete with more people by putting people of different body weights on an equal playing field.',
+  'Vantorix’s Scaled Score takes into account how body weight and strength are truly related - as people get bigger they don’t gain a fixed amount of strength per pound of body weight. For example, a person twice your size isn’t expected to lift twice as much as you.',
+].join('\n\n');
 
 type LiftStandingProps = {
   exerciseId: number;

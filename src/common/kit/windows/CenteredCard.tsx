@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
     padding: 2 * PADDING_INCREMENT,
     borderRadius: PADDING_INCREMENT,
     backgroundColor: COLORS.WHITE,
-    shadowColor: COLORS.BLACK,
+    shadowColor: COLORS.ALWAYS_BLACK,
     shadowOffset: { width: 0, height: 0 },
     shadowOpacity: 0.2,
     shadowRadius: 20,
