@@ -414,7 +414,7 @@ test('who does not hear that the account is deleted learns of it with the next c
 test('new terms are asked for once', async ({ page, signIn }) => {
   await signIn('pat');
   const dialog = page.getByRole('dialog');
-  await expect(dialog).toContainText("We've Updated Our Terms Of Use");
+  await expect(dialog).toContainText("We've updated our Terms of Use");
   await expectAccessible(page);
   await button(page, 'Submit').click();
   await expect(page.getByText('Please indicate whether you are older or younger than 16')).toBeVisible();

@@ -40,6 +40,7 @@ export function HeightSelector({ height, setHeight, errorText }: HeightSelectorP
       <SelectSheet
         isOpen={chosen !== undefined}
         aria-label="Height"
+        buttonText="Done"
         close={close}
         onSelect={() => {
           setHeight(total ? String(total) : '');

@@ -104,6 +104,7 @@ export function UserProfile() {
           <LabeledField label="Gender" errorText={errorOf('gender')}>
             <DropDownField
               aria-label="Gender"
+              buttonText="Done"
               options={GENDERS}
               value={values.gender}
               text={GENDERS[values.gender]?.title ?? ''}
@@ -138,6 +139,7 @@ export function UserProfile() {
           <LabeledField label="Country" errorText={errorOf('country')}>
             <DropDownField
               aria-label="Country"
+              buttonText="Done"
               options={COUNTRIES}
               value={countries.findIndex(({ abr }) => abr === values.country)}
               text={values.country}

@@ -30,7 +30,7 @@ export function ParentEmailInputModal({ isVisible, isNewUser, ...options }: Pare
           automaticallyAdjustKeyboardInsets
           keyboardShouldPersistTaps="handled"
         >
-          <H2>Parent or legal guardian consent is required</H2>
+          <H2 isSentence>Parent or legal guardian consent is required</H2>
           <Paragraph>
             Accounts for users under the age of 16 must be verified by a parent or legal guardian.
           </Paragraph>

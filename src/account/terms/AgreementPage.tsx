@@ -50,7 +50,7 @@ export function AgreementPage({ onAgreed, onMinor, onFailure, putOff }: Agreemen
 
   return (
     <>
-      <H2>{"We've updated our Terms of Use and Privacy Policy"}</H2>
+      <H2 isSentence>{"We've updated our Terms of Use and Privacy Policy"}</H2>
       <View role="radiogroup" aria-label="Please confirm your age">
         <Paragraph>Please confirm your age</Paragraph>
         <RadioButton

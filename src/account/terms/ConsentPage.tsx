@@ -40,7 +40,7 @@ export function ConsentPage({ initial, onSent, goBack, onFailure, putOff }: Cons
   });
   return (
     <>
-      <H2>Parent or legal guardian consent required</H2>
+      <H2 isSentence>Parent or legal guardian consent required</H2>
       <Paragraph>
         Accounts for users under the age of 16 must be verified by a parent or legal guardian.
       </Paragraph>
@@ -50,14 +50,14 @@ export function ConsentPage({ initial, onSent, goBack, onFailure, putOff }: Cons
           If we do not receive consent in 24 hours, your account will be locked until we receive consent.
         </Paragraph>
       </Paragraph>
-      <H3>Date of birth</H3>
+      <H3 isSentence>Date of birth</H3>
       <DateOfBirthInput
         dateOfBirth={form.values.dateOfBirth}
         setDateOfBirth={(date) => form.set('dateOfBirth', date)}
         errorText={form.errorOf('dateOfBirth')}
         attention={form.attentionTo('dateOfBirth')}
       />
-      <H3>Parent or guardian email address</H3>
+      <H3 isSentence>Parent or guardian email address</H3>
       <FormInputField
         label="Parent or legal guardian email"
         showLabel={false}
@@ -77,7 +77,7 @@ type ConsentSentPageProps = { parentEmail: string; isNewUser: boolean; close: ()
 
 export const ConsentSentPage = ({ parentEmail, isNewUser, close }: ConsentSentPageProps) => (
   <>
-    <H2>Parent or legal guardian consent request has been sent</H2>
+    <H2 isSentence>Parent or legal guardian consent request has been sent</H2>
     <Paragraph>{`Email has been sent to ${parentEmail}.`}</Paragraph>
     <Paragraph>
       {`If consent is not granted within ${isNewUser ? '72 hours' : '14 days'}, your account will be deleted.`}

@@ -23,7 +23,7 @@ type ChartPlaceholderProps = {
 export function ChartPlaceholder({ text, isPulsing = false }: ChartPlaceholderProps) {
   const { plotWidth, plotHeight } = useChartSize();
   const scale = createExactScaler([0, 10], [plotHeight, 0]);
-  const points = getLinePoints(VALUES, scale, plotWidth);
+  const points = getLinePoints(VALUES.map(scale), plotWidth);
   const pulse = usePulse(isPulsing);
   return (
     <ChartFrame description={text} guides={spread([0, 10], 7).map(scale)}>

@@ -10,9 +10,9 @@ import {
   getExtent,
   getNicedDomain,
   type LabelFormatter,
-  type Scale,
   spread,
 } from './scale';
+import { useMoving } from './useMoving';
 
 type ProgressChartProps = {
   /** What the chart shows, in words. */
@@ -48,12 +48,13 @@ export function ProgressChart({
   const barScale = createExactScaler(barDomain, [plotHeight, 0]);
   const lineDomain = getNicedDomain(getExtent(line));
   const lineScale = createExactScaler(lineDomain, [plotHeight, 0]);
-  const points = getLinePoints(line, lineScale, plotWidth);
+  const points = getLinePoints(useMoving(line.map(lineScale)), plotWidth);
   return (
     <ChartFrame
       description={description}
       guides={spread(barDomain, 7).map(barScale)}
-      left={createScale(spread(barDomain, 4), barScale, barLabelFormatter)}
+      // Where the bars stand needs no number.
+      left={createScale(spread(barDomain, 4), barScale, barLabelFormatter).filter(({ value }) => value !== 0)}
       right={createScale(spread(lineDomain, 4), lineScale, lineLabelFormatter)}
       startDate={startDate}
       endDate={endDate}
@@ -70,33 +71,30 @@ export function ProgressChart({
           />
         </Svg>
       </Reveal>
-      <Bars values={bars} scale={barScale} color={color} />
+      <Bars tops={bars.map(barScale)} color={color} />
     </ChartFrame>
   );
 }
 
 /** Each value stands at the end of its part of the plot; before the first the line runs level. */
-export function getLinePoints(values: number[], scale: Scale, width: number): Point[] {
-  const points = values.map((value, index) => ({
-    x: ((index + 1) * width) / values.length,
-    y: scale(value),
-  }));
+export function getLinePoints(tops: number[], width: number): Point[] {
+  const points = tops.map((y, index) => ({ x: ((index + 1) * width) / tops.length, y }));
   return points.length > 0 ? [{ x: 0, y: points[0].y }, ...points] : [];
 }
 
 /** They rise into their places when they are first shown. */
-function Bars({ values, scale, color }: { values: number[]; scale: Scale; color: string }) {
+function Bars({ tops, color }: { tops: number[]; color: string }) {
   const { plotWidth, plotHeight } = useChartSize();
   const entrance = useEntrance(800);
   const translateY = entrance.interpolate({ inputRange: [0, 1], outputRange: [plotHeight, 0] });
-  const room = plotWidth / values.length;
+  const room = plotWidth / tops.length;
   const width = Math.max(0.5, Math.min(WIDEST_BAR, room - 2));
-  const tops = values.map((value, index) => ({ x: (index + 0.5) * room, y: scale(value) }));
+  const points = useMoving(tops).map((y, index) => ({ x: (index + 0.5) * room, y }));
   return (
     <View style={styles.layer}>
       <Animated.View style={{ transform: [{ translateY }] }}>
         <Svg width={plotWidth} height={plotHeight}>
-          <Path d={createBars(tops, width, plotHeight)} fill={color} />
+          <Path d={createBars(points, width, plotHeight)} fill={color} />
         </Svg>
       </Animated.View>
     </View>

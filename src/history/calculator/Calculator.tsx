@@ -31,7 +31,7 @@ export function Calculator({ route }: ScreenProps<{ exerciseId: number } | undef
         This is your working max, which is used for percentage-based training
       </Paragraph>
       <View style={Layout.rowJustifiedCentered}>
-        <LbKgToggle isMetric={isMetric} setIsMetric={setIsMetric} />
+        <LbKgToggle isMetric={isMetric} setIsMetric={setIsMetric} style={styles.unit} />
       </View>
       <NumericSelector label="1 rep max" value={weight} onChange={setWeight} suffix={unit} />
       <View style={styles.table}>
@@ -88,6 +88,7 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 2 * PADDING_INCREMENT, padding: 2 * PADDING_INCREMENT },
   title: { fontSize: 14, fontWeight: 'bold' },
   subtitle: { width: 275, fontSize: 14, textAlign: 'center' },
+  unit: { fontSize: 16, textTransform: 'uppercase' },
   table: {
     ...Layout.rowJustifiedCentered,
     flexWrap: 'wrap',

@@ -1,3 +1,4 @@
+import { LEADERBOARD_TYPES } from '@/common/parameterTypes';
 import { alertFailure } from '@/core/feedback';
 import { outdate, serverDataStore } from '@/core/server/serverData';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
@@ -18,11 +19,11 @@ export function trackItem(
   const kind = item.isCircuit ? 'Circuit' : 'Exercise';
   EventTrackingService.track(`ExerciseList-SearchList-${who}${kind}${change}`, {
     title: item.title,
-    prescription: item.prescription,
     source,
     ...(item.isCircuit
-      ? { leaderboard: item.leaderboard }
-      : { param1Type: item.param1Type, param2Type: item.param2Type }),
+      ? // None for one that is only completed.
+        { leaderboard: item.leaderboard, prescription: LEADERBOARD_TYPES[item.leaderboard] }
+      : { param1Type: item.param1Type, param2Type: item.param2Type, prescription: item.prescription }),
   });
 }
 

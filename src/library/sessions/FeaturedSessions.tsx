@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { PADDING_INCREMENT } from '@/common/kit/look/layout';
+import { Logo } from '@/common/kit/art/Logo';
+import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { H2 } from '@/common/kit/text/H2';
@@ -49,12 +50,18 @@ function FeaturedSession({ session: { image, workout } }: { session: FeaturedSes
       <Pressable role="button" aria-label={workout.title} onPress={open}>
         <RemoteImage url={image} style={styles.tile} />
       </Pressable>
-      <PreviewModal preview={preview} logo={<RemoteImage url={image} style={styles.logo} />}>
+      <PreviewModal preview={preview} logo={<AppPicture />}>
         <SessionPreview workoutId={workout.id} />
       </PreviewModal>
     </>
   );
 }
+
+const AppPicture = () => (
+  <View style={styles.picture}>
+    <Logo height={17} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   section: { marginTop: 2 * PADDING_INCREMENT, marginLeft: containerMarginLeft },
@@ -67,5 +74,11 @@ const styles = StyleSheet.create({
     borderColor: COLORS.BLACK,
     borderRadius: 4,
   },
-  logo: { width: 40, height: 40, borderRadius: 4 },
+  picture: {
+    ...Layout.columnJustifyCenter,
+    width: 40,
+    height: 40,
+    borderRadius: 4,
+    backgroundColor: COLORS.ALWAYS_BLACK,
+  },
 });

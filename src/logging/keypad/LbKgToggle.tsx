@@ -1,9 +1,14 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
-type LbKgToggleProps = { isMetric: boolean; setIsMetric: (isMetric: boolean) => void };
+type LbKgToggleProps = {
+  isMetric: boolean;
+  setIsMetric: (isMetric: boolean) => void;
+  /** Of the names. */
+  style?: StyleProp<TextStyle>;
+};
 
 const UNITS = [
   { isMetric: true, name: 'Kg' },
@@ -11,7 +16,7 @@ const UNITS = [
 ];
 
 /** The unit of a weight, and the way to the other one. */
-export function LbKgToggle({ isMetric, setIsMetric }: LbKgToggleProps) {
+export function LbKgToggle({ isMetric, setIsMetric, style }: LbKgToggleProps) {
   return (
     <View role="radiogroup" aria-label="Unit" style={styles.units}>
       {UNITS.map((unit) => {
@@ -26,7 +31,12 @@ export function LbKgToggle({ isMetric, setIsMetric }: LbKgToggleProps) {
           >
             <Paragraph
               allowFontScaling={false}
-              style={[styles.unit, unit.isMetric ? styles.left : styles.right, isChosen && styles.chosen]}
+              style={[
+                styles.unit,
+                unit.isMetric ? styles.left : styles.right,
+                isChosen && styles.chosen,
+                style,
+              ]}
             >
               {unit.name}
             </Paragraph>

@@ -16,6 +16,8 @@ type DropDownFieldProps = {
   onChange: (value: number) => void;
   /** Of the value, before its name. */
   picture?: React.ReactNode;
+  /** Of the sheet with the options. */
+  buttonText?: string;
   testID?: string;
   style?: StyleProp<ViewStyle>;
 };

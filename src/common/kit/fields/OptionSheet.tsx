@@ -11,6 +11,7 @@ type OptionSheetProps<Id extends string | number> = {
   value: Id;
   /** Told of the choice, once it is confirmed. */
   onSelect: (value: Id) => void;
+  buttonText?: string;
   testID?: string;
 };
 

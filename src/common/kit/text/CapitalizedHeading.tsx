@@ -4,9 +4,18 @@ import { Heading } from './Heading';
 
 type Content = string | number;
 
-export type CapitalizedHeadingProps = TextProps & { children?: Content | Content[] };
+export type CapitalizedHeadingProps = TextProps & {
+  children?: Content | Content[];
+  /** Written as it stands. */
+  isSentence?: boolean;
+};
 
-/** A heading whose words all begin with a capital, whatever was typed. */
-export function CapitalizedHeading({ children = '', ...props }: CapitalizedHeadingProps & { level: number }) {
-  return <Heading {...props}>{capitalizeEachWord([children].flat().join(''))}</Heading>;
+/** A heading whose words all begin with a capital, whatever was typed, unless they are a sentence. */
+export function CapitalizedHeading({
+  children = '',
+  isSentence = false,
+  ...props
+}: CapitalizedHeadingProps & { level: number }) {
+  const text = [children].flat().join('');
+  return <Heading {...props}>{isSentence ? text : capitalizeEachWord(text)}</Heading>;
 }

@@ -14,19 +14,22 @@ type SelectSheetProps = {
   /** A tap beside the sheet: it calls the choice off, unless something else is said here. */
   onPressBeside?: () => void;
   onSelect: () => void;
+  /** What its button says. */
+  buttonText?: string;
   /** The choice is being carried out, and can't be called off any more. */
   isBusy?: boolean;
   /** The wheel or list to choose from. */
   children: React.ReactNode;
 };
 
-/** Slides up with something to choose from, and with "Cancel" and "Select" above it. */
+/** Slides up with something to choose from, and with "Cancel" and a button to confirm it above. */
 export function SelectSheet({
   isOpen,
   'aria-label': label,
   close,
   onPressBeside = close,
   onSelect,
+  buttonText = 'Select',
   isBusy = false,
   children,
 }: SelectSheetProps) {
@@ -36,7 +39,7 @@ export function SelectSheet({
       <View style={styles.sheet}>
         <View style={styles.actions}>
           {isBusy ? <View /> : <SecondaryButton text="Cancel" onPress={close} style={styles.cancel} />}
-          <SecondaryButton text="Select" showActivity={isBusy} onPress={onSelect} style={styles.select} />
+          <SecondaryButton text={buttonText} showActivity={isBusy} onPress={onSelect} style={styles.select} />
         </View>
         <SafeAreaView edges={['bottom']} style={styles.wheel}>
           {children}
