@@ -1,8 +1,8 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { now } from '@/core/device/clock';
 import { FEATURES } from '@/core/features';
 import { loadClips, playClip, unlockSound } from '@/platform/media/sound';
 import { keepTicking } from '@/platform/services/keepTicking';
-import { now } from './clock';
 import { getCues } from './intervals';
 import { positionAt } from './position';
 import { getCountIn } from './setup';

@@ -1,7 +1,7 @@
 import { getState, getStore } from '@/app/store';
 import { formatTimerTime } from '@/common/time';
+import { now } from '@/core/device/clock';
 import { playClip } from '@/platform/media/sound';
-import { now } from './clock';
 import { pauseOrResumeTimer, startTimer, stopTimer } from './engine';
 import { positionAt } from './position';
 import { getCountIn, setUpKind, type TimerSetup } from './setup';

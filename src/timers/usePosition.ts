@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
+import { now } from '@/core/device/clock';
 import { useAppSelector } from '@/core/hooks';
-import { now } from './clock';
 import { positionAt } from './position';
 
 /** Where the timer stands, to a tenth of a second. */

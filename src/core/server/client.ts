@@ -1,3 +1,4 @@
+import { now } from '@/core/device/clock';
 import { firstFrame } from '@/core/device/firstFrame';
 import { getAuthState, signOut } from '@/core/user/authStore';
 import { appVersion } from '@/platform/device/device';
@@ -79,7 +80,7 @@ export async function send(path: string, options: RequestOptions) {
   const ending = setTimeout(() => call.abort(), LONGEST_CALL_MS);
   const { method = 'GET' } = options;
   const contentType: Record<string, string> = method === 'GET' ? {} : { 'Content-Type': 'application/json' };
-  const sentAt = Date.now();
+  const sentAt = now();
   try {
     const response = await fetch(urlFormatter(path), {
       ...options,

@@ -20,15 +20,18 @@ const read = (): Reading => ({ wall: Date.now(), steady: performance.now() });
 
 let last = read();
 let isAway = false;
-let correction = 0;
+let setByMs = 0;
 
-/** The time for timers: that of the device's clock, but for what it has been set by since the app started. */
+/** The time by the device's clock, but for what that has been set by since the app started. */
 export function now() {
   const next = read();
-  correction += getChange(last, next, !isAway);
+  setByMs += getChange(last, next, !isAway);
   last = next;
-  return next.wall - correction;
+  return next.wall - setByMs;
 }
+
+/** How far the clock has been set since the app started. */
+export const clockSetBy = () => Date.now() - now();
 
 // Both readings of an absence are taken here: the clock before it was not set meanwhile, and sleep lies between them.
 onAppStateChange((state) => {
