@@ -98,6 +98,17 @@ test.each([
   expect(await readExercise(ana)).toMatchObject(logged);
 });
 
+test('who corrects a done set leaves it done, though somebody has unticked it before', async () => {
+  const { as, ana, coach, exercise, readExercise } = await startedSession();
+  const path = `1.0/athlete/savedworkoutsetexercise/${exercise.id}`;
+  const phone = as(ana);
+  const done = { ...recordOf(exercise), param_1_made: 1 };
+  await phone.put(path, entered(done, { param_1_made: 1 }, 90));
+  await as(coach).put(path, entered({ ...done, useMetric: false }, { param_1_made: 0 }, 60));
+  await phone.put(path, entered(done, { param_1_data_1: 4 }, 10));
+  expect(await readExercise(ana)).toMatchObject({ param_1_data_1: 4, param_1_made: 1 });
+});
+
 test('on the own calendar the plan goes back with a swap that the phone has not heard of', async () => {
   const training = await startedSession();
   const { as, db, ana, bench, exercise, squat, ownCalendar, readExercise } = training;

@@ -2,7 +2,7 @@ import type { SetNumber } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { addOwnBlock } from './athleteSessions.ts';
-import { forgetEntries } from './entries.ts';
+import { forgetEntries, type Save } from './entries.ts';
 import { findExerciseFor } from './library.ts';
 import { areSameKinds, type ExerciseRecord, holdsSets } from './saveExercise.ts';
 import { SETS } from './sessionExercises.ts';
@@ -43,22 +43,24 @@ const fieldsOf = (set: SetNumber) =>
   [`param_1_data_${set}`, `param_2_data_${set}`, `param_${set}_made`] as const;
 
 /**
- * A value brings along what else the person sees in its set: the tick, which a swap may have taken away, and elsewhere the
- * other value, too.
+ * A value brings along what else the person sees in its set: the tick, which a swap or somebody else may have taken away
+ * before, and elsewhere the other value, too.
  */
-function withSets<Log extends ExerciseRecord>(log: Log, isElsewhere: boolean): Log {
+function withSets<Log extends ExerciseRecord & Save>(log: Log, isElsewhere: boolean): Log {
+  const enteredAt = log.enteredAt && { ...log.enteredAt };
   const unsavedFields = log.unsavedFields?.flatMap((field) => {
     const fields = SETS.map(fieldsOf).find((ofSet) => ofSet.some((one) => one === field));
     if (!fields) return field;
     const [, , made] = fields;
+    if (log[made] && enteredAt) enteredAt[made] = Math.max(enteredAt[made] ?? 0, enteredAt[field] ?? 0);
     if (isElsewhere) return fields;
     return log[made] ? [field, made] : field;
   });
-  return { ...log, unsavedFields: unsavedFields && [...new Set(unsavedFields)] };
+  return { ...log, unsavedFields: unsavedFields && [...new Set(unsavedFields)], enteredAt };
 }
 
 /** The exercise in which a log is to be stored, for one that it was meant for, and the log as it goes there. */
-export function placeLog<Log extends ExerciseRecord & { exerciseId?: number }>(
+export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: number }>(
   db: Database,
   id: number,
   athlete: UserRow,

@@ -76,7 +76,7 @@ const textOf = ({ content, authorName, replies, reactions }: StreamComment): unk
   replies.map(textOf),
 ];
 
-async function act(phone: Phone, streamId: number, random: Random, number: number) {
+function act(phone: Phone, streamId: number, random: Random, number: number) {
   const { talk } = phone;
   const messages = talk.known()?.messages ?? [];
   const message = random.oneOf(messages);
@@ -110,34 +110,24 @@ async function walk(seed: number) {
 
   const open = async (person: Person, device: Device) => {
     const app = await openApp(device, random, person, false);
-    return { app, talk: await openConversation(streamId) };
+    return { app, talk: await app.run(() => openConversation(streamId)) };
   };
   const phones: Phone[] = [];
   for (const person of people) {
     const device: Device = new Map();
     phones.push({ person, device, ...(await open(person, device)), written: [] });
-    connect();
-  }
-  /** Each phone has a connection of its own. */
-  function connect() {
-    global.fetch = ((address: string, options: { headers: Record<string, string> }) => {
-      const token = options.headers['Session-Token'];
-      const phone = phones.find(({ person }) => person.session.session_id === token);
-      return phone?.app.connection.fetch(address, options);
-    }) as unknown as typeof fetch;
   }
 
   for (let number = 0; number < ACTIONS_A_RUN; number += 1) {
     const phone = random.oneOf(phones);
     if (random.isTrue(0.2)) phone.app.connection.weather = random.oneOf(['fine', 'bad']);
-    await act(phone, streamId, random, number);
+    phone.app.run(() => act(phone, streamId, random, number));
     await seconds(random.oneOf([0, 0.1, 1, 5, 30]));
     if (random.isTrue(0.03)) {
       await seconds(1);
-      phone.app.connection.isCut = true;
+      phone.app.kill();
       if (random.isTrue(0.5)) jest.setSystemTime(Date.now() + TWO_DAYS_MS);
       Object.assign(phone, await open(phone.person, phone.device));
-      connect();
     }
     if (number === 100) server.leave(phones[2].person.session, teamId);
     for (const { talk } of phones) {
@@ -149,7 +139,7 @@ async function walk(seed: number) {
   for (const { app } of phones) app.connection.weather = 'fine';
   await seconds(300);
   server.rejoin(phones[2].person.session, teamId);
-  for (const { person, talk, written } of phones) {
+  for (const { app, person, talk, written } of phones) {
     const list = await readAll(person, streamId);
     const keys = [...list, ...list.flatMap(({ replies }) => replies)]
       .sort((one, other) => one.id - other.id)
@@ -164,7 +154,8 @@ async function walk(seed: number) {
     // What was read further back may have changed since.
     const ids = list.map(({ id }) => id);
     const ends = ids.filter((_, index) => index % 50 === 49);
-    for (const before of [ids[0] + 1, ...ends, ids.at(-1)]) await end(talk.readPageBefore(streamId, before));
+    for (const before of [ids[0] + 1, ...ends, ids.at(-1)])
+      await end(app.run(() => talk.readPageBefore(streamId, before)));
     expect(talk.known()?.messages.map(textOf)).toEqual(list.map(textOf));
   }
 }
@@ -204,7 +195,7 @@ test('a start without a signal shows what was sent and deleted before, also what
     return app;
   };
   const open = async (app: App) => {
-    const phone = { app, talk: await openConversation(streamId) };
+    const phone = { app, talk: await app.run(() => openConversation(streamId)) };
     await seconds(60);
     return phone;
   };
@@ -215,7 +206,7 @@ test('a start without a signal shows what was sent and deleted before, also what
   for (const text of ['Who is in?', 'Sorry, wrong team']) write(phone, streamId, text);
   await seconds(60);
   const [wrong, question] = phone.talk.known()?.messages ?? [];
-  await end(phone.talk.deleteMessage({ streamId, id: wrong.id }));
+  await end(phone.app.run(() => phone.talk.deleteMessage({ streamId, id: wrong.id })));
   phone.app.connection.weather = 'none';
   write(phone, streamId, 'I am', question.id);
   write(phone, streamId, 'At five');

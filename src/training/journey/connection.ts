@@ -1,6 +1,6 @@
 import type { Random } from './random';
 import type { Server } from './server';
-import { inNoTime, never, wait } from './time';
+import { inNoTime, never, trueNow, wait } from './time';
 
 declare const server: Server;
 
@@ -11,10 +11,10 @@ const FATES: Fate[] = ['refused', 'reply lost', 'silence', 'twice', 'error', 'st
 
 /** What the app calls `fetch`: between it and the server lies the wireless of a gym. */
 export function createConnection(random: Random) {
-  const connection = { weather: 'fine' as Weather, isCut: false };
-  const reply = (status: number, text: string) => ({
+  const connection = { weather: 'fine' as Weather };
+  const reply = (status: number, text: string, unit?: string) => ({
     status,
-    headers: new Headers({ date: new Date().toUTCString() }),
+    headers: new Headers({ date: new Date(trueNow()).toUTCString(), ...(unit && { 'weight-unit': unit }) }),
     text: async () => text,
   });
 
@@ -22,7 +22,6 @@ export function createConnection(random: Random) {
     const fate = connection.weather === 'bad' && random.isTrue(0.5) ? random.oneOf(FATES) : 'fine';
     const [thereMs, backMs, isHeads] = [random.upTo(300), random.upTo(1500), random.isTrue(0.5)];
     await wait(thereMs);
-    if (connection.isCut) return never();
     if (connection.weather === 'none') throw new TypeError('Failed to fetch');
     if (fate === 'refused') throw new TypeError('Failed to fetch');
     if (fate === 'error') return reply(500, '{"status":500,"message":"The server failed to answer."}');
@@ -40,7 +39,7 @@ export function createConnection(random: Random) {
           path: new URL(address).pathname + new URL(address).search,
           headers: options.headers as Record<string, string>,
           body: options.body as string,
-          time: Date.now(),
+          time: trueNow(),
         }),
       );
     if (fate === 'silence') {
@@ -50,9 +49,8 @@ export function createConnection(random: Random) {
     if (fate === 'twice') send();
     const answer = await send();
     await wait(backMs);
-    if (connection.isCut) return never();
     if (fate === 'reply lost') throw new TypeError('Failed to fetch');
-    return reply(answer.status, answer.text);
+    return reply(answer.status, answer.text, answer.unit);
   }
 
   const fetch = (address: string, options?: RequestInit) =>

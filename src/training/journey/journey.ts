@@ -65,12 +65,10 @@ async function journey(seed: number) {
     remarks.note(`exercise ${id}, notes`, notes, (training) => find(training.exerciseLookup, id)?.notes);
   }
 
-  /** The settings of the account change on the way. */
+  /** In the settings on another phone: this one hears of it with its next call. */
   async function switchUnits() {
     useMetric = !useMetric;
     await callServer('PUT', `/v5/users/${person.session.id}`, { use_metric: useMetric });
-    app.dispatch({ type: 'user-updated', key: 'use_metric', value: useMetric });
-    refresh(app).catch(() => {});
   }
 
   for (let sets = 0; sets < SETS_A_RUN; sets += 1) {

@@ -7,6 +7,7 @@ import type { App } from './phone';
 /** What the phone in hand has loaded of the screen. */
 export const loadScreen = () => ({
   ...(require('@/logging/saveValue') as typeof import('@/logging/saveValue')),
+  ...(require('@/logging/cell') as typeof import('@/logging/cell')),
   ...(require('@/logging/editedNotes') as typeof import('@/logging/editedNotes')),
   ...(require('@/logging/sets/logSets') as typeof import('@/logging/sets/logSets')),
   ...(require('@/logging/adding/changeExercises') as typeof import('@/logging/adding/changeExercises')),

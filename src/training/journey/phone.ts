@@ -1,7 +1,8 @@
+import type { AppAction } from '@/app/store';
 import { createConnection } from './connection';
 import type { Random } from './random';
 import type { Person } from './server';
-import { never, seconds } from './time';
+import { type Running, running, seconds } from './time';
 
 /** Loaded once: they keep nothing of the app's. */
 const loaded = [
@@ -20,23 +21,33 @@ const loaded = [
 
 export type Device = Map<string, string>;
 
-/** Several phones may be in use: each call goes by that of its login. */
-const connections = new Map<string, ReturnType<typeof createConnection>>();
+type Tab = { app: Running; hear: (message: unknown) => void };
+/** Of a browser that has the app open more than once. */
+const tabs = new WeakMap<Device, Tab[]>();
 
 /** Starts the app on what the device holds. */
-export async function openApp(device: Device, random: Random, person: Person, useMetric: boolean) {
+export function openApp(device: Device, random: Random, person: Person, useMetric: boolean) {
+  const connection = createConnection(random);
+  const app: Running = {
+    clockAheadMs: 0,
+    isOver: false,
+    fetch: (address, options) => connection.fetch(String(address), options) as Promise<Response>,
+  };
+  return running.run(app, () => start(app, connection, device, person, useMetric));
+}
+
+async function start(
+  own: Running,
+  connection: ReturnType<typeof createConnection>,
+  device: Device,
+  person: Person,
+  useMetric: boolean,
+) {
   jest.resetModules();
   for (const [name, exported] of loaded) jest.doMock(name, () => exported);
-  const connection = createConnection(random);
-  connections.set(person.session.session_id, connection);
-  global.fetch = ((address: string, options: RequestInit = {}) => {
-    const token = new Headers(options.headers).get('Session-Token') ?? '';
-    return (connections.get(token) ?? connection).fetch(address, options);
-  }) as unknown as typeof fetch;
 
   const rows = (prefix: string) => [...device].filter(([key]) => key.startsWith(prefix));
   const write = async (changes: ReadonlyMap<string, string | null>) => {
-    if (connection.isCut) return never();
     for (const [key, text] of changes) {
       if (text === null) device.delete(key);
       else device.set(key, text);
@@ -57,6 +68,17 @@ export async function openApp(device: Device, random: Random, person: Person, us
   jest.doMock('@/platform/storage/onLeave', () => ({
     onLeave: (listener: () => void) => void leaveListeners.push(listener),
   }));
+  const open = tabs.get(device) ?? [];
+  tabs.set(device, open);
+  jest.doMock('@/platform/storage/otherTabs', () => ({
+    // Or a start would forget the athletes that a coach has looked at.
+    isOnlyTab: Promise.resolve(false),
+    onOtherTab: (hear: Tab['hear']) => void open.push({ app: own, hear }),
+    tellOtherTabs(message: unknown) {
+      const copy = structuredClone(message);
+      for (const { app, hear } of open) if (app !== own) running.run(app, () => setTimeout(() => hear(copy)));
+    },
+  }));
   jest.doMock('@/platform/device/connectivity', () => ({
     isConnected: async () => true,
     onConnectivityChange: () => {},
@@ -75,6 +97,9 @@ export async function openApp(device: Device, random: Random, person: Person, us
     ...(require('@/calendar/session/reloadSession') as typeof import('@/calendar/session/reloadSession')),
   };
   require('@/app/resendUnsent');
+  require('@/app/followUnit');
+  const { TrainingRectifier } =
+    require('@/app/rectifiers/TrainingRectifier') as typeof import('@/app/rectifiers/TrainingRectifier');
   const { resendNow } = require('@/core/outbox/resending') as typeof import('@/core/outbox/resending');
   const { AppReady } = require('@/core/device/AppReady') as typeof import('@/core/device/AppReady');
   const { getAuthStore, AUTH_ACTIONS } =
@@ -84,7 +109,9 @@ export async function openApp(device: Device, random: Random, person: Person, us
   await AppReady.getInstance().ready();
   getAuthStore().dispatch({ type: AUTH_ACTIONS.LOGIN, session: person.session });
 
-  const { dispatch } = app.getStore();
+  const store = app.getStore();
+  const dispatch = ((action: AppAction) =>
+    running.run(own, () => store.dispatch(action))) as typeof store.dispatch;
   dispatch(
     userInitialized({
       id: person.session.id,
@@ -92,22 +119,26 @@ export async function openApp(device: Device, random: Random, person: Person, us
       personalTeam: { id: person.personalTeamId },
     }),
   );
+  new TrainingRectifier();
   resendNow();
   return {
     ...app,
     connection,
     dispatch,
-    /** Another app comes to the front. */
-    leave() {
-      for (const listener of leaveListeners) listener();
+    getStore: () => ({ ...store, dispatch }),
+    /** For what the app does outside of its store. */
+    run: <Result>(work: () => Result) => running.run(own, work),
+    setClock(aheadMs: number) {
+      own.clockAheadMs = aheadMs;
     },
-    /** The phone ends it without a word: nothing of it runs on. */
+    /** Another app comes to the front. */
+    leave: () =>
+      running.run(own, () => {
+        for (const listener of leaveListeners) listener();
+      }),
+    /** The device ends it without a word: nothing of it runs on. */
     kill() {
-      connection.isCut = true;
-      // It sets the clock back to the real time.
-      const now = Date.now();
-      jest.clearAllTimers();
-      jest.setSystemTime(now);
+      own.isOver = true;
     },
   };
 }

@@ -6,12 +6,15 @@ export function seedsUpTo(count: number) {
   return Array.from({ length: last - first + 1 }, (_, index) => first + index);
 }
 
+/** Goes on after a walk that fails, and tells the first one's reason. */
 export async function walkAll(seeds: number[], walk: (seed: number) => Promise<void>) {
+  const failures: { seed: number; cause: unknown }[] = [];
   for (const seed of seeds) {
-    try {
-      await walk(seed);
-    } catch (error) {
-      throw new Error(`Run it again with JOURNEY_SEED=${seed}`, { cause: error });
-    }
+    await walk(seed).catch((cause) => failures.push({ seed, cause }));
+    jest.clearAllTimers();
   }
+  if (failures.length === 0) return;
+  const [{ cause }] = failures;
+  const failed = failures.map(({ seed }) => seed).join(', ');
+  throw new Error(`Of ${seeds.length} walks these fail, each again with JOURNEY_SEED: ${failed}`, { cause });
 }

@@ -17,7 +17,6 @@ type Call = {
   path: string;
   headers: Record<string, string>;
   body?: string;
-  /** What the clocks of the phones show. The server's goes along. */
   time: number;
 };
 
@@ -140,7 +139,8 @@ export function startServer() {
     async call({ method, path, headers, body, time }: Call) {
       clock.read = () => time;
       const reply = await app.inject({ method: method as 'GET', url: path, headers, payload: body });
-      return { status: reply.statusCode, text: reply.payload };
+      const unit = reply.headers['weight-unit'] as string | undefined;
+      return { status: reply.statusCode, text: reply.payload, unit };
     },
   };
 }

@@ -1,7 +1,37 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
 import { setImmediate as nextTask } from 'node:timers';
 
 // Time passes only as far as a test lets it.
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
+
+/** An app that runs somewhere. The clock there may be wrong. */
+export type Running = { clockAheadMs: number; isOver: boolean; fetch: typeof fetch };
+
+/** Knows of everything that an app does, however late it follows, which app it was. */
+export const running = new AsyncLocalStorage<Running>();
+
+const { Date: TrueDate, setTimeout: startTimer } = globalThis;
+export const trueNow = () => TrueDate.now();
+const clockNow = () => trueNow() + (running.getStore()?.clockAheadMs ?? 0);
+
+globalThis.Date = new Proxy(TrueDate, {
+  construct: (_date, parts) => Reflect.construct(TrueDate, parts.length > 0 ? parts : [clockNow()]),
+  get: (_date, name) => (name === 'now' ? clockNow : Reflect.get(TrueDate, name)),
+});
+
+globalThis.setTimeout = ((work: () => void, ms?: number) => {
+  const app = running.getStore();
+  return startTimer(
+    AsyncLocalStorage.bind(() => app?.isOver || work()),
+    ms,
+  );
+}) as typeof setTimeout;
+
+globalThis.fetch = (address, options) => {
+  const app = running.getStore();
+  if (!app) throw new Error('Nobody knows which app has called');
+  return app.fetch(address, options);
+};
 
 const standingStill = new Set<Promise<unknown>>();
 

@@ -1,11 +1,19 @@
 /** @jest-environment ./src/training/journey/environment.ts */
 import { addDays, getToday } from '@/common/weeks';
 import { find } from '../lookup';
-import { MADE, type ParamNumber, SETS, type SetNumber } from '../sets';
-import { isWeight, type TrainingExercise, type TrainingSession } from '../trainingTransform';
-import { loadScreen } from './loggingScreen';
-import { openApp } from './phone';
-import { createRandom, type Random } from './random';
+import { isSetLogged, MADE, SETS, type SetNumber } from '../sets';
+import { convertWeight, type TrainingExercise, type TrainingSession } from '../trainingTransform';
+import {
+  type Device,
+  exercisesOf,
+  loadOf,
+  openDevice,
+  readCalendar,
+  repsOf,
+  sessionsOn,
+  typeOnKeypad,
+} from './devices';
+import { createRandom } from './random';
 import { seedsUpTo, walkAll } from './seeds';
 import type { Server } from './server';
 import { end, seconds } from './time';
@@ -13,6 +21,12 @@ import { end, seconds } from './time';
 declare const server: Server;
 
 const ACTIONS_A_RUN = 60;
+const HOUR_MS = 3_600_000;
+/** Below it are the planned ones. */
+const FIRST_NUMBER = 1000;
+
+/** A weight as it was typed. */
+type Load = { text: string; isMetric: boolean };
 
 /** A set that somebody has done. Its number is given once, so that it is found again wherever it stands. */
 type Done = {
@@ -23,88 +37,38 @@ type Done = {
   exerciseId: number;
   libraryId: number;
   reps: number;
+  load?: Load | false;
   /** Another device has put another value there since, or somebody has taken it away knowingly. */
   mayBeGone?: boolean;
 };
 
-type Device = Awaited<ReturnType<typeof openDevice>>;
-
-async function openDevice(
-  random: Random,
-  person: Parameters<typeof openApp>[2],
-  useMetric: boolean,
-  athleteId: number | null,
-) {
-  const app = await openApp(new Map(), random, person, useMetric);
-  const screen = loadScreen();
-  const logging = require('@/logging/openSession') as typeof import('@/logging/openSession');
-  const calendar = require('@/calendar/api') as typeof import('@/calendar/api');
-  const { saveSessionTitle } = require('@/training/saving') as typeof import('@/training/saving');
-  const load = () => app.dispatch(app.getWeek(getToday(), athleteId));
-  return { ...app, ...screen, ...logging, ...calendar, saveSessionTitle, load, athleteId };
-}
-
-/** The value that has no unit. */
-const repsOf = (exercise: TrainingExercise): ParamNumber => (isWeight(exercise, 1) ? 2 : 1);
-
 const isShown = (exercise: TrainingExercise, reps: number) =>
   SETS.some((set) => Number(exercise[`param_${repsOf(exercise)}_data_${set}`]) === reps);
 
-const exercisesOf = ({ getState }: Device, session: TrainingSession) => {
-  const { blockLookup, exerciseLookup } = getState().training;
-  return session.blocks
-    .flatMap((id) => find(blockLookup, id)?.exercises ?? [])
-    .flatMap((id) => find(exerciseLookup, id) ?? []);
-};
-
-/** What stands on the calendar of the athlete. */
-function sessionsOn({ getState, athleteId }: Device) {
-  const { dateLookup, contextDateLookup, sessionLookup } = getState().training;
-  const days = athleteId ? contextDateLookup[athleteId] : dateLookup;
-  return Object.entries(days).flatMap(([day, ids]) =>
-    ids.flatMap((id) => {
-      const session = find(sessionLookup, id);
-      return session ? { day, session } : [];
-    }),
-  );
+/** In the other unit it is rounded to a tenth. */
+function isSameLoad({ text, isMetric }: Load, found: unknown, isFoundMetric: boolean) {
+  if (isMetric === isFoundMetric) return Number(found) === Number(text);
+  return Math.abs(Number(found) - convertWeight(Number(text), isFoundMetric)) < 0.11;
 }
 
-/** The same for everybody who looks at it. */
-const readCalendar = (device: Device) =>
-  Object.fromEntries(
-    sessionsOn(device).map(({ day, session }) => [
-      `${session.title} ${session.id}`,
-      {
-        day,
-        rpe: session.rpe ?? null,
-        notes: session.notes ?? '',
-        exercises: exercisesOf(device, session).map((exercise) => [
-          exercise.id,
-          exercise.title,
-          ...SETS.slice(0, exercise.instanceSetCount).map(
-            (set) => `${exercise[`param_${repsOf(exercise)}_data_${set}`]} ${exercise[`param_${set}_made`]}`,
-          ),
-        ]),
-      },
-    ]),
-  );
-
 async function walk(seed: number) {
-  jest.setSystemTime(new Date(2026, 2, 11, 12));
   const random = createRandom(seed);
-  const person = server.join(random.isTrue(0.5), getToday());
+  // Some train over midnight.
+  jest.setSystemTime(new Date(2026, 2, 11, random.oneOf([12, 22])));
+  const today = getToday();
+  const person = server.join(random.isTrue(0.5), today);
   const { athlete } = person;
   const isAthleteMetric = random.isTrue(0.5);
-  const asAthlete = () =>
-    openDevice(
-      random,
-      { ...person, personalTeamId: athlete.personalTeamId, session: server.logIn(athlete.id) },
-      isAthleteMetric,
-      null,
-    );
+  const asAthlete = (session = server.logIn(athlete.id), storage = new Map()) => {
+    const owner = { ...person, personalTeamId: athlete.personalTeamId, session };
+    return openDevice(null, storage, random, owner, isAthleteMetric);
+  };
   const asCoach = () =>
-    openDevice(random, { ...person, session: server.logIn(person.session.id) }, false, athlete.id);
-  const devices = [await asAthlete(), await asAthlete(), await asCoach()];
+    openDevice(athlete.id, new Map(), random, { ...person, session: server.logIn(person.session.id) }, false);
+  const browser = [server.logIn(athlete.id), new Map()] as const;
+  const tabs = [await asAthlete(...browser), await asAthlete(...browser)];
+  const [phone, coach] = [await asAthlete(), await asCoach()];
+  const devices = [phone, ...tabs, coach];
   for (const device of devices) device.load();
   await seconds(10);
 
@@ -112,9 +76,20 @@ async function walk(seed: number) {
   /** What was entered last, and where it is to stand in the end. */
   const last = new Map<string, { value: unknown; read: (session: TrainingSession) => unknown }>();
   const deleted = new Set<number>();
-  let number = 1000;
+  let number = FIRST_NUMBER;
 
-  function logSet(device: Device) {
+  const placeOf = ({ sessionId, exerciseId }: TrainingExercise, set: SetNumber) =>
+    `${sessionId} ${exerciseId} ${set}`;
+
+  /** Something else is entered there, whoever was before. */
+  function replace(exercise: TrainingExercise, set: SetNumber) {
+    const shown = Number(exercise[`param_${repsOf(exercise)}_data_${set}`]);
+    for (const earlier of done) {
+      if (earlier.place === placeOf(exercise, set) || earlier.reps === shown) earlier.mayBeGone = true;
+    }
+  }
+
+  function openSet(device: Device) {
     const { session } = random.oneOf(sessionsOn(device));
     const exercises = exercisesOf(device, session);
     if (exercises.length === 0) return;
@@ -123,36 +98,46 @@ async function walk(seed: number) {
     if (last.get(day)?.value !== session.dateString) last.delete(day);
     const exercise = random.oneOf(exercises);
     const set = (1 + random.upTo(Math.max(1, exercise.instanceSetCount))) as SetNumber;
-    const isTicked = random.isTrue(0.2);
-    const place = `${session.id} ${exercise.exerciseId} ${set}`;
-    const shown = Number(exercise[`param_${repsOf(exercise)}_data_${set}`]);
-    number += 1;
-    device.dispatch(
-      device.updateExerciseAndBlock({
-        id: exercise.id,
-        [`param_${set}_made`]: MADE,
-        ...(!isTicked && { [`param_${repsOf(exercise)}_data_${set}`]: String(number) }),
-      }),
-    );
-    if (isTicked) return;
-    for (const earlier of done) {
-      if (earlier.place === place || earlier.reps === shown) earlier.mayBeGone = true;
+    if (random.isTrue(0.2)) {
+      if (isSetLogged(exercise, set)) replace(exercise, set);
+      device.dispatch(device.toggleSet(exercise.id, set));
+      return;
     }
-    done.push({
-      by: device,
-      place,
-      sessionId: session.id,
-      exerciseId: exercise.id,
-      libraryId: exercise.exerciseId,
-      reps: number,
-    });
+    number += 1;
+    const param = loadOf(exercise);
+    if (param) {
+      device.dispatch(device.openCell({ exerciseId: exercise.id, set, param }));
+      if (random.isTrue(0.1)) device.dispatch(device.setMetric(random.isTrue(0.5)));
+      typeOnKeypad(device, String((1 + random.upTo(3000)) / random.oneOf([1, 2, 10])));
+    }
+    device.dispatch(device.openCell({ exerciseId: exercise.id, set, param: repsOf(exercise) }));
+    typeOnKeypad(device, String(number));
+  }
+
+  /** Whatever the person does next, what stands on the keypad is kept. The load was typed before, and may be another by now. */
+  function closeKeypad(device: Device, isLoadNew = false) {
+    const { editedCell: cell, loggingInput, training } = device.getState();
+    if (!cell || !('exerciseId' in cell)) return;
+    const before = find(training.exerciseLookup, cell.exerciseId);
+    device.dispatch(device.saveValue(random.isTrue(0.9) ? { marksSet: true, takesZero: true } : {}));
+    const exercise = find(device.getState().training.exerciseLookup, cell.exerciseId);
+    if (!before || !exercise || !loggingInput) return;
+    replace(before, cell.set);
+    const { sessionId, exerciseId: libraryId, isMetric } = exercise;
+    const place = placeOf(exercise, cell.set);
+    const reps = Number(exercise[`param_${repsOf(exercise)}_data_${cell.set}`]);
+    // Where the number was missing, a tick has asked for it.
+    if (Number(exercise[`param_${cell.set}_made`]) !== MADE || reps <= FIRST_NUMBER) return;
+    const param = isLoadNew && loadOf(exercise);
+    const load = param && { text: String(exercise[`param_${param}_data_${cell.set}`]), isMetric };
+    done.push({ by: device, place, sessionId, exerciseId: exercise.id, libraryId, reps, load });
   }
 
   /** What the server has by now may go with what is swapped or deleted; what it has yet to hear comes to stay. */
   function forget(isMeant: (set: Done) => boolean, by: Device) {
     for (const set of done) {
       const isHeard = find(set.by.getState().training.exerciseLookup, set.exerciseId)?.saved !== false;
-      if (isMeant(set) && (isHeard || set.by === by)) set.mayBeGone = true;
+      if (isMeant(set) && (isHeard || set.by.login === by.login)) set.mayBeGone = true;
     }
   }
 
@@ -171,9 +156,18 @@ async function walk(seed: number) {
     }
   }
 
+  /** Of an exercise. Somebody else may write there until they are closed. */
+  function note(device: Device) {
+    const { session } = random.oneOf(sessionsOn(device));
+    const [exercise] = exercisesOf(device, session);
+    if (!exercise) return;
+    device.dispatch(device.openNotes({ exerciseId: exercise.id }));
+    if (random.isTrue(0.5)) device.dispatch(device.typeNotes(`Note ${random.upTo(1000)}`));
+  }
+
   function move(device: Device) {
     const { session } = random.oneOf(sessionsOn(device));
-    const value = addDays(getToday(), random.upTo(4) - 2);
+    const value = addDays(today, random.upTo(4) - 2);
     if (value === session.dateString) return;
     device.dispatch(device.rescheduleSessionAction(session, value));
     // That brings nothing back.
@@ -195,7 +189,7 @@ async function walk(seed: number) {
     const exercises = exercisesOf(device, session);
     if (exercises.length === 0) return;
     const [exercise, other] = [random.oneOf(exercises), random.oneOf(exercises)];
-    forget(({ by, reps }) => by === device && isShown(exercise, reps), device);
+    forget(({ by, reps }) => by.login === device.login && isShown(exercise, reps), device);
     await end(device.dispatch(device.swapExercise(exercise.id, other.exerciseId)));
   }
 
@@ -209,9 +203,11 @@ async function walk(seed: number) {
     const { id, workoutSetExerciseId } = exercise;
     forget(({ exerciseId, reps }) => exerciseId === id || isShown(exercise, reps), device);
     await end(
-      workoutSetExerciseId
-        ? device.removeExerciseFromPersonalCalendarWorkout(workoutSetExerciseId)
-        : device.removeAddedExerciseFromSession(id),
+      device.run(() =>
+        workoutSetExerciseId
+          ? device.removeExerciseFromPersonalCalendarWorkout(workoutSetExerciseId)
+          : device.removeAddedExerciseFromSession(id),
+      ),
     );
     device.dispatch(device.reloadSession(session.id));
   }
@@ -242,23 +238,46 @@ async function walk(seed: number) {
     else device.load();
   };
 
+  /** In the settings. The others hear of it with their next calls. */
+  function changeUnit({ dispatch, getState, post, userId }: Device) {
+    const use_metric = !getState().user.use_metric;
+    dispatch({ type: 'user-updated', key: 'use_metric', value: use_metric });
+    const call = { path: `v5/users/${userId}`, method: 'PUT', body: { use_metric } } as const;
+    dispatch(post('onboarding', 'Unit', call, { isChoice: true }));
+  }
+
+  function setClock(device: Device) {
+    const aheadMs = (random.upTo(48) - 24) * HOUR_MS;
+    for (const each of tabs.includes(device) ? tabs : [device]) each.setClock(aheadMs);
+  }
+
   for (let actions = 0; actions < ACTIONS_A_RUN; actions += 1) {
     const device = random.oneOf(devices);
     if (random.isTrue(0.15)) device.connection.weather = random.oneOf(['fine', 'bad', 'none', 'none']);
+    if (random.isTrue(0.03)) setClock(device);
+    if (random.isTrue(0.03)) changeUnit(device);
+    if (random.isTrue(0.1)) device.leave();
     if (sessionsOn(device).length > 0) {
       const act = random.oneOf([
-        ...Array(12).fill(logSet),
-        ...[reflect, reflect, rename, move, turnPage, turnPage, listen, listen, swap, remove],
+        ...Array(12).fill(openSet),
+        ...[reflect, reflect, note, rename, move, turnPage, turnPage, listen, listen, swap, remove],
         ...(random.isTrue(0.3) ? [deleteSession] : []),
       ]);
+      if (act !== listen) {
+        closeKeypad(device);
+        device.dispatch(device.saveNotes());
+      }
       await act(device);
+      if (random.isTrue(0.8)) closeKeypad(device, act === openSet);
     }
     await seconds(random.oneOf([2, 5, 60, 600]));
   }
 
-  for (const { connection, dispatch, stopLogging } of devices) {
-    connection.weather = 'fine';
-    dispatch(stopLogging());
+  for (const device of devices) {
+    device.connection.weather = 'fine';
+    closeKeypad(device);
+    device.dispatch(device.saveNotes());
+    device.dispatch(device.stopLogging());
   }
   for (const _round of [1, 2]) {
     for (const device of devices) {
@@ -269,25 +288,28 @@ async function walk(seed: number) {
 
   const fresh = [await asAthlete(), await asCoach()];
   for (const device of fresh) device.load();
-  await seconds(10);
+  await seconds(20);
   const [ofAthlete, ofCoach] = fresh;
   for (const device of devices) {
     expect(device.getUnsavedItems(device.getState().training)).toMatchObject({ unsavedItemCount: 0 });
     expect(readCalendar(device)).toEqual(readCalendar(device.athleteId ? ofCoach : ofAthlete));
   }
 
-  const lost = done.filter(({ mayBeGone, sessionId, libraryId, reps }) => {
+  const lost = done.filter(({ mayBeGone, sessionId, libraryId, reps, load }) => {
     if (mayBeGone) return false;
     const session = find(ofAthlete.getState().training.sessionLookup, sessionId);
     const exercises = session ? exercisesOf(ofAthlete, session) : [];
     return !exercises.some(
       (exercise) =>
         exercise.exerciseId === libraryId &&
-        SETS.some(
-          (set) =>
+        SETS.some((set) => {
+          const param = loadOf(exercise);
+          return (
             Number(exercise[`param_${set}_made`]) === MADE &&
-            Number(exercise[`param_${repsOf(exercise)}_data_${set}`]) === reps,
-        ),
+            Number(exercise[`param_${repsOf(exercise)}_data_${set}`]) === reps &&
+            (!load || !param || isSameLoad(load, exercise[`param_${param}_data_${set}`], exercise.isMetric))
+          );
+        }),
     );
   });
   expect(lost.map(({ by, ...set }) => ({ ...set, by: devices.indexOf(by) }))).toEqual([]);
@@ -300,6 +322,6 @@ async function walk(seed: number) {
   for (const device of [...devices, ...fresh]) device.kill();
 }
 
-test('whatever two people and three devices do in the same sessions, nothing that was done is lost', async () => {
+test('whatever two people, three devices and two tabs do in the same sessions, nothing that was done is lost', async () => {
   await walkAll(seedsUpTo(16), walk);
 });
