@@ -1,7 +1,8 @@
 import { type Static, Type } from '@fastify/type-provider-typebox';
 import type { SwapReply } from '@/logging/api';
+import type { SavedField } from '@/training/schemas';
 import type { DataKey, MadeKey, PrescriptionKey, SetFields } from '@/training/sets';
-import type { TrainingExercise } from '@/training/trainingTransform';
+import type { TrainingBlock, TrainingExercise, TrainingSession } from '@/training/trainingTransform';
 import type { Routes } from '../frame.ts';
 import { sessionFor } from '../rules/athleteSessions.ts';
 import { settleDay } from '../rules/days.ts';
@@ -22,7 +23,14 @@ import type { SavedWorkoutSetRow, SessionRow, UserRow } from '../tables.ts';
 const orNull = <Schema extends Parameters<typeof Type.Optional>[0]>(schema: Schema) =>
   Type.Optional(Type.Union([schema, Type.Null()]));
 
-// The app sends its whole records. What is not named here is not stored.
+/**
+ * The app sends its whole records, and what is not named here is not stored. A field that people fill in has to be: it
+ * does not compile without.
+ */
+type Named<SavedRecord> = { [field in SavedField & keyof SavedRecord]: Type.TSchema } & {
+  [field: string]: Type.TSchema;
+};
+
 /** The caller's unit on the device, which may not have heard of a change yet. */
 const useMetric = Type.Optional(Type.Boolean());
 const SessionRecord = Type.Object({
@@ -36,7 +44,7 @@ const SessionRecord = Type.Object({
   /** The start that the device knew before. Those that don't say know of none. */
   knownStart: orNull(Moment),
   isLocalToDevice: Type.Optional(Type.Boolean()),
-});
+} satisfies Named<TrainingSession>);
 
 // Sums of them stay numbers.
 const LARGEST = 1e9;
@@ -58,7 +66,7 @@ const BlockRecord = Type.Object({
   leaderboardValue: orNull(Type.Union([Type.Number(), Type.String()])),
   isMetric: Type.Optional(Type.Boolean()),
   startedMetric: Type.Optional(Type.Boolean()),
-});
+} satisfies Named<TrainingBlock>);
 
 const Value = orNull(Type.Union([Amount, typed({ maxLength: 100 })]));
 const SetCount = Type.Optional(Type.Integer({ minimum: 0, maximum: 10 }));
@@ -83,7 +91,7 @@ const exerciseFields = {
       [`param_${set}_made`, Value],
     ]),
   ) as { [key in DataKey | PrescriptionKey | MadeKey]: typeof Value }),
-};
+} satisfies Named<TrainingExercise>;
 const LoggedExercise = Type.Object({ ...exerciseFields, exerciseId: Type.Optional(Id), useMetric });
 type LoggedExercise = Static<typeof LoggedExercise>;
 const OwnExercise = Type.Object({ ...exerciseFields, id: Id, exerciseId: Id });

@@ -37,7 +37,6 @@ const SAVED_FIELDS = [
   'completed',
   'notes',
   'rpe',
-  'completionDuration',
   'startedAt',
   'endedAt',
   'postToFeed',
