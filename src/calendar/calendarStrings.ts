@@ -1,5 +1,6 @@
 import { Languages, load } from '@/common/languages';
 
+// New texts stand in the component that shows them.
 const TABLES = {
   [Languages.EN]: {
     AddExercise: 'Add Exercise',
