@@ -78,6 +78,17 @@ test('days turn by mouse and date, the month picker reaches any day, today is on
   await drag(page, today.day() === 0 ? -250 : 250);
   await expect(dateTab(page, neighbour)).toHaveAttribute('aria-selected', 'true');
 
+  // A date that is tapped while the days still move after a swipe.
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
+  for (const day of [neighbour, neighbour]) {
+    await drag(page, today.day() === 0 ? 250 : -250);
+    await dateTab(page, day).click();
+    await expect(openDay(page)).toBeInViewport({ ratio: 0.99 });
+  }
+  await drag(page, today.day() === 0 ? 250 : -250);
+  await expect(dateTab(page, today)).toHaveAttribute('aria-selected', 'true');
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+
   await button(page, /, select a date$/).click();
   await expect(button(page, today.format('dddd, MMMM D, YYYY, [selected]'))).toBeInViewport();
   await expectAccessible(page);

@@ -82,6 +82,32 @@ test('a session is shared without a signal', async ({ page, context, signIn }) =
   await expect(page.getByText('3 PRs')).toBeInViewport();
 });
 
+test('a shared picture breaks its lines between words, also after emoji', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  const words = '💪🏽💪🏽💪🏽 slowly down to the 👩‍👩‍👧 and quickly up again';
+  server.db.run`UPDATE exercise SET title = ${words} WHERE title = 'Back Squat'`;
+  await page.addInitScript(() => {
+    const { fillText } = CanvasRenderingContext2D.prototype;
+    const painted: string[] = [];
+    CanvasRenderingContext2D.prototype.fillText = function (text, ...place) {
+      painted.push(text);
+      fillText.call(this, text, ...place);
+    };
+    Object.assign(window, { painted });
+  });
+  await signIn('sam');
+  await openYesterday(page);
+  await button(page, 'View Summary & Insights').first().click();
+  await button(page, 'Share').click();
+  await button(page, 'Next page').click();
+  await share(page, 'Share');
+  const painted = await page.evaluate(() => (window as unknown as { painted: string[] }).painted);
+  expect(painted.join(' ').split(/\s+/)).toEqual(expect.arrayContaining(words.split(' ')));
+});
+
 test('the picture of a session waits for its records, which are as heavy as they were logged', async ({
   page,
   server,

@@ -67,9 +67,10 @@ function paintPicture(context: CanvasRenderingContext2D, picture: HTMLImageEleme
 function linesOf(text: Text) {
   const range = document.createRange();
   const lines: { words: string; left: number; top: number }[] = [];
-  for (const [index, letter] of [...text.data].entries()) {
+  // As they are read: an emoji is made of several characters.
+  for (const { segment: letter, index } of new Intl.Segmenter().segment(text.data)) {
     range.setStart(text, index);
-    range.setEnd(text, index + 1);
+    range.setEnd(text, index + letter.length);
     const place = range.getClientRects()[0];
     if (!place) continue;
     const line = lines.at(-1);

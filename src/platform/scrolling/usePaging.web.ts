@@ -24,10 +24,12 @@ const TAKES_ARROW_KEYS =
 export function usePaging(onSettle: (offset: number) => void, step?: number) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const jumpedTo = useRef<number>(undefined);
-  // A field that gets the focus stops an animated move halfway. Only a swipe may end it elsewhere.
+  // A field that gets the focus stops an animated move halfway, and the end of a swipe drags a jump along. Only another
+  // swipe may end them elsewhere.
   const headingFor = useRef<number>(undefined);
   // On a screen behind another one nothing scrolls: the move waits until it shows.
   const waitingMove = useRef<number>(undefined);
+  const mouse = useRef<ReturnType<typeof dragWithMouse>>(undefined);
   const settled = useEffectEvent(onSettle);
 
   function moveTo(offset: number, isAnimated: boolean) {
@@ -38,9 +40,10 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
       node.style.scrollSnapType = 'none';
       return;
     }
+    mouse.current?.overtake();
     const before = node?.scrollLeft;
     const end = node ? Math.min(offset, node.scrollWidth - node.clientWidth) : offset;
-    headingFor.current = isAnimated && before !== end ? end : undefined;
+    headingFor.current = before !== end ? end : undefined;
     scrollView.current?.scrollTo({ x: offset, y: 0, animated: isAnimated && !isMotionReduced() });
     // As on phones, a jump is no swipe: the scroll that the browser reports for it stays quiet.
     if (!isAnimated && node?.scrollLeft !== before) jumpedTo.current = node?.scrollLeft;
@@ -57,9 +60,9 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     const takeOver = () => {
       headingFor.current = undefined;
     };
-    const mouse = dragWithMouse(node, takeOver, getRest);
+    mouse.current = dragWithMouse(node, takeOver, getRest);
     const rest = () => {
-      if (mouse.isHolding()) return;
+      if (mouse.current?.isHolding()) return;
       const place = headingFor.current ?? getRest?.(node.scrollLeft) ?? node.scrollLeft;
       if (Math.abs(node.scrollLeft - place) > 1) {
         // What has stopped one movement would stop the next. Its end is reported as well.
@@ -99,7 +102,7 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     return () => {
       showing.disconnect();
       stopFollowing();
-      mouse.stop();
+      mouse.current?.stop();
       node.removeEventListener('keydown', turnByKey);
       node.removeEventListener('pointercancel', takeOver);
       node.removeEventListener('wheel', takeOver);

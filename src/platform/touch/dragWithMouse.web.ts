@@ -55,7 +55,10 @@ export function dragWithMouse(node: HTMLElement, onSwipe: () => void, getRest?: 
 
   // Snapping again before the pages have arrived would cut their movement short.
   function finish() {
-    if (target === undefined || Math.abs(node.scrollLeft - target) > 1) return;
+    if (target !== undefined && Math.abs(node.scrollLeft - target) <= 1) settle();
+  }
+
+  function settle() {
     target = undefined;
     isHolding = false;
     node.style.scrollSnapType = '';
@@ -67,6 +70,10 @@ export function dragWithMouse(node: HTMLElement, onSwipe: () => void, getRest?: 
   node.addEventListener('dragstart', prevent);
   return {
     isHolding: () => isHolding,
+    /** For a move that takes the pages elsewhere while they still run after a swipe. */
+    overtake() {
+      if (target !== undefined) settle();
+    },
     stop() {
       stopFollowing();
       window.removeEventListener('pointermove', move);

@@ -3,7 +3,8 @@ import { openLink } from '@/platform/device/links';
 import type { TextProps } from '@/platform/text/Text';
 import { Paragraph } from './Paragraph';
 
-const LINK = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>".,;:!?)])/i;
+/** Brackets are part of an address in pairs only: it may stand in brackets itself. */
+const LINK = /((?:https?:\/\/|www\.)(?:[^\s<>"()]|\([^\s<>"()]*\))*(?:[^\s<>"().,;:!?]|\([^\s<>"()]*\)))/i;
 
 /** They turn the direction of writing: a link would show another address than the one that it opens. */
 const TURNING_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
