@@ -276,7 +276,7 @@ test('what was loading for one user does not reach the next', async () => {
   reply.resolve();
   await load;
   expect(app.store.getState().features).toEqual({});
-  expect(app.store.getState().trainingLoading.days).toEqual({});
+  expect(app.store.getState().trainingLoading).toEqual({});
 });
 
 test('what is stored of somebody else than the one signed in is not shown, and waits for its user', async () => {

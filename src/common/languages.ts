@@ -22,7 +22,7 @@ export function getCurrentLanguage(preferred = preferredLanguages) {
   };
 }
 
-/** The Spanish that the person reads, Latin American where the device does not say. */
+/** The Spanish that the person reads, Latin American where the device does not say. For the first texts in it. */
 export const findPrioritizedSpanishLanguage = (preferred = preferredLanguages) =>
   preferred.find((tag) => tag === 'es-ES' || tag === 'es-419') ?? 'es-419';
 

@@ -182,6 +182,7 @@ export const LEADERBOARD_TYPES_ARRAY: TypeRow[] = [
 
 export const LEADERBOARD_UNITS = LEADERBOARD_TYPES_BASE_ARRAY;
 
+/** For a list to choose from what counts as the best of a circuit: the most, or of a time the least. */
 export const redzoneTypes: TypeRow[] = [
   { id: NONE, title: '-' },
   { id: CALORIES, title: 'Max Calories' },

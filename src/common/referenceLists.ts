@@ -8,6 +8,7 @@ export const RX_ENUM = { ALL: 0, RX_ONLY: 1, SC_ONLY: 2 } as const;
 export const enumLookup = <Key extends string>(table: Record<Key, number>) =>
   Object.fromEntries(Object.entries(table).map(([key, value]) => [value, key])) as Record<number, Key>;
 
+// For what shows a filter that the server has sent as a number.
 export const GENDER_ENUM_LOOKUP = enumLookup(GENDER_ENUM);
 export const RX_ENUM_LOOKUP = enumLookup(RX_ENUM);
 
@@ -16,6 +17,7 @@ type Place = { name: string; abr: string };
 const places = (names: Record<string, string>): Place[] =>
   Object.entries(names).map(([abr, name]) => ({ name, abr }));
 
+/** For addresses: an account has a country only. */
 export const usStates = places({
   AL: 'Alabama',
   AK: 'Alaska',

@@ -3,7 +3,7 @@ export const ACTIONS = {
   FEATURE_SET: 'feature-set',
 } as const;
 
-/** The server's key of each feature flag. */
+/** The server's key of each feature flag, also of those that this app doesn't ask for. */
 export const FEATURES = {
   MOBILE_ADMIN_LOGIN_AS: 'mobile_admin_login_as',
   MOBILE_ADMIN_FORCED_UPDATE_TEST: 'mobile_admin_forced_update_test',

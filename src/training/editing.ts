@@ -126,7 +126,7 @@ export const setSurveyData =
     await dispatch(send(saveSurveyAnswer(sessionId, questionId)));
   };
 
-/** Shows a value while it is typed. */
+/** For screens that show a value in its record while it is typed. The keypad of the logging screen keeps it apart. */
 export const updateExerciseView = (exercise: Patch<TrainingExercise>) => ({
   type: ACTIONS.SAVE_EXERCISE_VALUE,
   exercise,

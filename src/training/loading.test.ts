@@ -26,7 +26,7 @@ test('the days list their sessions as the server does, each once, and keep them 
   server.answer('GET 3.0/athlete/savedworkout/surveys', { body: { 9: {} } });
   const load = async () => {
     await dispatch(getProgramsInRange(days));
-    expect(getState().trainingLoading.days).toEqual({});
+    expect(getState().trainingLoading).toEqual({});
     return getState().training.dateLookup;
   };
   // One stands on a day that was not asked for, and the surveys cannot be read.

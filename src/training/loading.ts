@@ -188,4 +188,5 @@ export const getWeek =
   (dispatch: AppDispatch, getState: GetState) =>
     dispatch(getProgramsInRange(getWeekDays(date, selectStartsOnMonday(getState())), athleteId));
 
+/** For screens that show an athlete's week outside of the calendar, which loads its own. */
 export const getWeekForAthlete = (date: string, athleteId: number) => getWeek(date, athleteId);

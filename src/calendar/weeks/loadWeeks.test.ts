@@ -49,7 +49,7 @@ function loadedBy(load: () => void) {
   const { trainingLoading, template } = getState();
   const fresh = (now: object, then: object) => Object.keys(now).filter((key) => !(key in then));
   return {
-    sessions: fresh(trainingLoading.days, before.trainingLoading.days),
+    sessions: fresh(trainingLoading, before.trainingLoading),
     plans: fresh(template.loading, before.template.loading),
   };
 }
@@ -84,7 +84,7 @@ test.each([
   });
   dispatch({ type: LOADING_ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates: onTheirWay });
   dispatch({ type: TEMPLATE_ACTIONS.LOADING_RANGE_COMPLETE, dates: keys });
-  await waitFor(() => expect(getState().trainingLoading.days).toEqual({}));
+  await waitFor(() => expect(getState().trainingLoading).toEqual({}));
 });
 
 test('an athlete’s week that is on the device from before is loaded again, once', async () => {
@@ -93,7 +93,7 @@ test('an athlete’s week that is on the device from before is loaded again, onc
   server.reset();
   const load = () => dispatch(loadMissingDays(WEEK));
   expect(loadedBy(load).sessions).toEqual(WEEK.map((date) => dayKey(date, ANA.id)));
-  await waitFor(() => expect(getState().trainingLoading.days).toEqual({}));
+  await waitFor(() => expect(getState().trainingLoading).toEqual({}));
   expect(loadedBy(load)).toEqual({ sessions: [], plans: [] });
 });
 

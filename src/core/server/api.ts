@@ -40,6 +40,7 @@ export const updateUserSettings = (user: UserState, changes: Partial<UserRecord>
 export const setUser = (info: Partial<UserRecord>) =>
   ask('1.0/user/userInfo', { method: 'PUT', body: { info } });
 
+// For forms that change only this. The profile sends both with all else.
 export const setUserEmail = (newEmail: string) =>
   ask('1.0/user/email', { method: 'PUT', body: { newEmail } });
 
@@ -75,6 +76,7 @@ export const savePrivacyPreferences = (preferences: PrivacyPreferences) =>
 export const forgotPassword = (username: string) =>
   ask(`sendPasswordReset?username=${encodeURIComponent(username)}`, { method: 'POST', isOpen: true });
 
+/** For a screen that asks before somebody types a new password. Today the answer to that one tells. */
 export const validateResetSecret = (secret: string) =>
   ask(`verifyPasswordReset/${encodeURIComponent(secret)}`, { isOpen: true });
 

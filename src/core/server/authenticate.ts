@@ -7,4 +7,5 @@ const logIn = (path: string, credentials: object) =>
 
 export const authenticateVX = (email: string, password: string) => logIn('auth', { email, password });
 
+/** For a server that knows this login. Ours has none by other services. */
 export const authenticateFacebook = (token: string) => logIn('auth/fb', { token });

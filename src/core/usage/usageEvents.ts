@@ -11,7 +11,7 @@ const OF_A_SESSION = [
   'intensity',
 ];
 
-/** The properties that callers send with each event. */
+/** The properties that callers send with each event. Some of these no screen sends yet. */
 const PROPERTIES = {
   TestEvent: [
     'testRequiredProperty1',

@@ -226,9 +226,12 @@ type RowProps<Item> = Pick<LongListProps<Item>, 'draw'> & {
   observe: (part: HTMLDivElement) => () => void;
 };
 
+/** As on phones: what a row draws may stand at either side. */
+const column = { display: 'flex', flexDirection: 'column' } as const;
+
 function PlainRow<Item>({ id, item, before, draw, observe }: RowProps<Item>) {
   return (
-    <div ref={observe} data-row={id}>
+    <div ref={observe} data-row={id} style={column}>
       {draw(item, before)}
     </div>
   );

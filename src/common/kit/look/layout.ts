@@ -8,13 +8,16 @@ export const PADDING_INCREMENT = 8;
 /** What the app had of the window at start: turning the phone does not change them. */
 export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = readColumnSize();
 
+/** For style sheets: the colour of surfaces. The ground behind them is `COLORS.BACKGROUND`. */
 export const BACKGROUND_COLOR = COLORS.WHITE;
 
 export const TEAM_LOGO_SIZE = 36;
+// By the size of the logo. The large one is for logos that stand alone.
 export const TEAM_LOGO_RADIUS_SMALL = 4;
 export const TEAM_LOGO_RADIUS_MEDIUM = 6;
 export const TEAM_LOGO_RADIUS_LARGE = 8;
 
+/** A preset for each way in which things stand beside or below each other, whether a screen needs it yet or not. */
 export const Layout = StyleSheet.create({
   rowJustifiedCentered: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center' },
   rowRowJustifiedLeft: { flexDirection: 'row', justifyContent: 'flex-start', alignItems: 'center' },

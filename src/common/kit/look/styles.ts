@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { COLORS } from './theme';
 
+/** For plain forms and lists, which need no styles of their own. What the kit draws itself brings its own. */
 export const STYLES = StyleSheet.create({
   tabBarStyle: {
     borderTopWidth: 1,

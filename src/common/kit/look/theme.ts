@@ -53,6 +53,7 @@ const THEMED_COLORS = {
 
 type ThemedColor = keyof typeof THEMED_COLORS;
 
+/** The whole scales, so that a new screen finds the shade beside the one that is taken. */
 const FIXED_COLORS = {
   TRANSPARENT: 'transparent',
   ALWAYS_WHITE: '#FFFFFF',

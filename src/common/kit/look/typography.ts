@@ -58,6 +58,7 @@ export const H4Styles = StyleSheet.create({
   },
 });
 
+/** For texts that none of the kit's components draws: headers, sections, weights. */
 export const Typography = StyleSheet.create({
   sectionHeader: {
     fontSize: 16,
