@@ -1,5 +1,6 @@
 import { SYSTEM_USER } from '../rules/accounts.ts';
 import { KILOGRAMS, REPS, SCORE, SECONDS, YARDS } from '../rules/kinds.ts';
+import { featuredPicture } from './pictures.ts';
 import { addWorkout, type PlannedSession } from './planning.ts';
 import type { World } from './world.ts';
 import { createWriter } from './writing.ts';
@@ -9,34 +10,30 @@ export function addOwnLibraries({ db, people, library }: World) {
   const { reps, lift, percent, block, circuit, work } = createWriter(library);
   db.update('user', SYSTEM_USER, { image: 'vantorix.png' });
 
-  const featured: [image: string, session: PlannedSession][] = [
-    [
-      'hotel-room.png',
-      {
-        title: 'Hotel Room',
-        instruction: 'No equipment, no noise.',
-        blocks: [
-          block('Push and Pull', reps('Push-Up', 4, 15), reps('Inverted Row', 4, 10)),
-          block('Hold', work('Side Plank', [SECONDS], [[30], [30], [30]])),
-        ],
-      },
-    ],
-    ['ten-minutes.png', { title: 'Ten Hard Minutes', blocks: [circuit('Bike Calories in Ten')] }],
-    [
-      'first-barbell.png',
-      {
-        title: 'First Time with a Barbell',
-        instruction: 'Start with the empty bar.',
-        blocks: [
-          block('Squat', lift('Back Squat', 3, 5, 45)),
-          block('Press', lift('Overhead Press', 3, 5, 45)),
-          block('Pull', lift('Deadlift', 1, 5, 95)),
-        ],
-      },
-    ],
-    ['rest-day.png', { title: 'Rest Day', instruction: 'Go for a walk. Sleep early.', blocks: [] }],
+  const featured: PlannedSession[] = [
+    {
+      title: 'Hotel Room',
+      instruction: 'No equipment, no noise.',
+      blocks: [
+        block('Push and Pull', reps('Push-Up', 4, 15), reps('Inverted Row', 4, 10)),
+        block('Hold', work('Side Plank', [SECONDS], [[30], [30], [30]])),
+      ],
+    },
+    { title: 'Ten Hard Minutes', blocks: [circuit('Bike Calories in Ten')] },
+    {
+      title: 'First Time with a Barbell',
+      instruction: 'Start with the empty bar.',
+      blocks: [
+        block('Squat', lift('Back Squat', 3, 5, 45)),
+        block('Press', lift('Overhead Press', 3, 5, 45)),
+        block('Pull', lift('Deadlift', 1, 5, 95)),
+      ],
+    },
+    { title: 'Rest Day', instruction: 'Go for a walk. Sleep early.', blocks: [] },
   ];
-  for (const [image, session] of featured) db.update('workout', addWorkout(db, session), { image });
+  for (const session of featured) {
+    db.update('workout', addWorkout(db, session), { image: featuredPicture(session.title) });
+  }
 
   for (const [ownerId, hill] of [
     [people.sam, 'Up the Hill'],

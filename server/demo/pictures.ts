@@ -6,6 +6,7 @@ import { GIFS } from '../content/gifs.ts';
 import { thumbnailOf } from '../rules/pictures.ts';
 import { UNFINISHED } from '../rules/uploads.ts';
 import { drawGif } from './gifs.ts';
+import { drawText } from './lettering.ts';
 import { createRandom } from './random.ts';
 
 const MARKERS = ['#F1FD53', '#9BE7FF', '#FFC2A1', '#B9F6CA', '#D9C8FF', '#FFE08A'];
@@ -25,16 +26,18 @@ const LOGOS: { [name: string]: string } = {
   'move-well': 'M10 40C24 22 36 22 50 40S76 58 90 40 M10 64C24 46 36 46 50 64S76 82 90 64',
   'first-5k':
     'M34 26H66A24 24 0 0 1 66 74H34A24 24 0 0 1 34 26Z M34 42H66A8 8 0 0 1 66 58H34A8 8 0 0 1 34 42Z',
+  vantorix: 'M28 26 50 70 72 26 M22 38 42 24 M28 44 43 33 M78 38 58 24 M72 44 57 33',
 };
 
-/** Of the library: its own mark, and what is featured there. */
-const LIBRARY: { [name: string]: string } = {
-  vantorix: 'M28 26 50 70 72 26 M22 38 42 24 M28 44 43 33 M78 38 58 24 M72 44 57 33',
-  'hotel-room': 'M14 30V78 M14 66H86V78 M86 66V54C86 48 80 46 74 46H40V66 M20 46H34V56H20Z',
-  'ten-minutes': 'M50 24A30 30 0 1 1 49.9 24Z M50 54V36 M50 54 62 60 M42 14H58 M50 14V24',
-  'first-barbell': 'M10 50H90 M26 28V72 M34 36V64 M74 28V72 M66 36V64 M50 50V84 M40 84H60',
-  'rest-day': 'M66 20A32 32 0 1 0 82 64 27 27 0 0 1 66 20Z M20 20H34L20 36H34',
+/** Of the featured sessions. Nothing beside their pictures says what they are. */
+const FEATURED: { [title: string]: string } = {
+  'Hotel Room': 'M14 30V78 M14 66H86V78 M86 66V54C86 48 80 46 74 46H40V66 M20 46H34V56H20Z',
+  'Ten Hard Minutes': 'M50 24A30 30 0 1 1 49.9 24Z M50 54V36 M50 54 62 60 M42 14H58 M50 14V24',
+  'First Time with a Barbell': 'M10 50H90 M26 28V72 M34 36V64 M74 28V72 M66 36V64 M50 50V84 M40 84H60',
+  'Rest Day': 'M66 20A32 32 0 1 0 82 64 27 27 0 0 1 66 20Z M70 30H84L70 46H84',
 };
+
+export const featuredPicture = (title: string) => `titled-${title.toLowerCase().replaceAll(' ', '-')}.png`;
 
 /** Sent in the demo's conversations. */
 export const PHOTO = 'empty-rack.png';
@@ -52,8 +55,11 @@ const HAIR = [
   'M32 38 38 24 46 30 52 20 58 30 66 26 68 38',
 ];
 
+const pen = (colour: string, width: number) =>
+  `fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"`;
+
 const drawing = (lines: string, colour: string, width: number) =>
-  `<path d="${lines}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+  `<path d="${lines}" ${pen(colour, width)}/>`;
 
 const tile = (marker: string, lines: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" width="400" height="400">
@@ -75,8 +81,16 @@ export async function drawPictures(folder: string) {
   const drawings: { [file: string]: string } = {};
   for (const name of ['sam', 'kim', 'coach', 'admin']) drawings[`${name}.png`] = portrait(name);
   for (let index = 1; index <= 12; index++) drawings[`teammate${index}.png`] = portrait(`teammate${index}`);
-  for (const [name, lines] of Object.entries({ ...LOGOS, ...LIBRARY })) {
+  for (const [name, lines] of Object.entries(LOGOS)) {
     drawings[`${name}.png`] = tile(createRandom(name).pick(MARKERS), drawing(lines, '#050310', 3));
+  }
+  for (const [title, lines] of Object.entries(FEATURED)) {
+    const marker = createRandom(title).pick(MARKERS);
+    drawings[featuredPicture(title)] = tile(
+      marker,
+      `<g transform="translate(17 2) scale(0.66)">${drawing(lines, '#050310', 4)}</g>
+      <g transform="translate(6 93) scale(0.75)" ${pen('#050310', 2)}>${drawText(title, 117)}</g>`,
+    );
   }
   for (const [theme, colour] of [
     ['light', '#050310'],
