@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { TabHighlight } from '@/common/kit/art/TabHighlight';
-import { Layout } from '@/common/kit/look/layout';
 import { move } from '@/common/kit/look/move';
 import { COLORS } from '@/common/kit/look/theme';
 import { Typography } from '@/common/kit/look/typography';
@@ -50,7 +49,8 @@ function Highlight({ focused }: TabIconProps) {
 
 const styles = StyleSheet.create({
   button: { flex: 1 },
-  column: { ...Layout.columnJustifyCenter, flex: 1 },
+  // The labels stand on one line, however tall the icons are.
+  column: { flex: 1, justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 4 },
   label: { fontSize: 10, color: COLORS.BLACK, margin: 2 },
   container: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   drawing: {

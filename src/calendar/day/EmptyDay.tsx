@@ -13,6 +13,7 @@ import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 import { FEATURES } from '@/core/features';
 import { useAppSelector } from '@/core/hooks';
 import type { UserState } from '@/core/user/user';
+import { REFRESH_BUTTON_ROOM } from '@/platform/scrolling/RefreshControl';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { restDayQuotes } from './restDayQuotes';
 
@@ -124,8 +125,8 @@ function DailyQuote({ day, isLarge = false }: DailyQuoteProps) {
 
 type DayFillerProps = { children: React.ReactNode; button?: React.ReactNode };
 
-/** The calendar's dates, the streaks card, the button and the tabs: on a low screen they must fit as well. */
-const HEIGHT_AROUND = 380;
+/** The calendar's dates, the streaks card, the buttons and the tabs must fit as well. */
+const HEIGHT_AROUND = 388 + REFRESH_BUTTON_ROOM;
 
 /** Fills a day without training: a few words in its middle, and a button at its foot. */
 function DayFiller({ children, button }: DayFillerProps) {

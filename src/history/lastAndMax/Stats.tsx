@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
@@ -42,21 +42,25 @@ export function Stats({ title, goToHistory, lastPerformance, best, isLoading }: 
           <Figure
             name="LAST"
             value={lastPerformance === undefined ? unknown : lastPerformance?.text}
-            share={2}
+            style={styles.last}
           />
           {!best.add && (
-            <Figure name={best.name} value={best.value === undefined ? unknown : best.value} share={1.6} />
+            <Figure
+              name={best.name}
+              value={best.value === undefined ? unknown : best.value}
+              style={styles.best}
+            />
           )}
-          {!best.add && <Icon name="chevron-right" size={30} />}
+          {!best.add && <Icon name="chevron-right" size={30} style={styles.chevron} />}
         </Pressable>
         {best.add && (
           <Pressable
             role="button"
             aria-label={`Add a working max for ${title.trim()}`}
             onPress={best.add}
-            style={({ pressed }) => [styles.add, pressed && styles.pressed]}
+            style={({ pressed }) => [styles.best, styles.add, pressed && styles.pressed]}
           >
-            <Figure name={best.name} value="Add" share={1} />
+            <Figure name={best.name} value="Add" />
           </Pressable>
         )}
       </View>
@@ -65,11 +69,10 @@ export function Stats({ title, goToHistory, lastPerformance, best, isLoading }: 
   );
 }
 
-type FigureProps = { name: string; value?: number | string | null; share: number };
+type FigureProps = { name: string; value?: number | string | null; style?: ViewStyle };
 
-const Figure = ({ name, value, share }: FigureProps) => (
-  // No narrower than "WORKING".
-  <View style={{ flex: share, minWidth: 68 }}>
+const Figure = ({ name, value, style }: FigureProps) => (
+  <View style={style}>
     <Paragraph maxFontSizeMultiplier={1.1} style={styles.name}>
       {name}
     </Paragraph>
@@ -105,8 +108,13 @@ const styles = StyleSheet.create({
     backgroundColor: currentTheme === 'dark' ? COLORS.BLUE_70_PERCENT : COLORS.BACKGROUND_GRAY,
   },
   row: { flexDirection: 'row', minHeight: 44 },
-  figures: { ...Layout.rowRowJustifiedLeft, flex: 1.6, gap: PADDING_INCREMENT },
-  add: { flex: 1, justifyContent: 'center', marginLeft: PADDING_INCREMENT },
+  figures: { ...Layout.rowRowJustifiedLeft, flex: 1, gap: PADDING_INCREMENT },
+  last: { flex: 1 },
+  // As wide as its name, and on most cards in the same place.
+  best: { minWidth: '38%', maxWidth: '50%' },
+  add: { justifyContent: 'center', marginLeft: PADDING_INCREMENT },
+  // The icon has room of its own around the arrow.
+  chevron: { marginLeft: -PADDING_INCREMENT, marginRight: -PADDING_INCREMENT / 2 },
   pressed: { opacity: 0.6 },
   name: { fontSize: 12, fontWeight: 'bold', color: COLORS.FOREGROUND },
   value: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE },

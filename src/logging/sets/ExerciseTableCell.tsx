@@ -104,8 +104,8 @@ const styles = StyleSheet.create({
   unused: { backgroundColor: COLORS.LIGHT_GRAY },
   // What does not fit beside the value stands above or below it.
   value: { ...Layout.rowJustifiedCentered, flex: 1, flexWrap: 'wrap', alignContent: 'center' },
-  side: { flexGrow: 1, minWidth: 3 * PADDING_INCREMENT, alignItems: 'flex-start' },
-  end: { alignItems: 'flex-end' },
+  side: { flexGrow: 1, alignItems: 'flex-start' },
+  end: { alignItems: 'flex-end', minWidth: PADDING_INCREMENT / 2 },
   reference: { paddingLeft: 2, fontSize: 12, color: QUIET_TEXT_COLOR },
   text: { fontSize: 20, textAlign: 'center' },
   open: { color: QUIET_TEXT_COLOR },

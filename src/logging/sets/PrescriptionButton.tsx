@@ -60,7 +60,8 @@ export function PrescriptionButton({ exerciseId, set, reference }: SetCell & { r
 const styles = StyleSheet.create({
   button: {
     ...Layout.columnJustifyCenter,
-    minWidth: 48,
+    // A weight with a decimal has room beside it, also on a small phone.
+    minWidth: '40%',
     paddingHorizontal: PADDING_INCREMENT / 2,
     backgroundColor: COLORS.BLUE_70_PERCENT,
   },

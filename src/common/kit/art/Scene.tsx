@@ -39,37 +39,48 @@ type SceneProps = {
 
 /** Fills its place: the strokes of the marker, larger, on a dark ground, the same in both themes. */
 export function Scene({ subject, fadesFrom }: SceneProps) {
-  const fade = useId();
   const { lines, head }: { lines: string; head?: number[] } = subject ? SUBJECTS[subject] : { lines: '' };
   return (
-    <Svg
-      aria-hidden
-      width="100%"
-      height="100%"
-      viewBox="0 0 100 130"
-      preserveAspectRatio="xMidYMid slice"
-      style={[StyleSheet.absoluteFill]}
-    >
+    <>
+      <Svg
+        aria-hidden
+        width="100%"
+        height="100%"
+        viewBox="0 0 100 130"
+        preserveAspectRatio="xMidYMid slice"
+        style={[StyleSheet.absoluteFill]}
+      >
+        <Rect x={-200} y={-200} width={500} height={530} fill={COLORS.ALWAYS_BLACK} />
+        <G fill="none" strokeLinecap="round" strokeLinejoin="round">
+          <Path
+            d={STROKES}
+            stroke={ThemeManager.getColor('PRIMARY_HIGHLIGHT', 'dark')}
+            strokeWidth={15}
+            opacity={subject ? 1 : 0.4}
+          />
+          <G transform="translate(14 18) scale(0.72)" stroke={COLORS.ALWAYS_WHITE} strokeWidth={1.2}>
+            <Path d={lines} />
+            {head && <Circle cx={head[0]} cy={head[1]} r={head[2]} />}
+          </G>
+        </G>
+      </Svg>
+      {fadesFrom !== undefined && <Fade from={fadesFrom} />}
+    </>
+  );
+}
+
+/** A drawing of its own: of the one below it, a low place cuts off the end. */
+function Fade({ from }: { from: number }) {
+  const id = useId();
+  return (
+    <Svg aria-hidden width="100%" height="100%" style={[StyleSheet.absoluteFill]}>
       <Defs>
-        <LinearGradient id={fade} x1="0" y1={fadesFrom ?? 1} x2="0" y2="1">
+        <LinearGradient id={id} x1="0" y1={from} x2="0" y2="1">
           <Stop offset="0" stopColor={COLORS.ALWAYS_BLACK} stopOpacity={0} />
           <Stop offset="1" stopColor={COLORS.ALWAYS_BLACK} stopOpacity={1} />
         </LinearGradient>
       </Defs>
-      <Rect x={-200} y={-200} width={500} height={530} fill={COLORS.ALWAYS_BLACK} />
-      <G fill="none" strokeLinecap="round" strokeLinejoin="round">
-        <Path
-          d={STROKES}
-          stroke={ThemeManager.getColor('PRIMARY_HIGHLIGHT', 'dark')}
-          strokeWidth={15}
-          opacity={subject ? 1 : 0.4}
-        />
-        <G transform="translate(14 18) scale(0.72)" stroke={COLORS.ALWAYS_WHITE} strokeWidth={1.2}>
-          <Path d={lines} />
-          {head && <Circle cx={head[0]} cy={head[1]} r={head[2]} />}
-        </G>
-      </G>
-      {fadesFrom !== undefined && <Rect width={100} height={130} fill={`url(#${fade})`} />}
+      <Rect width="100%" height="100%" fill={`url(#${id})`} />
     </Svg>
   );
 }
