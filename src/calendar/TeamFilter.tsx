@@ -4,7 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { ListHeaderButton } from '@/common/kit/buttons/ListHeaderButton';
 import { Switch } from '@/common/kit/buttons/Switch';
 import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/kit/look/layout';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import { H1 } from '@/common/kit/text/H1';
@@ -108,7 +108,7 @@ type FilterItemProps = {
 function FilterItem({ team, filteredState, onChange }: FilterItemProps) {
   return (
     <View style={styles.teamRow}>
-      <RemoteImage url={team.logo} style={styles.logo} />
+      <TeamLogo url={team.logo} style={styles.logo} />
       <Paragraph numberOfLines={1} style={styles.teamTitle}>
         {team.title}
       </Paragraph>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TEAM_LOGO_RADIUS_SMALL } from '@/common/kit/look/layout';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { useStreamsQuery } from './api';
 import { ConversationScreen } from './conversation/ConversationScreen';
@@ -25,7 +25,7 @@ export function TeamChannel({ route }: ScreenProps<{ teamId: number }>) {
       header={
         <MessageHeader
           name={shown?.title ?? ''}
-          picture={shown && <RemoteImage url={shown.logo} style={styles.logo} />}
+          picture={shown && <TeamLogo url={shown.logo} style={styles.logo} />}
         />
       }
       found={{ data: channel, error: isGone ? { reason: 'gone' } : error, refetch }}

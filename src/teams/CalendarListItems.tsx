@@ -5,6 +5,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { PersonEntry, TeamRowEntry } from './calendarListEntries';
 
@@ -47,7 +48,7 @@ type TeamListItemProps = {
 export function TeamListItem({ item, onPress, isSelected }: TeamListItemProps) {
   return (
     <CalendarListRow onPress={onPress} isSelected={isSelected}>
-      <RemoteImage url={item.logo} style={styles.logo} />
+      <TeamLogo url={item.logo} style={styles.logo} />
       <Paragraph style={styles.title}>{item.title}</Paragraph>
     </CalendarListRow>
   );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { FontStyles } from '@/common/kit/look/typography';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
 type ProgramCardProps = {
@@ -17,7 +17,7 @@ type ProgramCardProps = {
 export function ProgramCard({ logo, title, name, duration }: ProgramCardProps) {
   return (
     <View style={styles.row}>
-      <RemoteImage url={logo} style={styles.logo} />
+      <TeamLogo url={logo} style={styles.logo} />
       <View style={styles.lines}>
         <Paragraph style={styles.programTitle}>{title}</Paragraph>
         <Paragraph>{`By: ${name}`}</Paragraph>

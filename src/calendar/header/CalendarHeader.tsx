@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { goToDate } from '@/calendar/weeks/calendarDates';
-import { Person } from '@/common/kit/art/Person';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H4Styles } from '@/common/kit/look/typography';
+import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { actionOn } from '@/common/text';
 import { getToday } from '@/common/weeks';
@@ -38,8 +38,6 @@ export function TodayButton() {
   );
 }
 
-const AVATAR_DIAMETER = 32;
-
 type CalendarSwitcherButtonProps = {
   /** Whose calendar is open. */
   owner?: string;
@@ -51,18 +49,13 @@ type CalendarSwitcherButtonProps = {
 /** The picture of the calendar that is open; a tap offers the others. */
 export function CalendarSwitcherButton({ owner = '', icon, rounded = false }: CalendarSwitcherButtonProps) {
   const navigation = useNavigation<CalendarNavigation>();
-  const borderRadius = rounded ? AVATAR_DIAMETER / 2 : 4;
   return (
     <TouchArea
       aria-label={actionOn(owner, 'Switch calendar')}
       onPress={() => navigation.navigate('CalendarSwitcher')}
       style={Layout.rowRowJustifiedLeft}
     >
-      <RemoteImage
-        url={icon}
-        standIn={rounded ? <Person /> : undefined}
-        style={{ width: AVATAR_DIAMETER, height: AVATAR_DIAMETER, borderRadius }}
-      />
+      {rounded ? <Avatar url={icon} diameter={32} /> : <TeamLogo url={icon} style={styles.logo} />}
       <Icon name="chevron-down" size={24} color={COLORS.BLACK} />
     </TouchArea>
   );
@@ -78,6 +71,7 @@ const styles = StyleSheet.create({
   },
   side: { ...Layout.rowRowJustifiedLeft, gap: 1.5 * PADDING_INCREMENT, minWidth: 88 },
   right: { justifyContent: 'flex-end' },
+  logo: { width: 32, height: 32, borderRadius: 4 },
   button: {
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: COLORS.BLACK,

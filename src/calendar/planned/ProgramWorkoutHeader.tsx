@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { ProgramWorkoutRecord, WorkoutRecord } from '@/planning/template';
@@ -11,7 +11,7 @@ type ProgramWorkoutHeaderProps = { programWorkout: ProgramWorkoutRecord; workout
 export function ProgramWorkoutHeader({ programWorkout, workout }: ProgramWorkoutHeaderProps) {
   return (
     <View style={[ProgramWorkoutHeaderStyles.row, styles.passThrough]}>
-      <RemoteImage url={programWorkout.logo} style={ProgramWorkoutHeaderStyles.logo} />
+      <TeamLogo url={programWorkout.logo} style={ProgramWorkoutHeaderStyles.logo} />
       <View style={styles.titles}>
         <H3>{programWorkout.teamTitle}</H3>
         <Paragraph style={ProgramWorkoutHeaderStyles.sessionTitle}>{workout?.title}</Paragraph>

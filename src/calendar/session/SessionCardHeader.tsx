@@ -5,7 +5,7 @@ import { EditableSessionTitle } from '@/calendar/planned/EditableSessionTitle';
 import { PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM, TEAM_LOGO_SIZE } from '@/common/kit/look/layout';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Avatar } from '@/common/kit/pictures/Avatar';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
@@ -45,7 +45,7 @@ export function SessionCardHeader({
       {isAthleteCalendar ? (
         <Avatar url={session.teamLogo} />
       ) : (
-        <RemoteImage url={session.teamLogo} style={styles.teamLogo} />
+        <TeamLogo url={session.teamLogo} style={styles.teamLogo} />
       )}
       <View style={[styles.text, { width: width - ROOM_FOR_LOGO_AND_MENU }]}>
         {isAthleteCalendar ? (

@@ -1,7 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
 import type { FreeProgramRecord } from '@/library/api';
@@ -32,7 +32,7 @@ export function FeaturedProgram({ program }: { program: FreeProgramRecord }) {
         onPress={open}
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
-        <RemoteImage url={logo} style={styles.picture} />
+        <TeamLogo url={logo} style={styles.picture} />
         <View style={styles.text}>
           <Paragraph numberOfLines={2} style={styles.title}>
             {title}
@@ -40,7 +40,7 @@ export function FeaturedProgram({ program }: { program: FreeProgramRecord }) {
           {teamDifficulty ? <Paragraph style={styles.small}>{teamDifficulty}</Paragraph> : null}
         </View>
       </Pressable>
-      <PreviewModal preview={preview} logo={<RemoteImage url={logo} style={styles.logo} />}>
+      <PreviewModal preview={preview} logo={<TeamLogo url={logo} style={styles.logo} />}>
         <FirstWeek program={program} />
       </PreviewModal>
     </>

@@ -5,7 +5,7 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { raisedCard } from '@/common/kit/look/raisedCard';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useFeaturedProgramsQuery } from '@/library/api';
@@ -26,7 +26,7 @@ export function FeaturedPrograms() {
     >
       <View style={styles.pictures}>
         {data.slice(0, 5).map(({ teamId, logo }) => (
-          <RemoteImage key={teamId} url={logo} style={styles.picture} />
+          <TeamLogo key={teamId} url={logo} style={styles.picture} />
         ))}
       </View>
       <View style={styles.row}>

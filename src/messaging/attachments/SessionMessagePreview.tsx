@@ -3,7 +3,7 @@ import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useSession } from '@/training/useSession';
 import type { SessionPreviewData } from '../messageBody';
@@ -16,7 +16,7 @@ export function SessionMessagePreview({ metadata, onRemove }: SessionMessagePrev
   return (
     <View style={styles.frame}>
       {session && (
-        <RemoteImage url={session.teamLogo} style={[styles.logo, session.athleteId ? styles.round : null]} />
+        <TeamLogo url={session.teamLogo} style={[styles.logo, session.athleteId ? styles.round : null]} />
       )}
       <View style={styles.titles}>
         <Paragraph maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.team}>

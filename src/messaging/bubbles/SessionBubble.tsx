@@ -6,7 +6,7 @@ import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { PADDING_INCREMENT, TEAM_LOGO_RADIUS_SMALL, TEAM_LOGO_SIZE } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { explain } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -44,7 +44,7 @@ function KnownSession({
   return (
     <View style={styles.session}>
       <View style={styles.header}>
-        <RemoteImage url={teamLogo} style={[styles.logo, athleteId ? styles.round : null]} />
+        <TeamLogo url={teamLogo} style={[styles.logo, athleteId ? styles.round : null]} />
         <View style={styles.titles}>
           <Paragraph style={styles.team}>{teamName}</Paragraph>
           <Paragraph style={styles.title}>{title}</Paragraph>

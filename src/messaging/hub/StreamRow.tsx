@@ -5,7 +5,7 @@ import { dot } from '@/common/kit/look/dot';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { MessageStream } from '../api';
 import { Age } from '../bubbles/Age';
@@ -26,11 +26,7 @@ export const StreamRow = memo(function StreamRow({ stream, onOpen }: StreamRowPr
   }
   return (
     <Pressable role="button" onPress={open} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
-      {isPerson(stream) ? (
-        <Avatar url={logo} diameter={32} />
-      ) : (
-        <RemoteImage url={logo} style={styles.logo} />
-      )}
+      {isPerson(stream) ? <Avatar url={logo} diameter={32} /> : <TeamLogo url={logo} style={styles.logo} />}
       <View style={styles.texts}>
         <Paragraph style={[styles.title, isNew && styles.bold]}>{title}</Paragraph>
         {lastActivity?.timestamp ? (

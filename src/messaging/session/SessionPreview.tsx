@@ -7,7 +7,7 @@ import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_SMALL, TEAM_LOGO_SIZE } fro
 import { raisedCard } from '@/common/kit/look/raisedCard';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
@@ -35,7 +35,7 @@ export function SessionPreview({ session }: { session: TrainingSession }) {
     <View style={styles.preview}>
       <View style={[raisedCard, styles.card]}>
         <Pressable role="button" aria-expanded={isUnfolded} onPress={toggle} style={styles.header}>
-          <RemoteImage url={teamLogo} style={styles.logo} />
+          <TeamLogo url={teamLogo} style={styles.logo} />
           <View style={styles.titles}>
             <H3 allowFontScaling maxFontSizeMultiplier={1.5} numberOfLines={3}>
               {teamName}

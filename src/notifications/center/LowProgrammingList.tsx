@@ -6,7 +6,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
@@ -49,7 +49,7 @@ function LowProgrammingItem({ team }: { team: LowProgrammingEntry }) {
   const { goToCalendar, goToMessages } = useLowProgrammingItem(team);
   return (
     <View style={styles.row}>
-      {isTeam ? <RemoteImage url={teamLogo} style={styles.logo} /> : <Avatar url={profileImage} />}
+      {isTeam ? <TeamLogo url={teamLogo} style={styles.logo} /> : <Avatar url={profileImage} />}
       <View style={styles.texts}>
         <Paragraph style={styles.bold}>{name}</Paragraph>
         <View style={styles.status}>

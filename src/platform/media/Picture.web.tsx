@@ -13,6 +13,13 @@ export const Picture = ({ url, isWhole, style, ...props }: PictureProps) =>
   });
 
 const styles = StyleSheet.create({
-  picture: { flexShrink: 0, boxSizing: 'border-box', objectFit: 'cover' },
+  // Without a style of its border an image has none, however wide.
+  picture: {
+    flexShrink: 0,
+    boxSizing: 'border-box',
+    borderWidth: 0,
+    borderStyle: 'solid',
+    objectFit: 'cover',
+  },
   whole: { objectFit: 'contain' },
 });

@@ -4,7 +4,7 @@ import { ProgramWorkoutHeaderStyles } from '@/calendar/planned/programWorkoutHea
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { H2 } from '@/common/kit/text/H2';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch } from '@/core/hooks';
@@ -22,7 +22,7 @@ export function EditProgramWorkoutHeader({ programWorkout }: { programWorkout: P
     <View style={styles.header}>
       <PublishedStatus status={programWorkout.published} />
       <View style={styles.row}>
-        <RemoteImage url={programWorkout.logo} style={ProgramWorkoutHeaderStyles.logo} />
+        <TeamLogo url={programWorkout.logo} style={ProgramWorkoutHeaderStyles.logo} />
         <View style={styles.column}>
           <H2>{programWorkout.teamTitle}</H2>
           <Paragraph style={styles.date}>{formatPlannedDay(programWorkout.date)}</Paragraph>

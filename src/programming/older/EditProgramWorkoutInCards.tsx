@@ -7,7 +7,7 @@ import { isDeepEqual } from '@/common/equality';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Typography } from '@/common/kit/look/typography';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
 import { useProgramWorkoutContext, useWorkoutLookup, WorkoutContext } from '@/planning/ProgramWorkoutContext';
@@ -43,7 +43,7 @@ export function EditProgramWorkoutInCards({ workoutId }: { workoutId: number }) 
             <View style={styles.top}>
               <PublishedStatus status={published} />
               <View style={styles.team}>
-                <RemoteImage url={logo} style={ProgramWorkoutHeaderStyles.logo} />
+                <TeamLogo url={logo} style={ProgramWorkoutHeaderStyles.logo} />
                 <View style={styles.titles}>
                   <Paragraph style={ProgramWorkoutHeaderStyles.teamTitle}>{teamTitle}</Paragraph>
                   <SessionTitleField />

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
-import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
+import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { SubscriptionEntry } from '@/teams/api';
 
@@ -24,7 +24,7 @@ export function MembershipHead({ membership, isEnding, details, children }: Memb
   const { title, orgTitle, logo, expiresDate } = membership;
   return (
     <View style={styles.head}>
-      <RemoteImage url={logo} style={styles.logo} />
+      <TeamLogo url={logo} style={styles.logo} />
       <View style={styles.text}>
         <Paragraph style={styles.title}>{title}</Paragraph>
         {orgTitle ? <Paragraph style={styles.small}>{`by ${orgTitle}`}</Paragraph> : null}
