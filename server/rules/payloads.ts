@@ -132,12 +132,7 @@ export function describeSessions(
 
   const blocksOf = Map.groupBy(blocks, (block) => block.saved_workout_id);
   const exercisesOf = Map.groupBy(exercises, (exercise) => exercise.saved_workout_set_id);
-  const histories = historiesOf(
-    db,
-    athlete.id,
-    exercises.map((exercise) => exercise.exercise_id),
-    blocks.flatMap((block) => block.circuit_id ?? []),
-  );
+  const histories = historiesOf(db, athlete.id);
   const calendars = describeCalendars(
     db,
     request,

@@ -70,11 +70,10 @@ export function App() {
             <AppErrorHandler>
               <OnlineContext value={{ online }}>
                 <Provider store={getStore()}>
-                  <PushNotificationSetup>
-                    <Provider store={serverDataStore} context={ServerDataContext}>
-                      <Routes />
-                    </Provider>
-                  </PushNotificationSetup>
+                  <PushNotificationSetup />
+                  <Provider store={serverDataStore} context={ServerDataContext}>
+                    <Routes />
+                  </Provider>
                 </Provider>
               </OnlineContext>
             </AppErrorHandler>

@@ -15,7 +15,7 @@ import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { useUserId } from '@/core/user/useUserId';
-import { PushNotificationRegistration } from '@/notifications/PushNotificationContext';
+import { PushNotificationRegistration } from '@/notifications/PushNotificationRegistration';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { useCoachedAthlete, useCoachedCalendar } from '@/teams/coached';
 import type { AthleteEntry } from '@/training/api';

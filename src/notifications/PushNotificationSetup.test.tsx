@@ -5,7 +5,7 @@ import { getState, getStore, resetStore } from '@/app/store';
 import '@/app/rectifiers/rectifiers';
 import { AppReady } from '@/core/device/AppReady';
 import { getAuthState, signIn, signOut } from '@/core/user/authStore';
-import { PushNotificationRegistration } from './PushNotificationContext';
+import { PushNotificationRegistration } from './PushNotificationRegistration';
 import { PushNotificationSetup } from './PushNotificationSetup';
 
 const mockService = { stopPush: jest.fn(), tagPushUser: jest.fn() };
@@ -18,18 +18,13 @@ jest.mock('@/platform/services/push', () => ({
 
 const server = fakeServer();
 
-function Screen() {
-  return <PushNotificationRegistration />;
-}
-
 test('a phone gets the notifications of whoever is signed in, and none afterwards', async () => {
   await AppReady.getInstance().ready();
   signIn({ id: 12, session_id: 'token' });
   render(
     <Provider store={getStore()}>
-      <PushNotificationSetup>
-        <Screen />
-      </PushNotificationSetup>
+      <PushNotificationSetup />
+      <PushNotificationRegistration />
     </Provider>,
   );
   await waitFor(() => expect(getState().device.oneSignal.playerId).toBe('phone 1'));

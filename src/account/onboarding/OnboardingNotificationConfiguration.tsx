@@ -10,7 +10,7 @@ import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { useUserId } from '@/core/user/useUserId';
 import { setOnboardingNotificationSettings, useNotificationSettingsQuery } from '@/notifications/api';
-import { PushNotificationRegistration } from '@/notifications/PushNotificationContext';
+import { PushNotificationRegistration } from '@/notifications/PushNotificationRegistration';
 import {
   NotificationSettingsHeader,
   NotificationSettingsRow,
