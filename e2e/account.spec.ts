@@ -212,7 +212,7 @@ test('whom the invitation reached at another address types the code from the mai
   const field = page.getByLabel('Access Code', { exact: true });
   await field.fill('WRONG123');
   await button(page, 'Next').click();
-  await expect(page.getByText('Access code is incorrect')).toBeVisible();
+  await expect(page.getByText('Access code is incorrect', { exact: true })).toBeVisible();
   await expectAccessible(page);
   await field.fill(`${code.slice(0, 3)} ${code.slice(3).toLowerCase()}`);
   await button(page, 'Next').click();
@@ -259,7 +259,7 @@ test('a forgotten password is replaced by the link in the mail, which ends all s
   const password = page.getByLabel('Password', { exact: true }).filter({ visible: true });
   await password.fill('short');
   await button(page, 'Reset Password').click();
-  await expect(page.getByText('Use at least 8 characters')).toBeVisible();
+  await expect(page.getByText('Use at least 8 characters', { exact: true })).toBeVisible();
   await password.fill(PASSWORD);
   await button(page, 'Reset Password').click();
   await page.getByTestId('login-email').fill('sam@example.com');
@@ -320,7 +320,7 @@ test('the profile sends what was edited, the theme restarts the app, and a delet
   expect(kim()).toEqual({ city: 'Odense', weight_lbs: 141.1, cm: 179 });
   await page.getByLabel('Email').fill('sam@example.com');
   await button(page, 'Save').click();
-  await expect(page.getByText('Email already in use')).toBeVisible();
+  await expect(page.getByText('Email already in use', { exact: true })).toBeVisible();
   await page.goBack();
 
   await button(page, 'Light / Dark Mode').click();
@@ -417,7 +417,7 @@ test('new terms are asked for once', async ({ page, signIn }) => {
   await expect(dialog).toContainText("We've updated our Terms of Use");
   await expectAccessible(page);
   await button(page, 'Submit').click();
-  await expect(page.getByText('Please indicate whether you are older or younger than 16')).toBeVisible();
+  await expect(dialog.getByText('Please indicate whether you are older or younger than 16')).toBeVisible();
   await page.getByRole('radio', { name: 'I am 16 years or older' }).click();
   await page.getByTestId('terms-of-use-checkbox').click();
   const sent = page.waitForResponse('**/userAgreementTerms/agree');

@@ -80,7 +80,7 @@ test('who has not verified the profile is told so on the board, and stands on it
   const stored = await weight.inputValue();
   await weight.fill('5');
   await button(page, 'Confirm').click();
-  await expect(page.getByText('Check your weight')).toBeVisible();
+  await expect(page.getByText('Check your weight', { exact: true })).toBeVisible();
   await weight.fill(stored);
   await button(page, 'Confirm').click();
   await expect(page.getByText('PERCENTILES').last()).toBeVisible();

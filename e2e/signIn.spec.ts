@@ -134,7 +134,7 @@ for (const [account, deadline] of [
 
     const address = page.getByTestId('parent-email-field');
     await button(page, 'Send email').click();
-    await expect(page.getByText('Missing required entry')).toBeVisible();
+    await expect(page.getByText('Missing required entry', { exact: true })).toBeVisible();
     await address.fill('no address');
     await button(page, 'Send email').click();
     await expect(page.getByTestId('parent-email-submit-button')).toBeVisible();
