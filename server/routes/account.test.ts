@@ -111,13 +111,13 @@ test('a coach reaches the one-to-one calendar of an athlete of the organisation,
   expect((await calendarOf(ann)).body.id).toBe(calendar.id);
   // To be looked at is not to be coached one to one.
   expect((await as(ann).get('user/mobile')).body.onetoone).toEqual([]);
-  // Who left it comes back to the same one.
+  // An athlete who left it comes back to the same one.
   db.run`UPDATE license SET status = 4 WHERE team_id = ${calendar.id}`;
   expect((await calendarOf(ann)).body.id).toBe(calendar.id);
   expect((await calendarOf(ben)).status).toBe(404);
   expect((await as(ann).get(`v5/calendars/athletes/${ben}/coachAthleteTeam`)).status).toBe(404);
 
-  // Who has left all of its calendars is no longer the organisation's athlete.
+  // An athlete who has left all of its calendars no longer belongs to the organisation.
   db.run`UPDATE license SET status = 4 WHERE user_id = ${ann}`;
   expect((await calendarOf(ann)).status).toBe(404);
 });

@@ -52,7 +52,7 @@ test('a coach writes a session, publishes it and cannot take it back once it was
   expect((await as(coach).get(logged)).body).toEqual({ hasBeenLogged: true });
   expect((await as(coach).put(`v5/programWorkouts/${created.id}/unpublish`)).status).toBe(409);
 
-  // Who has done it keeps the day, the others go along.
+  // Athletes who have done it keep the day, the others go along.
   await as(coach).put(`v5/programWorkouts/${created.id}`, { date: day(4) });
   expect(await calendarOf(ana)).toMatchObject([
     { date: day(4), summarizedSavedWorkout: { saved_workout: { date_rescheduled: day(1) } } },

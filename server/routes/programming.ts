@@ -103,7 +103,7 @@ export const programmingRoutes: Routes = (app, { db }) => {
         }
       } else {
         enter(db, session.id, 'day', device);
-        // Who has done the session or moved it keeps it on its day, also if that is the new one: the plan may move on.
+        // Athletes who have done or moved the session keep it on its day, even on the new one: the plan may move on.
         db.run`
           UPDATE saved_workout SET date_rescheduled = coalesce(date_rescheduled, ${session.date})
           WHERE program_workout_id = ${session.id} AND (

@@ -182,7 +182,7 @@ function timesIn(
   knownStart: number | null | undefined,
   { timestamp_started, timestamp_completed }: SessionRow,
 ) {
-  // Who begins without knowing that it has begun starts no other clock.
+  // Somebody who begins without knowing that it has begun starts no second clock.
   const isOther = startedAt && timestamp_started && !endedAt && !knownStart;
   const start = isOther ? Math.min(startedAt, timestamp_started) : startedAt;
   const isBefore = (end?: number | null, start?: number | null) => Boolean(end && start && end < start);
@@ -255,7 +255,7 @@ export const savingRoutes: Routes = (app, { db }) => {
       const news = newsOf(settle(db, session.id, device, body));
       const { completed, rpe, notes, postToFeed, endedAt } = news;
       db.update('saved_workout', session.id, {
-        // Who finishes a session that the phone holds for finished says it again: it may have been opened since.
+        // A phone may take a session for finished that was opened again since: finishing it there says so once more.
         completed: isOn(endedAt ? body.completed : completed),
         rpe,
         notes,
@@ -275,7 +275,7 @@ export const savingRoutes: Routes = (app, { db }) => {
   }
 
   const Finished = Type.Object({ sessionId: Id });
-  // Who finishes without a connection never sends it: all else follows from what was saved.
+  // A phone without a connection never sends it: all else follows from what was saved.
   app.post(
     '/v5/savedWorkouts/:sessionId/finish',
     { schema: { params: Finished } },

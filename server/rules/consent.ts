@@ -66,7 +66,7 @@ export function awaitParent(db: Database, userId: number) {
   db.update('user', userId, { terms_version: null, terms_agreed_at: null });
 }
 
-/** Why a person's date of birth can't become this one: who decides must not depend on what a child types later. */
+/** Why a person's date of birth can't become this one: what a child types later must not change who decides. */
 export function problemOfBirthday(db: Database, user: Person, date_of_birth: string | null) {
   if (date_of_birth === user.date_of_birth) return;
   const consent = consentOf(db, user.id);

@@ -34,8 +34,8 @@ export function moveAlong(db: Database, session: SessionRow, { day, device, ente
 }
 
 /**
- * Something was logged in a session for the first time. What was done today stays today, though its coach has moved it
- * meanwhile. Who has chosen another day for it since, while the save was on its way, has chosen.
+ * Something was logged in a session for the first time. What was done today stays today, even if its coach has moved it
+ * meanwhile. A day that the athlete has chosen for it while the save was on its way counts more.
  */
 export function settleDay(db: Database, session: SessionRow, day: string, device: string, enteredAt: number) {
   const { id, is_logged, moved_along } = session;

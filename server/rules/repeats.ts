@@ -6,8 +6,8 @@ import { hashOf } from './sessions.ts';
 const KEPT_SECONDS = 86_400;
 
 /**
- * Does the work of a call once for its key. Who lost the answer and calls again is given it again, for a day; who
- * calls while the first is still at work waits for it. What was refused may be tried again.
+ * Does the work of a call once for its key. A repeat gets the same answer for a day. One that comes while the first
+ * call is still at work waits for it. What was refused may be tried again.
  */
 export function createRepeats(db: Database) {
   const atWork = new Map<string, Promise<unknown>>();

@@ -7,8 +7,9 @@ import { mayCommentIn, streamOfSession } from './streams.ts';
 type Notes = { user_id: number; program_workout_id: number; notes: string; isShared: 0 | 1; team_id: number };
 
 /**
- * To be called after each save of a session: its shared notes stand in its stream as a comment of their athlete. Who has left
- * the calendar writes on for themselves: what was shared before stays as it was, until it is shared no longer.
+ * To be called after each save of a session: its shared notes stand in its stream as a comment of their athlete. If the
+ * athlete has left the calendar, they are private from then on: what was shared before stays as it was, until it is
+ * shared no longer.
  */
 export function shareNotes(db: Database, sessionId: number, timestamp = now()) {
   const session = db.get<Notes>`

@@ -14,7 +14,7 @@ const BABY_T_REX_POUNDS = 150;
 const MOST_FAVOURITES = 5;
 const MOST_GAINS = 3;
 
-/** Who trains less often than once a month is no athlete to compare with; neither is a handful of people. */
+/** Nobody is compared with people who train less than once a month, nor with a handful of people. */
 const ATHLETE_SESSIONS = 12;
 const FEWEST_ATHLETES = 10;
 
