@@ -7,7 +7,7 @@ import { lastEntry } from './entries.ts';
 // its athlete: no query finds it there any more. It remembers where it belongs, and comes back with what is logged in it: on
 // another device, or later on the same. What was on its way from that one before the deletion brings nothing back.
 
-/** Deletes a planned session, with what its athletes have logged in it. Those who have left the calendar keep theirs. */
+/** Deletes a planned session, with what was logged in it. Athletes who have left the calendar keep theirs. */
 export function deleteProgramWorkout(db: Database, id: number, device: string) {
   db.run`DELETE FROM stream WHERE program_workout_id = ${id}`;
   db.run`

@@ -37,7 +37,7 @@ const pairOf = (db: Database, teamId: number) =>
           AND coached_athlete.athlete_id = conversation.athlete_id
       )`;
 
-/** Everybody who may read the stream now and write in it. People who have left the calendar may not, for old sessions too. */
+/** Everybody who may read and write in the stream now. People who have left the calendar no longer may. */
 export function membersOf(
   db: Database,
   { program_workout_id, calendar_id, calendar_type, calendar_owner }: Stream,

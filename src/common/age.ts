@@ -7,7 +7,7 @@ const ADULT_YEARS = 16;
 export const isDay = (text: string) =>
   /^\d{4}-\d\d-\d\d$/.test(text) && dayjs(text).format('YYYY-MM-DD') === text;
 
-/** Full years. Who was born on 29 February is a year older on the last day of that month. */
+/** Full years. People born on 29 February are a year older on the last day of that month. */
 export const ageOn = (day: string, dateOfBirth: string) => dayjs(day).diff(dateOfBirth, 'year');
 
 export const isDateOfBirth = (text: string, today = getToday()) => isDay(text) && text <= today;

@@ -90,7 +90,7 @@ export async function longestFrame(page: Page, move: () => Promise<unknown>) {
     };
     requestAnimationFrame(measure);
 
-    // Counted only: who asks for a place in the middle of a frame makes it longer.
+    // Counted only: to ask for a place in the middle of a frame makes that longer.
     const count = () => {
       motion.scrolls += 1;
     };

@@ -7,7 +7,7 @@ import { resendLater, resendSoon } from './resending';
 
 type GetState = () => RootState;
 
-/** The lines of which a call is under way, by user: who signs in next has lines of their own. */
+/** The lines of which a call is under way, by user: the next one to sign in has lines of their own. */
 const underWay = new Map<string, Promise<void>>();
 
 type Arrival = (posted: Posted, reply: object) => void;

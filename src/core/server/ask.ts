@@ -108,7 +108,7 @@ const SAME_WISH_MS = 10 * 60_000;
 let failedCreations: { wish: string; key: string; failedAt: number }[] = [];
 
 /**
- * Who gets no answer and tries again wants one thing, not two: the repeat carries the key of a call that failed. A
+ * People who get no answer and try again want one thing, not two: the repeat carries the key of a call that failed. A
  * refusal may come from elsewhere, and tells nothing of what became of the call. While the first one is under way, the
  * same call wants a second thing.
  */

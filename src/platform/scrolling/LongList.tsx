@@ -7,7 +7,7 @@ const HEIGHT_AT_ONCE = 300;
 
 type InView<Item> = Parameters<NonNullable<FlatListProps<Item>['onViewableItemsChanged']>>[0];
 
-/** A long list. Who reads further on stays there when something is added at its start. */
+/** A long list. People who read further on keep their place when something is added at its start. */
 export function LongList<Item>({
   ref,
   items,

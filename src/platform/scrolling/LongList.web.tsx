@@ -15,10 +15,10 @@ import { RowHeights, type Rows } from './rowHeights';
 
 /** About what a phone shows of a list. */
 const FIRST_HEIGHT = 700;
-/** Who is this near to the start sees what is added there. */
+/** People who are this near to the start see what is added there. */
 const FOLLOWS_WITHIN = 50;
 
-// Who reads further on is kept in their place here, since not all browsers do it.
+// Not all browsers keep the place of people who read further on, so it is done here.
 const downwards = {
   display: 'flex',
   flexDirection: 'column',
@@ -67,8 +67,8 @@ class Places {
 }
 
 /**
- * A long list. Who reads further on stays there when something is added at its start. Only what is in view and around
- * it is drawn, a little at a time, between two frames.
+ * A long list. People who read further on keep their place when something is added at its start. Only what is in view
+ * and around it is drawn, a little at a time, between two frames.
  */
 export function LongList<Item>({
   ref,

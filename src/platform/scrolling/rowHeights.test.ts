@@ -51,7 +51,7 @@ test('high rows are drawn one at a time, and further ahead where each has someth
   }
   expect(heights.next(drawn, 0, 900, 3)).toBe(drawn);
 
-  // Who goes a little further and back finds all of it still there.
+  // A little further and back, and all of it is still there.
   for (let step = 0; step < 20; step += 1) drawn = heights.next(drawn, 1800, 900, 3);
   expect(drawn).toEqual({ first: 0, last: 15 });
   expect(heights.next(drawn, 0, 900, 3)).toBe(drawn);

@@ -81,7 +81,7 @@ export class RowHeights {
     return first === drawn.first && last === drawn.last ? drawn : { first, last };
   }
 
-  /** What is there stays for twice as far as it was drawn ahead: who goes back and forth need not wait for it again. */
+  /** What is there stays for twice as far as it was drawn ahead: going back and forth needs no new wait. */
   private step(from: number, least: number, most: number) {
     const missing = Math.min(most, Math.max(least, from)) - from;
     return from + Math.max(-this.rowsAtOnce, Math.min(this.rowsAtOnce, missing));

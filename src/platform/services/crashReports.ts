@@ -10,7 +10,7 @@ try {
   firebase = require('@react-native-firebase/crashlytics');
 } catch {}
 
-/** Whom later reports are about: this person, or nobody. */
+/** Later reports are about this person, or about nobody. */
 export function setUser(user?: { id: number; email?: string }) {
   firebase?.setUserId(firebase.getCrashlytics(), String(user?.id ?? '')).catch(() => {});
   firebase?.setAttributes(firebase.getCrashlytics(), { email: user?.email ?? '' }).catch(() => {});

@@ -6,7 +6,7 @@ import { KeyboardAvoidingView, StyleSheet } from 'react-native';
  *
  * - A list or a form with fields is a scroll view with `automaticallyAdjustKeyboardInsets`. iOS then scrolls to the
  *   field that has the focus; Android does so by itself when the room gets smaller.
- * - Who lets a field have the focus after a choice in a menu, a dialog or a sheet calls `focusField`.
+ * - A field that gets the focus after a choice in a menu, a dialog or a sheet gets it by `focusField`.
  */
 export function KeyboardRoom({ children }: { children: React.ReactNode }) {
   // It compares its place in its parent with the keyboard's on the screen, so the parent has to fill the window.

@@ -32,8 +32,8 @@ export function useOccupation(isGoingOn: boolean) {
 }
 
 /**
- * Calls back each time that nothing has gone on for a while; returns how to stop. Who has to load something first
- * asks before it opens whether the moment is still quiet: if not, there will be another one.
+ * Calls back each time that nothing has gone on for a while; returns how to stop. A window that has to load something
+ * first asks before it opens whether the moment is still quiet: if not, there will be another one.
  */
 export function onQuietMoment(act: (isStillQuiet: () => boolean) => void, quietMs: number) {
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -3,7 +3,7 @@ import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { isHeard } from '@/platform/text/keypad';
 import { say } from '@/platform/text/say';
 
-/** Who presses the keys of a keypad one by one hears what they make. `value` is where that stands, if it takes the focus. */
+/** Says what the keys of a keypad make, one by one. `value` is where that stands, if it takes the focus. */
 export const useSaidValue = (text: string, value?: React.RefObject<HostInstance | null>) =>
   useUpdateEffect(() => {
     if (!value || !isHeard(value)) say(text);

@@ -1,7 +1,7 @@
 import { Animated } from 'react-native';
 import { isMotionReduced } from '@/platform/device/motion';
 
-/** Slides, turns or grows something, by a spring or in a time. Whom that makes sick sees it in its place at once. */
+/** Slides, turns or grows something, by a spring or in a time. With reduced motion it is in its place at once. */
 export function move(
   value: Animated.Value,
   config: Animated.TimingAnimationConfig | Animated.SpringAnimationConfig,

@@ -9,7 +9,7 @@ type AvatarProps = {
   borderColor?: string;
   /** A picture of the app itself, shown in place of `url`. */
   source?: ImageProps['source'];
-  /** Whom it shows, where no text beside it says so. */
+  /** The person's name, where no text beside it says so. */
   alt?: string;
 };
 

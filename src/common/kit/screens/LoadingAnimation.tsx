@@ -46,7 +46,7 @@ export function LoadingAnimation() {
       setFrameIndex((index = 0) => (index + 1) % frames.length);
       show(1);
       Animated.timing(textOpacity, { toValue: 1, duration: 300, useNativeDriver: true }).start();
-      // Whom movement makes sick keeps the first drawing.
+      // With reduced motion only the first drawing shows.
       if (isMotionReduced()) clearInterval(turning);
       else hiding = setTimeout(() => show(0), SHOWN_MS);
     }, CYCLE_TIME_MS);
