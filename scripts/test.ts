@@ -105,7 +105,9 @@ if (process.argv.includes('--native')) {
   );
 }
 
-console.log('All tests take about four minutes on eight cores, most of it for the journeys in the browser.\n');
+console.log(
+  'All tests take about four minutes on eight cores, most of it for the journeys in the browser.\n',
+);
 mkdirSync('dist', { recursive: true });
 for (const report of [UNITS, JOURNEYS]) rmSync(report, { force: true });
 

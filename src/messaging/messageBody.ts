@@ -16,7 +16,7 @@ const SESSION = 'META: ';
 
 /** A GIF or a session has no field of its own: it stands behind the text. */
 export function writeBody(text: string, { gif, session }: Attached = {}) {
-  // Who types such a marker means the words. With a blank that does not break they look the same.
+  // A marker that somebody has typed is meant as words. With a blank that does not break it looks the same.
   const typed = text.replace(/(GIF|META): /g, '$1:\u00a0');
   if (gif) return typed + GIF + gif;
   return session ? typed + SESSION + JSON.stringify(session) : typed;

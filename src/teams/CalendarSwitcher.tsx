@@ -15,7 +15,7 @@ export function CalendarSwitcher() {
   const dispatch = useAppDispatch();
   const { online, showOfflineAlert } = useOfflineAlertMode();
 
-  // An athlete's calendar is asked for first. Who chooses another one meanwhile, or closes the list, has that.
+  // An athlete's calendar is asked for first. It opens unless another one is chosen meanwhile, or the list is closed.
   const choice = useRef<CalendarListEntry>(null);
   const [awaited, setAwaited] = useState<CalendarListEntry>();
   useEffect(

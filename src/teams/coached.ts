@@ -23,7 +23,7 @@ const coached = serverData.injectEndpoints({
   }),
 });
 
-/** Whom the user coaches. The lists are long and change seldom: what is shown of one person goes by what is there. */
+/** Of a coach. The lists are long and change seldom: what is shown of one person goes by what is there. */
 export const { useCoachedTeamsQuery, useCoachedAthletesQuery, useOpenInvitesQuery } = coached;
 
 /** For the screens that show them: they open with what is there. */

@@ -107,7 +107,7 @@ export const updateSession = (changes: Patch<TrainingSession>) => async (dispatc
 export const setStartTime = ({ id }: Pick<TrainingSession, 'id'>) =>
   updateSession({ id, startedAt: serverNow() });
 
-/** A finished session may have no end: who has left it open until the next day does not know it. */
+/** A finished session may have no end: if it was left open until the next day, nobody knows it. */
 export const isOver = ({ completed, endedAt }: Pick<TrainingSession, 'completed' | 'endedAt'>) =>
   completed || Boolean(endedAt);
 

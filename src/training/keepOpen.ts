@@ -30,7 +30,7 @@ export function keepOpen(loaded: SessionRecords, askedAt: number, state: RootSta
 
   const page = selectLoggingPage(state);
   const block = typeof page === 'number' ? find(training.blockLookup, page) : undefined;
-  // Who has only just turned to it gets it as it is now.
+  // A page that was only just turned to is shown as it is now.
   const hasSettled = openSession.turnedAt < askedAt || editedCell !== null || editedNotes !== null;
   if (!block || !hasSettled) return { ...loaded, exercises, sessions };
 

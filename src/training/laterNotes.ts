@@ -18,7 +18,7 @@ export function tellOfLaterNotes({ notes: lost }: Noted, { notes: standing }: No
   }, QUIET_MS);
 }
 
-/** The same for notes that the server had already, when a load brings others. Who has only added to them has lost nothing. */
+/** The same for notes that the server had already, when a load brings others that do more than add to them. */
 export function tellOfReplacedNotes(
   { sessions, blocks, exercises }: SessionRecords,
   training: TrainingState,

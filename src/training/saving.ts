@@ -169,7 +169,7 @@ const compareDay =
       await dispatch(getProgramsInRange([session.dateString], session.athleteId));
       lookedFor.delete(session.id);
     }
-    // Who has deleted it on this device knows: there it has no record any more.
+    // Somebody who has deleted it on this device knows: there it has no record any more.
     if (isGone && !session.isGone && findSession()?.isListed === false) {
       dispatch({ type: ACTIONS.SESSION_GONE, id: session.id });
       dispatch(reportFailure('Session Not Saved', { reason: 'gone' }));

@@ -137,7 +137,7 @@ export type TrainingSession = SavedRecord & {
   /** Epoch seconds. */
   startedAt?: number | null;
   endedAt?: number | null;
-  /** What `startedAt` was before this device changed it: who knew of no start replaces none of another device. */
+  /** What `startedAt` was before this device changed it: without one it replaces no start of another device. */
   knownStart?: number | null;
   /** False from a reschedule on this device until the server has confirmed it. */
   rescheduledAndSaved?: boolean;
@@ -152,7 +152,7 @@ export type TrainingSession = SavedRecord & {
   isLocalToDevice?: boolean;
   /** The server has it no more: nothing that is logged in it can be kept. */
   isGone?: true;
-  /** The coach works on it again: who has loaded it goes on with that. */
+  /** The coach works on it again: people who have loaded it go on with that. */
   isUnpublished?: true;
 };
 

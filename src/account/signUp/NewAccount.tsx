@@ -22,7 +22,7 @@ import { usePublicFeatureFlags } from './usePublicFeatureFlags';
 
 const EMAIL_TAKEN = 'Email already in use';
 
-/** Whom the terms are for: for a child the parent agrees. */
+/** Whether to ask for the terms: for a child the parent agrees. */
 const canAgree = (dateOfBirth: string) => isDateOfBirth(dateOfBirth) && !isMinor(dateOfBirth);
 
 /** Signs a new athlete up. The root leads on from there, unless a parent has to agree first. */

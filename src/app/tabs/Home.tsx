@@ -37,7 +37,7 @@ export function Home() {
   const userId = useUserId();
   const shown = useIsCoach() ? OF_COACH : OF_ATHLETE;
   useScreensAhead(Boolean(userId));
-  // Who signs out leaves no athlete's tabs behind.
+  // A coach who signs out leaves no athlete's tabs behind.
   if (!userId) return null;
   return (
     <View style={Layout.fullArea}>

@@ -30,7 +30,7 @@ export function DateAndCalendarPicker({ navigation, route: { params } }: Props) 
   );
   const dispatch = useAppDispatch();
   const { isLoading, addToCalendars, ...selection } = useCalendarPicker(params, startDate, () => {
-    // Who went elsewhere meanwhile stays there.
+    // People who went elsewhere meanwhile stay there.
     if (!navigation.isFocused()) return;
     if (isInCalendarFABContext) dispatch(openDay(startDate));
     else navigation.goBack();

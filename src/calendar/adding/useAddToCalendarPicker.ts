@@ -37,7 +37,7 @@ export function useAddToCalendarPicker(
     }
     onAdded?.();
     dispatch(reloadWeeksFrom(date));
-    // Who went elsewhere meanwhile stays there.
+    // People who went elsewhere meanwhile stay there.
     if (isInCalendarFABContext && navigation.isFocused()) afterWindows(() => dispatch(openDay(date)));
     else dispatch(setFeedback('', `${title} added to calendar`, FEEDBACK_TYPES.SUCCESS));
     return true;

@@ -78,7 +78,7 @@ export function useNutritionCard(date: string, healthStore: HealthStore) {
 
   const refresh = useEffectEvent(fetchNutritionData);
   const calendarLoadedAt = useAppSelector(({ training }) => training.lastLoadedTimestamp);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: who refreshes the calendar means this card, too
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh of the calendar is one of this card, too
   useEffect(() => {
     if (hasNutritionDeviceConnected) refresh();
   }, [hasNutritionDeviceConnected, calendarLoadedAt]);

@@ -52,7 +52,7 @@ export const moveProgramWorkout =
     const { training, user } = getState();
     const calendar = selectOpenCalendar(getState());
     const move = () => moveProgramWorkoutDate(programWorkoutId, { date: to });
-    // Who trains by a team's plan and has chosen another day keeps it.
+    // An athlete of the team who has chosen another day for it keeps that day.
     const own = sessionsOfPlan(training, programWorkoutId).find((session) => isOnOwnCalendar(session, user));
     const { error } = await (own ? dispatch(moveWithPlan(own, to, move)) : move());
     if (error) {

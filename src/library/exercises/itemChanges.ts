@@ -70,7 +70,7 @@ export function confirmDeleteThenDelete(item: ExerciseListItem, source: ItemSour
   const kind = kindOf(item);
   async function deleteNow() {
     const { error } = await deleteItem(item);
-    // Who is rid of it already gets what they wanted.
+    // It is gone already, as it should be.
     if (error && error.reason !== 'gone') {
       return alertFailure(`There was an error in deleting your ${kind}.`, error);
     }

@@ -18,7 +18,7 @@ export function CreateTemplateButton() {
       const { data, error } = await createWorkoutTemplate();
       if (error) return dispatch(reportFailure('Template Not Created', error));
       dispatch(keepWorkouts([data]));
-      // Who went elsewhere meanwhile stays there.
+      // People who went elsewhere meanwhile stay there.
       if (navigation.isFocused()) navigation.navigate('EditSessionTemplate', { workoutId: data.id });
     });
 

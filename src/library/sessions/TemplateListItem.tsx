@@ -36,7 +36,7 @@ export function TemplateListItem({ workoutId, reloadTemplates }: TemplateListIte
   const remove = () =>
     run(async () => {
       const { error } = await deleteWorkoutTemplate(workoutId);
-      // Who is rid of it already gets what they wanted.
+      // It is gone already, as it should be.
       if (error && error.reason !== 'gone') {
         return alertFailure('There was an error in deleting your template.', error);
       }

@@ -43,7 +43,7 @@ export function SwapExerciseSelectionList({ route, navigation }: SwapExerciseSel
 
   function selectExercise(item: ExerciseListItem) {
     setDidSelectValue(true);
-    // Who plans the session changes the plan.
+    // People who may plan the session change its plan by this.
     if (canEdit) return swap(item);
     const warning = 'If you swap an exercise with values logged, you may lose your data for that exercise.';
     showAlert(

@@ -51,7 +51,7 @@ export function LoggingInput() {
   );
 }
 
-/** Who taps "Log" twice means it once: the second tap must not tick off a set that has come into view there. */
+/** Two quick taps on "Log" mean one: the second tap must not tick off a set that has come into view there. */
 function useJustClosed(isOpen: boolean) {
   const [wasOpen, setWasOpen] = useState(false);
   useEffect(() => {

@@ -31,7 +31,7 @@ export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps
   const tops = useRef<number[]>([]);
   const titles = useRef<(React.ComponentRef<typeof Text> | null)[]>([]);
 
-  // Who leaves the page first is not moved on from the next one.
+  // People who leave the page first are not moved on from the next one.
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(waiting.current), []);
   useEffect(() => {

@@ -27,7 +27,7 @@ async function findGifs(terms: string, signal: AbortSignal): Promise<Gif[]> {
 
 const LONGEST_SEARCH_MS = 15_000;
 
-/** GIFs for what is searched for, or those that people like now. Who finds none keeps the ones before. */
+/** GIFs for what is searched for, or those that people like now. If none are found, the ones before stay. */
 export function useGifService() {
   const [searchTerms, setSearchTerms] = useState('');
   const [gifs, setGifs] = useState<Gif[]>([]);

@@ -11,7 +11,7 @@ type ReactButtonProps = {
   onPress: (event: GestureResponderEvent) => void;
 };
 
-/** Who can't hold a message down, or does not know of it, reacts by this. */
+/** For people who can't hold a message down to react, or don't know that they can. */
 export const ReactButton = ({ message, color = QUIET_TEXT_COLOR, onPress }: ReactButtonProps) => (
   <TouchArea reach={13} aria-label={`React to ${nameOfMessage(message)}`} onPress={onPress}>
     <Icon name="emoticon-outline" size={18} color={color} />

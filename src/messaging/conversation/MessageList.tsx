@@ -34,7 +34,7 @@ export function MessageList({ ref, streamId, kind, everyMs, drawRow, whenEmpty }
   useSaidWait(waiting);
   const rows = rowsOf(conversation?.messages ?? [], waiting);
 
-  // Who has left a team is shown nothing more of it.
+  // People who have left a team are shown nothing more of it.
   if (error?.reason === 'gone' || (error && !conversation && rows.length === 0)) {
     return <NotLoaded kind={kind} error={error} retry={retry} />;
   }

@@ -20,7 +20,7 @@ const GONE = {
 
 type NotLoadedProps = { kind: ConversationKind; error: Failure; retry: () => void };
 
-/** In place of a conversation that does not show. Who has left it is no longer shown what was said there. */
+/** In place of a conversation that does not show. People who have left it are no longer shown what was said there. */
 export const NotLoaded = ({ kind, error, retry }: NotLoadedProps) =>
   error.reason === 'gone' ? (
     <EmptyState icon="message-text" {...GONE[kind]} buttonText="Try Again" onPress={retry} />

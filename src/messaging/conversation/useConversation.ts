@@ -30,7 +30,7 @@ export function useOlderMessages(streamId: number) {
 /** What the newest page brings anyway. */
 const ROWS_OF_NEWEST = 40;
 
-/** Somebody may answer, react to or delete what was said long ago: who has scrolled back there sees it, too. */
+/** Somebody may answer, react to or delete what was said long ago: people who have scrolled back there see it, too. */
 export function useNewsFurtherBack(streamId: number, everyMs: number) {
   const isInFront = useIsFocused();
   const [view] = useState(() => {

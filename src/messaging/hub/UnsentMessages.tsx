@@ -6,7 +6,7 @@ import type { MessageStream } from '../api';
 import { WaitingMessage } from '../bubbles/WaitingMessage';
 import { useWaitingElsewhere } from '../conversation/waiting';
 
-/** Who has left a team can't look there for what did not arrive: it stands above the conversations that are left. */
+/** What did not arrive in teams that one has left: their conversations are gone, so it stands above the others. */
 export function UnsentMessages({ streams }: { streams: MessageStream[] }) {
   const unsent = useWaitingElsewhere(streams);
   if (unsent.length === 0) return null;

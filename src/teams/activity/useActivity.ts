@@ -5,7 +5,7 @@ import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { type ActivityEntry, type FeedFilter, useActivityInfiniteQuery } from '@/teams/api';
 import { ALL_ATHLETES, type TitledAudience } from './AudienceSheet';
 
-/** Who comes back after half an hour finds what was logged since. */
+/** After half an hour away, people come back to what was logged since. */
 const FRESH_MS = 2_000_000;
 
 /** The coach's feed: whose sessions and of which day, and as much of it as was read. */

@@ -25,7 +25,7 @@ import { useInvitationForm } from './useInvitationForm';
 
 type InviteAthleteTwoProps = ScreenProps<{ kind: InviteKind }>;
 
-/** Whom a coach invites, and to what. */
+/** The person whom a coach invites, and to what. */
 export function InviteAthleteTwo({ route }: InviteAthleteTwoProps) {
   const navigation = useNavigation();
   const organisations = useOrganisationsQuery();

@@ -29,7 +29,7 @@ export function ProgramPlacement({ program, placement, removeBlankRow }: Program
   const startDate = beingSaved ?? placement?.start_date ?? '';
   const shift = (day: string, weeks: number) => dayjs(day).add(weeks, 'week').format('YYYY-MM-DD');
 
-  // Who types a date passes through others: the last one counts.
+  // Typing a date passes through others: the last one counts.
   const chosen = useRef<string>(undefined);
   async function save(day: string) {
     const isUnderWay = chosen.current !== undefined;

@@ -52,7 +52,7 @@ export const SessionActivityCard = memo(function SessionActivityCard({ entry }: 
   );
 });
 
-/** Who goes from a card to its comments or the calendar may change what it shows. */
+/** On the way from a card to its comments or the calendar people may change what it shows. */
 function useReloadOnReturn(reload: () => unknown) {
   const navigation = useNavigation();
   const hasLeft = useRef(false);
