@@ -102,7 +102,7 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
           liked: Boolean(result.liked),
           isCurrentUser: result.user_id === user.id,
         };
-        // Who did the session twice has the better result.
+        // Of an athlete who did the session twice the better result counts.
         if (row.isCurrentUser) userResults[workoutSetId] ??= row;
         return row;
       });

@@ -38,7 +38,7 @@ export type Result = {
   score: number;
 };
 
-/** Whom the selection lets through. */
+/** The people whom the selection lets through. */
 export function selectPeople<Row extends Result>(results: Row[], selection: BoardSelection) {
   const gender = Number(selection.gender ?? 0);
   const group = Number(selection.age ?? 0);

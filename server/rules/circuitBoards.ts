@@ -60,7 +60,7 @@ const bestRun = (db: Database, athlete: UserRow, { id, leaderboard }: CircuitRow
     .sort((a, b) => compareScores(leaderboard)(a.score, b.score))
     .at(0);
 
-/** Whom an athlete's result is compared with at first: those who did the circuit the same way. */
+/** The people with whom an athlete's result is compared at first: those who did the circuit the same way. */
 export function circuitSelection(db: Database, athlete: UserRow, circuit: CircuitRow): BoardSelection {
   const run = bestRun(db, athlete, circuit);
   return { ...peopleSelection(athlete), rx: run && !run.rx ? '2' : '1' };

@@ -16,7 +16,7 @@ const REPS_FILTER: BoardFilter = {
 export const LIFT_FILTERS = [REPS_FILTER, ...PEOPLE_FILTERS];
 export const SORT = { key: 'sort', options: { value: 'Weight', scaledValue: 'Scaled' } };
 
-/** Whom an athlete's lift is compared with at first. */
+/** The people with whom an athlete's lift is compared at first. */
 export const liftSelection = (athlete: UserRow, reps = 1): BoardSelection => ({
   reps: String(Math.min(Math.max(1, reps), MOST_REPS)),
   ...peopleSelection(athlete),

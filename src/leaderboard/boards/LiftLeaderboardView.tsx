@@ -17,7 +17,7 @@ import { BoardScreen } from './BoardScreen';
 
 type LiftBoardProps = {
   exerciseId: number;
-  /** Whom to compare with at first; otherwise the server proposes it. */
+  /** The people to compare with at first; without it the server proposes some. */
   filtersUsed?: BoardSelection;
   reps?: number;
   isEmbedded?: boolean;

@@ -83,7 +83,7 @@ export async function logSet({ app, random, diary }: Omit<Person, 'series'>, mea
       // While it is typed, only the screen hears of it.
       dispatch(updateExerciseView({ id, [key]: value.slice(0, 1) }));
     }
-    // Who only ticks a set off may see what was planned, and somebody else has done it otherwise.
+    // A set may be ticked off as it was planned after somebody else has done it otherwise.
     if (!isTyped && diary.holds(`exercise ${id}, ${key}`)) continue;
     diary.note(`exercise ${id}, ${key}`, value, ({ exerciseLookup }) => {
       const now = find(exerciseLookup, id);

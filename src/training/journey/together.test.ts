@@ -93,7 +93,7 @@ async function walk(seed: number) {
     const { session } = random.oneOf(sessionsOn(device));
     const exercises = exercisesOf(device, session);
     if (exercises.length === 0) return;
-    // Who trains it without having heard of a move may leave it where it was.
+    // Somebody who trains it without having heard of a move may leave it where it was.
     const day = `${session.id} day`;
     if (last.get(day)?.value !== session.dateString) last.delete(day);
     const exercise = random.oneOf(exercises);
@@ -147,7 +147,7 @@ async function walk(seed: number) {
     const changes = random.oneOf([{ notes }, { rpe }, { notes, rpe }]);
     device.dispatch(device.updateSession({ id: session.id, ...changes }));
     for (const [field, value] of Object.entries(changes)) {
-      // Who leaves it as it was has entered nothing.
+      // Leaving it as it was enters nothing.
       if (value === session[field as 'notes' | 'rpe']) continue;
       last.set(`${session.id} ${field}`, {
         value,
