@@ -200,10 +200,7 @@ for (const [trouble, prepare] of [
   });
 }
 
-test('whom the invitation reached at another address types the code from the mail', async ({
-  page,
-  server,
-}) => {
+test('somebody who was invited at another address types the code from the mail', async ({ page, server }) => {
   const code = await invite(server, 'mia.holt@example.com');
   await signUp(page, 'mia@example.com', ADULT);
   await page.getByTestId('create-acct-submit-button').click();
@@ -397,7 +394,7 @@ test('of two pictures of oneself the one chosen last stays, also when its answer
   await expect(photo.locator(`img[src*="${image()}"]`)).toBeAttached();
 });
 
-test('who does not hear that the account is deleted learns of it with the next call', async ({
+test('whoever does not hear that the account is deleted learns of it with the next call', async ({
   page,
   signIn,
 }) => {

@@ -61,7 +61,7 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
   });
 }
 
-test('who reads further up in a long list stays there, whatever comes, goes or grows below', async ({
+test('whoever reads further up in a long list stays there, whatever comes, goes or grows below', async ({
   page,
 }) => {
   await openGallery(page);

@@ -45,7 +45,7 @@ test('the best score of a day is seen by the others and liked once, and stays be
   await expect(button(page, /Sam Reed, 1 so far$/)).toHaveCount(2);
 });
 
-test('who has lifted more than others sees by how much, at the second try if need be', async ({
+test('whoever has lifted more than others sees by how much, at the second try if need be', async ({
   page,
   signIn,
 }) => {
@@ -63,7 +63,7 @@ test('who has lifted more than others sees by how much, at the second try if nee
   await expectAccessible(page);
 });
 
-test('who has not verified the profile is told so on the board, and stands on it right after', async ({
+test('whoever has not verified the profile is told so on the board, and stands on it right after', async ({
   page,
   signIn,
 }) => {

@@ -181,7 +181,7 @@ test('a coach writes to an athlete about a session of the feed', async ({
   await expect(newest).toContainText('It is no longer there.');
 });
 
-test('who reads what was said long ago stays there when something new is said', async ({
+test('whoever reads what was said long ago stays there when something new is said', async ({
   page: athlete,
   signIn,
   openPhoneOf,

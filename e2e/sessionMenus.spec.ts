@@ -224,7 +224,7 @@ test('a coach who leaves before a program is added hears of it and stays', async
   await expect(page.getByRole('tab', { name: 'Chat' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a coach who taps twice plans one session, and who goes elsewhere is not called back', async ({
+test('a coach who taps twice plans one session, and one who goes elsewhere is not called back', async ({
   page,
   server,
   signIn,

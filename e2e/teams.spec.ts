@@ -98,7 +98,7 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await expect(button(coach, 'Session Comment for Jo Lindgren')).toHaveCount(0);
 });
 
-test('who joins a team again sees its sessions, also if they were hidden before', async ({
+test('whoever joins a team again sees its sessions, also if they were hidden before', async ({
   page,
   signIn,
   server,

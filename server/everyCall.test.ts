@@ -159,7 +159,7 @@ test('no call falls over nonsense, or ends a session for it', async () => {
   }
 });
 
-test('who is on no team learns and changes nothing of those who are', async () => {
+test('whoever is on no team learns and changes nothing of those who are', async () => {
   const { db, people, tables, newest, faultsFor } = await testCalls();
   db.run`UPDATE workout SET title = ${SECRET} WHERE image IS NULL AND id NOT IN (
            SELECT workout_id FROM program_workout JOIN team ON team.id = team_id WHERE is_free

@@ -76,7 +76,7 @@ test('after five wrong passwords their sender has to wait, with the right one to
   expect((await logIn('ann@example.com', password)).status).toBe(200);
 });
 
-test('who tries one password after the other on many accounts has to wait, with room for a gym behind one address', async () => {
+test('whoever tries one password after the other on many accounts has to wait, with room for a gym behind one address', async () => {
   const { logIn } = await setUp();
   const clock = jest.spyOn(performance, 'now').mockReturnValue(5_000_000);
   const guess = async (count: number) => {

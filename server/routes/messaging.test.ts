@@ -198,7 +198,7 @@ test('notes reach whoever they are shared with when they are written, and nobody
   expect([told(coach), told(kai), await read(kai)]).toEqual([[[13, 'Very sore']], [], []]);
 });
 
-test('a session tells whether one may talk about it: nobody may who has left the team or coaches another one', async () => {
+test('a session tells whether one may talk about it: nobody who has left the team or coaches another one may', async () => {
   log(today, [[5, 135]]);
   db.insert('license', { user_id: ana, team_id: otherTeam, joined_on: today });
   const mayTalk = async (caller: number, path: string) => {

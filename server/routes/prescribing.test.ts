@@ -312,7 +312,7 @@ test('a prescription takes what it is sent, and the athlete reads it', async () 
   expect((await read()).instruction).toBe('Warm up');
 });
 
-test('only who may write a session changes it', async () => {
+test('only those who may write a session change it', async () => {
   const { db, as, coach, ana, otherCoach, stranger, workout, squat, blocks, read } = testPrescribing();
   const template = copyWorkout(db, workout, { ownerId: ana });
   const exercise = { exerciseId: squat, order: 1 };

@@ -100,7 +100,7 @@ test('a pasted session is one of its own, with all it prescribes and nothing log
   ]);
 });
 
-test('calendars are open to who plans on them', async () => {
+test('calendars are open to those who plan on them', async () => {
   const { as, coach, ana, otherCoach, team, ownCalendar } = testProgramming();
   const status = async (person: number, teamId: number) =>
     (await as(person).get(`v5/calendars/teams/${teamId}/subscriptions?startDate=${day(0)}&endDate=${day(6)}`))

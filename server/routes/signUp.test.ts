@@ -64,7 +64,7 @@ test.each([
   expect(db.all`SELECT id FROM user WHERE id > 1`).toHaveLength(1);
 });
 
-test('who did not hear the answer gets in with the same form; anybody else reads that the address is taken', async () => {
+test('whoever did not hear the answer gets in with the same form; anybody else reads that the address is taken', async () => {
   const { signUp } = setUp();
   const { id } = (await signUp()).body;
   expect((await signUp()).body).toEqual({ id, session_id: expect.any(String) });
@@ -138,7 +138,7 @@ test('from 16 on people decide alone, though a parent was asked', async () => {
   expect((await mia.get('v5/userAgreementTerms/hasAgreed')).body.hasAgreed).toBe(true);
 });
 
-test('who turns 16 on the phone’s day needs nobody’s consent', async () => {
+test('whoever turns 16 on the phone’s day needs nobody’s consent', async () => {
   const { signUp, withToken } = setUp();
   // In Kiritimati it is tomorrow already, while it is yesterday in Pago Pago.
   waitUntil(Date.parse('2027-06-15T10:30:00Z') / 1000);

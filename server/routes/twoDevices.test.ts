@@ -98,7 +98,7 @@ test.each([
   expect(await readExercise(ana)).toMatchObject(logged);
 });
 
-test('who corrects a done set leaves it done, though somebody has unticked it before', async () => {
+test('whoever corrects a done set leaves it done, though somebody has unticked it before', async () => {
   const { as, ana, coach, exercise, readExercise } = await startedSession();
   const path = `1.0/athlete/savedworkoutsetexercise/${exercise.id}`;
   const phone = as(ana);

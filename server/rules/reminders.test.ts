@@ -18,7 +18,7 @@ const told = async (person: number) => {
   ]);
 };
 
-test('who leaves a session open is reminded once, in the evening where they are', async () => {
+test('whoever leaves a session open is reminded once, in the evening where they are', async () => {
   // Her evening is a night in London.
   db.run`UPDATE user SET time_zone = 'America/Denver' WHERE id = ${ana}`;
   const begin = (user_id: number, moment: string, session: object = {}) =>

@@ -43,7 +43,7 @@ beforeEach(async () => {
   signIn({ id: 12, session_id: 'token' });
 });
 
-test('without a signal one can write to who stands in the list, also for the first time', async () => {
+test('without a signal one can write to people in the list, also for the first time', async () => {
   const dana = { id: 18, userId: 18, title: 'Dana', logo: '' };
   server.answer('GET v5/messaging/streams', {
     body: { coaches: [dana], athletes: [], teams: [], programs: [] },

@@ -12,7 +12,7 @@ const invite = (id: number, teamId: number, team: InviteEntry['team']): InviteEn
 });
 const alone = invite(1, 90, null);
 
-test('who plans for somebody invited to a team sees that it is the team’s calendar, and has it once', () => {
+test('whoever plans for somebody invited to a team sees that it is the team’s calendar, and has it once', () => {
   const invites = [alone, invite(2, 12, varsity), invite(3, 61, peak), invite(4, 61, peak)];
   const all = getCalendarListEntries({ teams: [varsity], athletes: [], invites }, { id: 5 });
   expect(all.invites).toHaveLength(4);

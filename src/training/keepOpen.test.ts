@@ -62,7 +62,7 @@ test('on the page that a person is at only what others have logged changes, unti
   expect(exercise(100)).toMatchObject(corrected);
 });
 
-test('who starts a session gets what the coach has corrected since, but for the cell they type in', async () => {
+test('whoever starts a session gets what the coach has corrected since, but for the cell they type in', async () => {
   let reading = hear({ param_2_data_1: 145 }, { param_2_data_1: 145 });
   dispatch(startLogging(1, SQUATS));
   await reading;

@@ -30,7 +30,7 @@ beforeEach(() => {
   dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records });
 });
 
-test('who writes too late is told, and reads the text that stands', async () => {
+test('whoever writes too late is told, and reads the text that stands', async () => {
   server.answer('PUT 1.0/athlete/savedworkout/1', { body: { stands: { notes: 'No squats!' } } });
   await dispatch(updateSession({ id: 1, notes: 'Go easy' }));
   expect(find(getState().training.sessionLookup, 1)).toMatchObject({ notes: 'No squats!', saved: true });

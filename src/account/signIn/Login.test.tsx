@@ -94,7 +94,7 @@ test('a login that is answered after the person went back signs nobody in', asyn
   expect(getAuthState().session?.session_id).not.toBe('late');
 });
 
-test('who goes back while the server is asked about the consent does not want in', async () => {
+test('whoever goes back while the server is asked about the consent does not want in', async () => {
   const answered = Promise.withResolvers<void>();
   server.answer('POST auth', { body: { session_id: 'token', id: 12 } });
   const question = 'GET v5/parentGuardianConsent/shouldPromptForConsent';

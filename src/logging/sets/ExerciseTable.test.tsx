@@ -47,7 +47,7 @@ test('a set that was added to a finished exercise by mistake goes again, and the
   unmount();
 });
 
-test('who taps twice ticks off once', () => {
+test('whoever taps twice ticks off once', () => {
   const { unmount } = openTable(0);
   // At one moment, however long a busy machine takes between them.
   function tap(name: string) {
