@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import dayjs from 'dayjs';
 import { device } from './device/device';
 import { findOffer } from './device/owner';
-import { findTouched, isInReach, isInSight, onlyClosesKeyboard } from './device/touch';
+import { ancestors, findTouched, isInReach, isInSight, onlyClosesKeyboard } from './device/touch';
 
 type Library = typeof import('@testing-library/react-native/pure');
 type Element = ReturnType<Library['screen']['getByText']>;
@@ -150,6 +150,19 @@ export async function openApp() {
     /** Replaces what stands in the field of this name, and leaves it. */
     type: async (name: string, text: string) =>
       user.paste(await find(() => screen.queryAllByLabelText(name), name), text),
+    /** Puts a finger on the field of this name, and types key by key. */
+    async typeKeys(name: string, keys: string) {
+      const field = await find(() => screen.queryAllByLabelText(name), name, isInReach);
+      await library.act(() => field.props.nativeField.focus());
+      for (const key of keys) await library.act(() => device.keyboard.field?.type(key));
+    },
+    /** Pulls down the list that these words stand in. */
+    async pull(text: string) {
+      const list = ancestors(await find(() => screen.queryAllByText(text), text)).find(
+        ({ props }) => props.refreshControl,
+      );
+      await library.act(() => list?.props.refreshControl.props.onRefresh());
+    },
     /** Takes what the phone offers for the field of this name. */
     async fillIn(name: string) {
       const field = await find(() => screen.queryAllByLabelText(name), name);

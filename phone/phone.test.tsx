@@ -48,6 +48,13 @@ test('an athlete trains with it', async () => {
   await app.screen.findByLabelText('Date');
   await app.press('Cancel');
 
+  async function feel(kind: 'impact' | 'notification', touch: () => Promise<void>) {
+    device.vibrations.length = 0;
+    await touch();
+    await app.until(() => expect(device.vibrations).toEqual([kind]));
+  }
+  await feel('impact', () => app.press('Start Session, Barn Day'));
+  await app.press('Back to the calendar');
   await app.tap('Engine Ladder');
   await app.press('Next');
   await app.hear(/^Arms, page \d of \d$/);
@@ -65,8 +72,17 @@ test('an athlete trains with it', async () => {
   await app.press('Done');
 
   await app.press('Select Timer');
+  await app.press('Stopwatch');
+  await app.typeKeys('Count in, seconds', '9');
+  await app.press('Start');
+  expect(device.keyboard.field).toBeUndefined();
+  await feel('impact', () => app.press('Start'));
+  await app.press('Switch');
   await app.press('Rest Timer');
-  await app.type('Rest, minutes', '0');
+  await app.typeKeys('Rest, seconds', '7');
+  await app.typeKeys('Rest, minutes', '0');
+  await app.typeKeys('Rest, seconds', '30');
+  await app.see('30');
   await app.type('Rest, seconds', '1');
   await app.press('Start');
   await app.press(/^Stop the timer/);
@@ -89,8 +105,9 @@ test('an athlete trains with it', async () => {
   await app.press('Enter your score, For Weight');
   for (const key of ['1', '2', '1', 'Log']) await app.press(key);
   await app.press('Leaderboard, 4 results, best 121 lb');
-  await app.press('Like Carlos Zhou, 0 so far');
+  await feel('impact', () => app.press('Like Carlos Zhou, 0 so far'));
   await app.press('Take back the like for Carlos Zhou, 1 so far');
+  await feel('notification', () => app.pull('Carlos Zhou'));
   await app.press(/^(Go|.*,) back$/);
   while (!app.screen.queryByRole('button', { name: 'Done Training' })) await app.press('Next');
   await app.press('Done Training');

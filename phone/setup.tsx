@@ -51,6 +51,10 @@ Object.assign(globalThis.expo.modules, {
     device.sounds.heard += heard;
     device.sounds.looping += looping;
   }),
+  ExpoHaptics: {
+    impactAsync: async () => void device.vibrations.push('impact'),
+    notificationAsync: async () => void device.vibrations.push('notification'),
+  },
   ExpoSharing: device.sharing.sheet,
   ExponentImagePicker: device.camera.ImagePicker,
   ExpoImageManipulator: device.camera.ImageManipulator,

@@ -1,4 +1,4 @@
-import type { Component } from 'react';
+import { type Component, cloneElement } from 'react';
 import { DeviceEventEmitter, type TextInputProps } from 'react-native';
 import { device } from './device';
 import { WindowContext } from './windowHosts';
@@ -19,11 +19,33 @@ function tellOfKeyboard(change: 'Show' | 'Hide') {
 export class TextField extends TextInput {
   static override contextType = WindowContext;
 
+  /** What is typed takes the place of its text. */
+  private isSelected = false;
+
+  override render() {
+    const field = super.render() as React.ReactElement<{ nativeField: TextField }>;
+    return cloneElement(field, { nativeField: this });
+  }
+
+  // An iPhone puts the cursor behind a text that the app has changed.
+  override componentDidUpdate({ value }: TextInputProps) {
+    if (device.isIos && value !== this.props.value) this.isSelected = false;
+  }
+
+  /** A key of the keyboard. */
+  type(key: string) {
+    const { value = '', maxLength = Number.POSITIVE_INFINITY, onChangeText } = this.props;
+    const text = (this.isSelected ? '' : value) + key;
+    this.isSelected = false;
+    if (text.length <= maxLength) onChangeText?.(text);
+  }
+
   focus = () => {
     const before = device.keyboard.field;
     // Behind another window there is no keyboard.
     if (before === this || !device.windows.takesTouches(this.context as NativeWindow | undefined)) return;
     device.keyboard.field = this;
+    this.isSelected = this.props.selectTextOnFocus === true;
     (before as TextField | undefined)?.props.onBlur?.({} as never);
     this.props.onFocus?.({} as never);
     if (!before) tellOfKeyboard('Show');

@@ -10,7 +10,11 @@ import { Windows } from './windows';
 type AppStateListener = (state: string) => void;
 
 /** A field of the app, as the phone's keyboard knows it. */
-type Field = { blur: () => void; props: { onChangeText?: (text: string) => void } };
+type Field = {
+  blur: () => void;
+  type: (key: string) => void;
+  props: { onChangeText?: (text: string) => void };
+};
 
 const listeners = {
   change: new Set<AppStateListener>(),
@@ -47,6 +51,7 @@ export const device = {
   sharing,
 
   sounds: { heard: 0, looping: 0 },
+  vibrations: [] as string[],
 
   clocks: new Set<NodeJS.Timeout>(),
   isPutAway: false,

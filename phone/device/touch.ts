@@ -17,7 +17,7 @@ function fillsItsParent({ props }: TestInstance) {
 }
 
 /** With the element itself, from the inside out. */
-function ancestors(element: TestInstance) {
+export function ancestors(element: TestInstance) {
   const found = [element];
   for (let at = element.parent; at; at = at.parent) found.push(at);
   return found;

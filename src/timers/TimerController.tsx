@@ -4,20 +4,25 @@ import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { useAppSelector } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { CollapsedTimerDisplay } from './display/CollapsedTimerDisplay';
 import { FullSizeTimerDisplay } from './display/FullSizeTimerDisplay';
 import { TimerSelectionMenu } from './forms/TimerSelectionMenu';
+import { timerFolded } from './timer';
 import { trackDisplay } from './usage';
 
 type TimerControllerProps = { isCollapsed: boolean; expandBottomCard: () => void };
 
 /** The timer's place in the bottom card of the logging screen. */
 export function TimerController({ isCollapsed, expandBottomCard }: TimerControllerProps) {
+  const dispatch = useAppDispatch();
   const setup = useAppSelector(({ timer }) => timer.setup);
   const isRunning = useAppSelector(({ timer }) => timer.startsAt !== null);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
 
+  useEffect(() => {
+    dispatch(timerFolded(isCollapsed));
+  }, [dispatch, isCollapsed]);
   useEffect(() => {
     trackDisplay(isRunning, isCollapsed);
   }, [isRunning, isCollapsed]);

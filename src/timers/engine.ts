@@ -1,4 +1,5 @@
 import type { AppDispatch, RootState } from '@/app/store';
+import { HapticFeedback } from '@/common/kit/buttons/HapticFeedback';
 import { now } from '@/core/device/clock';
 import { FEATURES } from '@/core/features';
 import { loadClips, playClip, unlockSound } from '@/platform/media/sound';
@@ -28,6 +29,7 @@ export const startTimer = () => (dispatch: AppDispatch, getState: () => RootStat
   const { setup } = getState().timer;
   const startedAt = now();
   if (!setup || positionAt(getState().timer, startedAt).phase !== 'idle') return;
+  HapticFeedback.tap();
 
   // "Get Ready!" has a second of its own, before the first number.
   const countIn = getCountIn(setup);
@@ -45,6 +47,8 @@ export const startTimer = () => (dispatch: AppDispatch, getState: () => RootStat
     for (const [sound, second] of getCues(setup)) {
       const due = startsAt + second * 1000;
       if (due <= heardUntil || due > moment || moment - due > LATEST_MS) continue;
+      // The folded card doesn't speak of rounds before the first.
+      if (sound === 'ROUND_1' && timer.isFolded) continue;
       playClip(TIMER_SOUNDS[sound]).catch(() => {});
       trackSound();
     }
@@ -64,6 +68,7 @@ export const startTimer = () => (dispatch: AppDispatch, getState: () => RootStat
 export const stopTimer = () => (dispatch: AppDispatch, getState: () => RootState) => {
   const { timer, openSession } = getState();
   const position = positionAt(timer, now());
+  HapticFeedback.tap();
   dispatch(timerStopped());
   if (timer.setup && position.phase === 'up') {
     trackCountUp('Stopped', timer.setup, position.seconds, openSession?.sessionId);
@@ -75,6 +80,7 @@ export const pauseOrResumeTimer = () => (dispatch: AppDispatch, getState: () => 
   const { timer } = getState();
   const moment = now();
   if (timer.startsAt === null || positionAt(timer, moment).phase !== 'up') return;
+  HapticFeedback.tap();
   dispatch(
     timer.pausedAt === null ? timerPaused(moment) : timerStarted(timer.startsAt + moment - timer.pausedAt),
   );

@@ -6,6 +6,7 @@ const ACTIONS = {
   PAUSED: 'timer-paused',
   STOPPED: 'timer-stopped',
   ROUNDS_COUNTED: 'timer-rounds-counted',
+  CARD_FOLDED: 'timer-card-folded',
 } as const;
 
 /**
@@ -19,6 +20,8 @@ export type TimerState = {
   pausedAt: number | null;
   /** By the athlete, in an AMRAP; still there after its end. */
   roundsCounted: number;
+  /** It shows between the buttons of the card at the bottom, not on the whole card. */
+  isFolded: boolean;
 };
 
 type Action =
@@ -26,17 +29,23 @@ type Action =
   | { type: typeof ACTIONS.STARTED; startsAt: number }
   | { type: typeof ACTIONS.PAUSED; pausedAt: number }
   | { type: typeof ACTIONS.STOPPED }
-  | { type: typeof ACTIONS.ROUNDS_COUNTED; rounds: number };
+  | { type: typeof ACTIONS.ROUNDS_COUNTED; rounds: number }
+  | { type: typeof ACTIONS.CARD_FOLDED; isFolded: boolean };
 
-const empty: TimerState = { setup: null, startsAt: null, pausedAt: null, roundsCounted: 0 };
+const empty: TimerState = {
+  setup: null,
+  startsAt: null,
+  pausedAt: null,
+  roundsCounted: 0,
+  isFolded: false,
+};
 
 export function timer(state = empty, action: Action): TimerState {
   switch (action.type) {
     case ACTIONS.SET_UP: {
       const { setup } = action;
-      return setup.kind === state.setup?.kind
-        ? { ...state, setup, startsAt: null, pausedAt: null }
-        : { ...empty, setup };
+      const roundsCounted = setup.kind === state.setup?.kind ? state.roundsCounted : 0;
+      return { ...state, setup, startsAt: null, pausedAt: null, roundsCounted };
     }
     case ACTIONS.STARTED:
       return { ...state, startsAt: action.startsAt, pausedAt: null, roundsCounted: 0 };
@@ -46,6 +55,8 @@ export function timer(state = empty, action: Action): TimerState {
       return { ...state, startsAt: null, pausedAt: null };
     case ACTIONS.ROUNDS_COUNTED:
       return { ...state, roundsCounted: action.rounds };
+    case ACTIONS.CARD_FOLDED:
+      return { ...state, isFolded: action.isFolded };
     default:
       return state;
   }
@@ -56,4 +67,5 @@ export const setUpTimer = (setup: TimerSetup) => ({ type: ACTIONS.SET_UP, setup 
 export const timerStarted = (startsAt: number) => ({ type: ACTIONS.STARTED, startsAt });
 export const timerPaused = (pausedAt: number) => ({ type: ACTIONS.PAUSED, pausedAt });
 export const timerStopped = () => ({ type: ACTIONS.STOPPED });
+export const timerFolded = (isFolded: boolean) => ({ type: ACTIONS.CARD_FOLDED, isFolded });
 export const countRounds = (rounds: number) => ({ type: ACTIONS.ROUNDS_COUNTED, rounds });

@@ -5,7 +5,7 @@ import { playClip } from '@/platform/media/sound';
 import { pauseOrResumeTimer, startTimer, stopTimer } from './engine';
 import { positionAt } from './position';
 import { getCountIn, setUpKind, type TimerSetup } from './setup';
-import { countRounds, setUpTimer } from './timer';
+import { countRounds, setUpTimer, timerFolded } from './timer';
 
 jest.mock('@/core/logger');
 jest.mock('@/core/usage/EventTrackingService', () => ({ EventTrackingService: { track() {} } }));
@@ -133,6 +133,13 @@ test.each<[setup: TimerSetup, sounds: string[]]>([
   start(setup);
   pass(200);
   expect(heard).toEqual(sounds);
+});
+
+test('the folded card counts in without a round', () => {
+  dispatch(timerFolded(true));
+  begin(emom);
+  dispatch(timerFolded(false));
+  expect(heard).toEqual(['-3.1 COUNT_DOWN_GO']);
 });
 
 test('rounds are called by their numbers up to 30', () => {

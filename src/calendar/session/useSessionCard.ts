@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { AppDispatch, RootState } from '@/app/store';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { launchRescheduleAlert } from '@/calendar/sessionMenu/rescheduling';
+import { HapticFeedback } from '@/common/kit/buttons/HapticFeedback';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
@@ -33,6 +34,7 @@ export function useSessionCard(session: TrainingSession) {
   }
 
   function launchSessionWithTimer() {
+    HapticFeedback.tap();
     launchSession();
     dispatch(startClock(session.id));
   }

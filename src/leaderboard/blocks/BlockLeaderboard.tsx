@@ -1,5 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Dumbbell } from '@/common/kit/art/Dumbbell';
+import { HapticFeedback } from '@/common/kit/buttons/HapticFeedback';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Avatar } from '@/common/kit/pictures/Avatar';
@@ -15,6 +16,7 @@ import { type BlockBoards, type BlockResult, toggleLike } from '@/leaderboard/ap
 import { FilterButton } from '@/leaderboard/FilterButton';
 import { LeaderboardRank } from '@/leaderboard/LeaderboardRank';
 import { chooseBoardFilter } from '@/leaderboard/leaderboard';
+import { HapticGenerator } from '@/platform/touch/haptics';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { FistIcon } from './FistIcon';
 import { useBlockBoard } from './useBlockBoard';
@@ -27,6 +29,12 @@ export function BlockLeaderboard({ route }: ScreenProps<{ blockId: number }>) {
   const dispatch = useAppDispatch();
   const { isGlobal, gender } = useAppSelector(({ leaderboard }) => leaderboard);
   const { shown, results, own, isLoading, error, isFetching, refetch } = useBlockBoard(route.params.blockId);
+
+  function pull() {
+    HapticGenerator?.generate('notification');
+    void refetch();
+  }
+
   return (
     <View style={styles.screen}>
       <View style={styles.filters}>
@@ -58,7 +66,7 @@ export function BlockLeaderboard({ route }: ScreenProps<{ blockId: number }>) {
           // Each new row has the browser paint all of them.
           maxToRenderPerBatch={5}
           windowSize={5}
-          refreshControl={<RefreshControl refreshing={isFetching} onRefresh={() => void refetch()} />}
+          refreshControl={<RefreshControl refreshing={isFetching} onRefresh={pull} />}
           ListEmptyComponent={
             <EmptyState
               image={<Dumbbell size={88} />}
@@ -85,6 +93,7 @@ function ResultRow({ result, shown }: { result: BlockResult; shown?: BlockBoards
   const color = like_count > 0 ? COLORS.BLUE : COLORS.BLACK;
 
   async function like() {
+    HapticFeedback.tap();
     const error = shown && (await toggleLike(shown, result));
     if (error) dispatch(reportFailure('Like Not Sent', error));
   }

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { HapticFeedback } from '@/common/kit/buttons/HapticFeedback';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -56,22 +57,16 @@ export function Countdown({ setup, position: { interval, secondsLeft } }: Countd
 function RoundCounter() {
   const dispatch = useAppDispatch();
   const rounds = useAppSelector(({ timer }) => timer.roundsCounted);
+  const count = (by: 1 | -1) => {
+    HapticFeedback.tap();
+    dispatch(countRounds(Math.max(0, rounds + by)));
+  };
   const style = { overrideButtonStyle: styles.counterButton, overrideIconStyle: styles.counterIcon };
   return (
     <View style={Layout.rowJustifiedCentered}>
-      <IconButton
-        iconKey="minus"
-        aria-label="One round less"
-        onPress={() => dispatch(countRounds(Math.max(0, rounds - 1)))}
-        {...style}
-      />
+      <IconButton iconKey="minus" aria-label="One round less" onPress={() => count(-1)} {...style} />
       <Paragraph maxFontSizeMultiplier={1.1} style={styles.rounds}>{`Rounds: ${rounds}`}</Paragraph>
-      <IconButton
-        iconKey="plus"
-        aria-label="One round more"
-        onPress={() => dispatch(countRounds(rounds + 1))}
-        {...style}
-      />
+      <IconButton iconKey="plus" aria-label="One round more" onPress={() => count(1)} {...style} />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { formatTimerTime } from '@/common/time';
@@ -24,6 +24,12 @@ export function FullStopwatchTimer({ setup, position }: { setup: TimerSetup; pos
   const stop = () => dispatch(stopTimer());
   const pauseOrResume = () => dispatch(pauseOrResumeTimer());
 
+  function touchRing() {
+    if (isKeyboardShown) Keyboard.dismiss();
+    else if (isRunning) pauseOrResume();
+    else dispatch(startTimer());
+  }
+
   return (
     <>
       <Pressable
@@ -31,9 +37,9 @@ export function FullStopwatchTimer({ setup, position }: { setup: TimerSetup; pos
         aria-label={
           isRunning ? `${isPaused ? 'Resume' : 'Pause'}, ${formatTimerTime(position.seconds)}` : 'Start'
         }
-        // A tap that only closes the keyboard starts nothing.
-        onPress={() => !isKeyboardShown && (isRunning ? pauseOrResume() : dispatch(startTimer()))}
-        onLongPress={() => isRunning && askToStop(stop)}
+        onPress={touchRing}
+        // Without one, a slow finger starts it, too.
+        onLongPress={isRunning ? () => askToStop(stop) : undefined}
         style={styles.ring}
       >
         <ProgressRing diameter={diameter} strokeWidth={10} color={COLORS.GREEN}>

@@ -12,7 +12,7 @@ type NumberInputProps = {
   onBlur?: () => void;
   max?: number;
   unit?: string;
-  /** Writes 7 as 07 until somebody types. */
+  /** Writes 7 as 07. */
   hasTwoDigits?: boolean;
 };
 
@@ -26,23 +26,25 @@ export function NumberInput({
   unit,
   hasTwoDigits = false,
 }: NumberInputProps) {
-  const [isFocused, setIsFocused] = useState(false);
+  // Not from the focus on: an iPhone would no longer have the text selected, and append what is typed.
+  const [isTyping, setIsTyping] = useState(false);
 
   function onChangeText(text: string) {
     // Not every keyboard has digits only.
     const typed = Number(text.replace(/\D/g, ''));
-    if (typed <= max) onChange(typed);
+    if (typed > max) return;
+    setIsTyping(true);
+    onChange(typed);
   }
 
   return (
     <View style={styles.frame}>
       <ParagraphInput
         aria-label={label}
-        value={String(value).padStart(hasTwoDigits && !isFocused ? 2 : 1, '0')}
+        value={String(value).padStart(hasTwoDigits && !isTyping ? 2 : 1, '0')}
         onChangeText={onChangeText}
-        onFocus={() => setIsFocused(true)}
         onBlur={() => {
-          setIsFocused(false);
+          setIsTyping(false);
           onBlur?.();
         }}
         keyboardType="number-pad"
