@@ -319,7 +319,7 @@ CREATE TABLE saved_workout (
   timestamp_completed REAL,
   date_rescheduled TEXT CHECK (date_rescheduled IS date(date_rescheduled)),
   date_before TEXT CHECK (date_before IS date(date_before)), -- its day before the last reschedule
-  moved_along INTEGER NOT NULL DEFAULT 0, -- nobody chose its day: an earlier session was moved with the later ones
+  moved_along INTEGER NOT NULL DEFAULT 0, -- nobody chose its day: it went along with an earlier session or its whole program
   deleted_from INTEGER REFERENCES user ON DELETE CASCADE,
   deleted_by TEXT,
   deleted_at REAL,

@@ -289,6 +289,20 @@ test('a program is placed, moved and removed around what was logged', async () =
   await logIn(ana, calendar[1].session);
   for (let times = 0; times < 2; times++) await place(day(7), placed.body.id);
   expect(days(await calendarOf(ana))).toEqual({ P1: day(7), P2: day(2), P3: day(11) });
+  // What was chosen before, in a dead spot, does not pull a session out of it; what was done there stays on its day.
+  const [{ session: first }, , { session: third }] = calendar;
+  await as(ana).put(`v5/savedWorkouts/${first.id}/reschedule`, {
+    dateRescheduled: day(1),
+    enteredAt: now() - 60,
+  });
+  const [exercise] = third.workoutSets[0].workoutSetExercises;
+  await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, {
+    ...recordOf(exercise, { param_1_made: 1 }),
+    unsavedFields: ['param_1_made'],
+    enteredAt: { param_1_made: now() - 60 },
+    day: day(4),
+  });
+  expect(days(await calendarOf(ana))).toEqual({ P1: day(7), P2: day(2), P3: day(4) });
   // It belongs to the program: nobody changes it on the calendar.
   expect((await as(ana).delete(`v5/programWorkouts/${calendar[0].programWorkoutId}`)).status).toBe(404);
 
@@ -296,7 +310,7 @@ test('a program is placed, moved and removed around what was logged', async () =
   await as(stranger).post(remove);
   expect(await calendarOf(ana)).toHaveLength(3);
   for (let times = 0; times < 2; times++) expect((await as(ana).post(remove)).status).toBe(200);
-  expect(days(await calendarOf(ana))).toEqual({ P2: day(2) });
+  expect(days(await calendarOf(ana))).toEqual({ P2: day(2), P3: day(4) });
 
   const add = (person: number, toCalendarId: number) =>
     as(person).post('v5/addProgramToCalendar', { fromCalendarId: program, toCalendarId, startDate: day(14) });

@@ -3,6 +3,7 @@ import type { ProgramWorkoutReply, TeamCalendarReply } from '@/planning/api';
 import type { Routes } from '../frame.ts';
 import { calendarToChange, mayReadProgramWorkout } from '../rules/access.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
+import { followPlan } from '../rules/days.ts';
 import { deleteProgramWorkout } from '../rules/deleting.ts';
 import { enter } from '../rules/entries.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
@@ -97,10 +98,7 @@ export const programmingRoutes: Routes = (app, { db }) => {
         const saved = db.all<{
           id: number;
         }>`SELECT id FROM saved_workout WHERE program_workout_id = ${session.id}`;
-        for (const { id } of saved) {
-          db.update('saved_workout', id, { date_rescheduled: null, date_before: null });
-          enter(db, id, 'day', device);
-        }
+        for (const { id } of saved) followPlan(db, id, device, false);
       } else {
         enter(db, session.id, 'day', device);
         // Athletes who have done or moved the session keep it on its day, even on the new one: the plan may move on.

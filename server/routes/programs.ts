@@ -68,13 +68,13 @@ export const programRoutes: Routes = (app, { db }) => {
         params: Type.Object({ teamId: Id, startDate: Day, instanceId: Type.Integer({ minimum: 0 }) }),
       },
     },
-    ({ user, params: { teamId, startDate, instanceId } }) => {
+    ({ user, device, params: { teamId, startDate, instanceId } }) => {
       const program = programOf(teamId);
       if (!isMember(db, user.id, program.id)) throw notFound();
       if (instanceId !== 0) {
         const placement = found(placementOf(user.id, instanceId));
         if (placement.program_id !== program.id) throw notFound();
-        movePlacement(db, placement, startDate);
+        movePlacement(db, placement, startDate, device);
         return { id: placement.id, start_date: startDate };
       }
       const { id, start_date } = placeProgram(db, program.id, ownCalendar(db, user.id), startDate);

@@ -44,6 +44,16 @@ export function settleDay(db: Database, session: SessionRow, day: string, device
   place(db, session, day);
 }
 
+/** A session goes along with its plan, which was just moved, whatever day it stood on before. */
+export function followPlan(db: Database, sessionId: number, device: string, movesAlong: boolean) {
+  enter(db, sessionId, 'day', device);
+  db.update('saved_workout', sessionId, {
+    date_rescheduled: null,
+    date_before: null,
+    moved_along: movesAlong,
+  });
+}
+
 function place(db: Database, session: SessionRow, day: string, movesAlong = false) {
   // Brought back to the day of its plan, it goes along with that again.
   const isBack = day === session.date && day !== session.day;

@@ -2,6 +2,7 @@ import type { Database } from '../database.ts';
 import type { PlacementRow, ProgramWorkoutRow } from '../tables.ts';
 import { copyWorkout } from './copyWorkout.ts';
 import { addDays, daysBetween } from './dates.ts';
+import { followPlan } from './days.ts';
 
 /** The first day of every program in its own calendar. */
 export const PROGRAM_START = '2001-01-01';
@@ -40,7 +41,12 @@ export function placeProgram(
 }
 
 /** Moves all sessions that hold nothing logged; the others stay on the day on which they were done. */
-export function movePlacement(db: Database, { id, start_date }: PlacementRow, startDate: string) {
+export function movePlacement(
+  db: Database,
+  { id, start_date }: PlacementRow,
+  startDate: string,
+  device: string,
+) {
   const days = daysBetween(start_date, startDate);
   if (days === 0) return;
   db.update('placement', id, { start_date: startDate });
@@ -49,9 +55,8 @@ export function movePlacement(db: Database, { id, start_date }: PlacementRow, st
     WHERE placement_id = ${id} AND NOT EXISTS (
       SELECT 1 FROM session WHERE program_workout_id = program_workout.id AND is_logged
     )`;
-  db.run`
-    UPDATE saved_workout SET date_rescheduled = NULL, date_before = NULL
-    WHERE id IN (SELECT id FROM session WHERE placement_id = ${id} AND NOT is_logged)`;
+  const moved = db.all<{ id: number }>`SELECT id FROM session WHERE placement_id = ${id} AND NOT is_logged`;
+  for (const session of moved) followPlan(db, session.id, device, true);
 }
 
 /**
