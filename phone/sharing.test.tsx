@@ -41,7 +41,7 @@ test('a session and a year are shared as pictures, by whatever way the phone has
   sharing.hasStories = true;
   await app.press('Share this story');
   await app.until(() =>
-    expect(sharing.shared).toEqual(['stories: file:///pictures/1080x1920/Vantorixvolume.png']),
+    expect(sharing.shared).toEqual(['sticker in stories: file:///pictures/1080x1920/Vantorixvolume.png']),
   );
   sharing.sheetEnd = 'chosen';
   sharing.takesStories = false;

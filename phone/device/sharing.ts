@@ -35,9 +35,9 @@ export const sharing = {
   Share: {
     Social: { INSTAGRAM_STORIES: 'stories' },
     isPackageInstalled: async () => ({ isInstalled: sharing.hasStories }),
-    async shareSingle({ social, backgroundImage }: { social: string; backgroundImage: string }) {
+    async shareSingle({ social, stickerImage }: { social: string; stickerImage?: string }) {
       if (!sharing.takesStories) throw new Error('No Activity found to handle Intent');
-      sharing.shared.push(`${social}: ${backgroundImage}`);
+      sharing.shared.push(`sticker in ${social}: ${stickerImage}`);
     },
   },
 };

@@ -1,3 +1,4 @@
+import { RouterOptions } from '@/common/kit/screens/RouterOptions';
 import { screen } from '@/common/kit/screens/screen';
 
 export const messagingScreens = {
@@ -7,6 +8,6 @@ export const messagingScreens = {
     SessionMessage: screen(() => import('./SessionMessages'), 'SessionMessages', { headerShown: false }),
   },
   chat: {
-    Chat: screen(() => import('./Chat'), 'Chat', { title: 'CHAT' }),
+    Chat: screen(() => import('./Chat'), 'Chat', { ...RouterOptions.largeHeader, title: 'CHAT' }),
   },
 };

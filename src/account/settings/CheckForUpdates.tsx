@@ -7,7 +7,7 @@ import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { LiveText } from '@/common/kit/text/LiveText';
 import { whenKept } from '@/core/device/keepOnDevice';
 import { console } from '@/core/logger';
-import { installUpdate, isUpdateThere, startUpdate } from '@/platform/device/updates';
+import { installUpdate, isUpdateThere, startUpdate, useIsInstalling } from '@/platform/device/updates';
 import { showAlert } from '@/platform/windows/dialog';
 
 const UP_TO_DATE_MS = 5000;
@@ -29,6 +29,7 @@ const askToInstall = () =>
 /** Looks for a newer version of the app's code, beside the look at each start. */
 export function CheckForUpdates() {
   const [status, setStatus] = useState('');
+  const isInstalling = useIsInstalling();
   const [isBusy, setIsBusy] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const hasLeft = useRef(false);
@@ -75,7 +76,7 @@ export function CheckForUpdates() {
     <>
       <View style={status ? styles.status : undefined}>
         {status !== '' && isBusy && <ActivityIndicator size="small" color={COLORS.BLUE} />}
-        <LiveText text={status} style={styles.text} />
+        <LiveText text={isBusy && isInstalling ? 'Installing update.' : status} style={styles.text} />
       </View>
       {!status && <SecondaryButton text="Check for Updates" disabled={isBusy} onPress={check} />}
     </>

@@ -8,6 +8,12 @@ export const updateLabel = Updates.isEmbeddedLaunch ? undefined : Updates.update
 
 export const isUpdateThere = async () => (await Updates.checkForUpdateAsync()).isAvailable;
 
+/** All of an update has come, and is being made ready for the next start. */
+export function useIsInstalling() {
+  const { isDownloading, downloadProgress } = Updates.useUpdates();
+  return isDownloading && downloadProgress === 1;
+}
+
 /** It runs from the next start on. */
 export const installUpdate = async () => void (await Updates.fetchUpdateAsync());
 

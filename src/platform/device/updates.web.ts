@@ -11,6 +11,8 @@ export async function isUpdateThere() {
   return scripts.some((script) => !page.includes(new URL(script.src).pathname));
 }
 
+export const useIsInstalling = () => false;
+
 /** It comes with the next load of the page. */
 export const installUpdate = async () => {};
 

@@ -21,7 +21,7 @@ export const PICTURE_WIDTH = PICTURE_PIXELS.width / PixelRatio.get();
 /** Makes a picture of a view and offers the ways to share it. Rejects when either fails. */
 export async function sharePicture(
   view: React.ComponentRef<typeof View>,
-  { name, type }: PictureFile,
+  { name, type, isSticker = false }: PictureFile,
 ): Promise<Sharing> {
   // An iPhone counts in points here, Android in pixels.
   const unit = IS_IOS ? PixelRatio.get() : 1;
@@ -34,7 +34,7 @@ export async function sharePicture(
   });
   const uri = path.includes('://') ? path : `file://${path}`;
   await showSystemWindow(async () => {
-    if (!(await shareAsStory(uri))) await shareAsync(uri, { mimeType: type });
+    if (!(await shareAsStory(uri, isSticker))) await shareAsync(uri, { mimeType: type });
   });
   return 'offered';
 }

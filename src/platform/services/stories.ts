@@ -7,7 +7,8 @@ type Share = {
   shareSingle: (picture: {
     social: string;
     appId: string;
-    backgroundImage: string;
+    backgroundImage?: string;
+    stickerImage?: string;
     backgroundTopColor: string;
     backgroundBottomColor: string;
     attributionURL?: string;
@@ -28,13 +29,13 @@ const isInstalled = async (service: Share) =>
     : (await service.isPackageInstalled('com.instagram.android')).isInstalled;
 
 /** Opens a picture as a new story, and answers whether this build and this phone can. */
-export async function shareAsStory(uri: string) {
+export async function shareAsStory(uri: string, isSticker: boolean) {
   if (!share || !appId || !(await isInstalled(share))) return false;
   try {
     await share.shareSingle({
       social: share.Social.INSTAGRAM_STORIES,
       appId,
-      backgroundImage: uri,
+      [isSticker ? 'stickerImage' : 'backgroundImage']: uri,
       backgroundTopColor: '#000000',
       backgroundBottomColor: '#000000',
       attributionURL: process.env.EXPO_PUBLIC_STORIES_LINK,

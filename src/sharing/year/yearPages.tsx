@@ -38,7 +38,7 @@ export function yearPages(review: YearInReview): YearPage[] {
           strokeColor={YEAR_COLORS.BLUE}
         />
       ),
-      picture: details && { name: `Vantorix${key}`, type: 'image/png' },
+      picture: details && { name: `Vantorix${key}`, type: 'image/png', isSticker: true },
       details: details ?? {},
     });
   }

@@ -2,7 +2,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { SCREEN_WIDTH } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { H1Styles } from '@/common/kit/look/typography';
-import { TITLE_BAR_HEIGHT } from '@/platform/windows/titleBar';
+import { IS_LARGE_TITLE_BEHIND_BAR, TITLE_BAR_HEIGHT } from '@/platform/windows/titleBar';
 
 // The browser has no bar of its own, and draws one from this.
 const bar = { height: TITLE_BAR_HEIGHT, backgroundColor: COLORS.WHITE };
@@ -21,12 +21,14 @@ export const longTitleStyle = SCREEN_WIDTH < 380 ? { ...H1Styles.text, fontSize:
 export const RouterOptions = {
   header: {
     ...shared,
-    headerLargeTitle: false,
+    headerLargeTitleEnabled: false,
     headerTintColor: currentTheme === 'dark' ? COLORS.BLUE : COLORS.BLACK,
   },
   largeHeader: {
     ...shared,
-    headerLargeTitle: true,
+    headerStyle: IS_LARGE_TITLE_BEHIND_BAR ? { ...bar, backgroundColor: COLORS.TRANSPARENT } : bar,
+    contentStyle: { backgroundColor: COLORS.WHITE },
+    headerLargeTitleEnabled: true,
     headerLargeTitleStyle: { ...H1Styles.text },
   },
 } satisfies Record<string, NativeStackNavigationOptions>;
