@@ -190,6 +190,20 @@ test('new terms: adults agree, children name a parent and have a day until the a
   expect((await as(tess).get(`v5/users/${tess}`)).status).toBe(401);
 });
 
+test('a parent is not thanked for the account of a child who has deleted it', async () => {
+  const { app, db, as, secretInMail } = setUp();
+  const tess = createAccount(db, { username: 'tess', email: 'tess@example.com', terms_version: 1 });
+  await as(tess).post('v5/userAgreementTerms/agree', {
+    isMinor: true,
+    parentGuardianEmail: 'parent@example.com',
+    dateOfBirth: turning(14),
+  });
+  const url = `/consent?secret=${secretInMail()}`;
+  expect((await app.inject({ url })).statusCode).toBe(200);
+  expect((await as(tess).post(`v5/users/${tess}/disable`)).status).toBe(200);
+  expect((await app.inject({ url })).statusCode).toBe(404);
+});
+
 test('a deleted account is gone from the eyes of others at once, and its address is free', async () => {
   const { db, as, signUp, withToken } = setUp();
   const { session_id, id } = (await signUp()).body;

@@ -1,7 +1,9 @@
 import { readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { addSession } from '../demo/planning.ts';
 import { addDemoWorld } from '../demo/world.ts';
 import { testServer, turning } from '../testing.ts';
+import { testTraining } from '../testTraining.ts';
 import { createAccount, deleteOverdueAccounts } from './accounts.ts';
 import { awaitParent } from './consent.ts';
 import { addDays, dayIn, now } from './dates.ts';
@@ -61,6 +63,22 @@ test('a parent has 72 hours from the first mail on, and nobody is deleted who is
   expect(isThereAfter(142, milo)).toBe(true);
   expect(isThereAfter(144, milo)).toBe(false);
   expect(isThereAfter(2000, tess)).toBe(true);
+});
+
+test('with a deleted account go the words of blocks that were deleted before', async () => {
+  const { app, db, as, ana, squats, ownCalendar, today, read } = testTraining();
+  addSession(db, ownCalendar(ana), today, squats);
+  await read(ana);
+  const words = () => db.get`SELECT id, instruction FROM workout_set`;
+  const { id } = words() as { id: number };
+  await as(ana).put(`v5/workoutSets/${id}`, { instruction: 'Mind the bad knee' });
+  await as(ana).delete(`v5/personalCalendar/workoutSets/${id}`);
+  // A phone without a signal may still log there.
+  expect(words()).toEqual({ id, instruction: 'Mind the bad knee' });
+
+  db.update('user', ana, { disabled_at: now() - 31 * DAY });
+  deleteOverdueAccounts(app.context);
+  expect(words()).toBeUndefined();
 });
 
 test('with a deleted account go its files and the mails about it', async () => {

@@ -65,6 +65,7 @@ export function closeAccount(storage: Storage, user: UserRow) {
   db.run`DELETE FROM notification WHERE actor_id = ${id}`;
   db.run`DELETE FROM push_token WHERE user_id = ${id}`;
   db.run`DELETE FROM password_reset WHERE user_id = ${id}`;
+  db.run`DELETE FROM parental_consent WHERE user_id = ${id}`;
   db.run`DELETE FROM mail WHERE user_id = ${id}`;
   db.run`DELETE FROM invitation WHERE email = ${user.email}`;
   endSessions(db, id);

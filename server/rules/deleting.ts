@@ -1,7 +1,9 @@
 import type { Database } from '../database.ts';
+import type { ProgramWorkoutRow } from '../tables.ts';
 import { addOwnBlock } from './athleteSessions.ts';
 import { now } from './dates.ts';
 import { lastEntry } from './entries.ts';
+import { found } from './errors.ts';
 
 // Somebody may be logging in what is deleted, perhaps without a signal. So it is only taken off the session, or the session off
 // its athlete: no query finds it there any more. It remembers where it belongs, and comes back with what is logged in it: on
@@ -33,13 +35,22 @@ export const deleteExercise = (db: Database, id: number, device: string) =>
     )
     WHERE id = ${id}`;
 
-/** Deletes a planned block of the own calendar from its session. What it asks for stays, in a workout that nobody trains by. */
+/**
+ * Deletes a planned block of the own calendar from its session. What it asks for stays, in a deleted session, for as long
+ * as there is the calendar.
+ */
 export function deleteBlock(db: Database, workoutSetId: number, device: string) {
   db.run`
     UPDATE saved_workout_set
     SET saved_workout_id = NULL, deleted_from = saved_workout_id, deleted_by = ${device}, deleted_at = ${now()}
     WHERE workout_set_id = ${workoutSetId}`;
-  db.update('workout_set', workoutSetId, { workout_id: db.insert('workout', {}) });
+  const { date, team_id } = found(
+    db.get<ProgramWorkoutRow>`
+      SELECT program_workout.* FROM program_workout JOIN workout_set USING (workout_id) WHERE workout_set.id = ${workoutSetId}`,
+  );
+  const workout_id = db.insert('workout', {});
+  db.insert('program_workout', { workout_id, date, deleted_from: team_id });
+  db.update('workout_set', workoutSetId, { workout_id });
 }
 
 type Deleted = { id: number; deleted_from: number };
