@@ -66,7 +66,7 @@ test('an athlete looks at what the training has come to', async ({ page, server,
 test('a session has a summary, and behind it the athlete’s readiness', async ({ page, signIn }) => {
   await signIn('sam');
   await openYesterday(page);
-  await button(page, 'View Summary & Insights').click();
+  await button(page, /^View Summary & Insights/).click();
   await expect(page.getByText('3 Personal Records')).toBeVisible();
   await expect(button(page, 'Share')).toBeVisible();
   await expectAccessible(page);
@@ -76,5 +76,5 @@ test('a session has a summary, and behind it the athlete’s readiness', async (
   await expect(button(page, 'Share')).toBeHidden();
   await expectAccessible(page);
   await button(page, 'Close').click();
-  await expect(button(page, 'View Summary & Insights')).toBeVisible();
+  await expect(button(page, /^View Summary & Insights/)).toBeVisible();
 });

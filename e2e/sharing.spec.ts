@@ -52,7 +52,9 @@ test('a session is shared without a signal', async ({ page, context, signIn }) =
   const isStoryLoaded = page.waitForResponse((script) => isScriptWith('Vantorix-', script));
   await signIn('sam');
   await openYesterday(page);
-  await button(page, 'View Summary & Insights').first().click();
+  await button(page, /^View Summary & Insights/)
+    .first()
+    .click();
   await expect(page.getByText('3 Personal Records')).toBeVisible();
   await isStoryLoaded;
   await context.setOffline(true);
@@ -127,7 +129,9 @@ test('the picture of a session waits for its records, which are as heavy as they
     await answers.promise;
     await route.continue();
   });
-  await button(page, 'View Summary & Insights').first().click();
+  await button(page, /^View Summary & Insights/)
+    .first()
+    .click();
   await button(page, 'Share').click();
   let hasCome = false;
   const download = page.waitForEvent('download').then(() => {

@@ -117,7 +117,7 @@ test('a timer speaks in time while the athlete looks at other things', async ({ 
   await page.clock.resume();
   await button(page, /^Stop the timer, 0:(1|0[5-9])/).click();
   await page.getByText('Stop Timer').click();
-  await expect(button(page, 'Start the timer')).toBeVisible();
+  await expect(button(page, /^Start the timer/)).toBeVisible();
 
   for (const [index, [name, at]] of (await readSounds(page)).entries()) {
     const late = (at - startsAt) / 1000 - due[index][1];

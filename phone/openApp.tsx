@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import dayjs from 'dayjs';
 import { device } from './device/device';
 import { findOffer } from './device/owner';
-import { ancestors, findTouched, isInReach, isInSight, onlyClosesKeyboard } from './device/touch';
+import { ancestors, findTouched, isInReach, isInSight, isRead, onlyClosesKeyboard } from './device/touch';
 
 type Library = typeof import('@testing-library/react-native/pure');
 type Element = ReturnType<Library['screen']['getByText']>;
@@ -113,6 +113,9 @@ export async function openApp() {
       );
       said.length = 0;
     },
+    /** The headings or pictures of this name that a screen reader comes upon. */
+    read: (role: 'heading' | 'img', name: string | RegExp) =>
+      screen.queryAllByRole(role, { name }).filter(isRead),
     /** Changes a slider as a screen reader does, which can't drag. */
     async adjust(name: string, actionName: 'increment' | 'decrement') {
       const slider = await find(() => screen.queryAllByLabelText(name), name);

@@ -58,6 +58,7 @@ test('an athlete trains with it', async () => {
   await app.tap('Engine Ladder');
   await app.press('Next');
   await app.hear(/^Arms, page \d of \d$/);
+  expect(app.read('heading', 'Biceps Curl')).toHaveLength(1);
   await app.press('Add exercise note');
   await app.write('Slow');
   await app.press('Menu of Biceps Curl');
@@ -67,7 +68,9 @@ test('an athlete trains with it', async () => {
   await app.press(/^Set 1, Lb/);
   await app.back('Done');
   await app.press(/^Set 1, Lb/);
-  for (const key of ['3', '5', 'Log']) await app.press(key);
+  for (const key of ['3', '5']) await app.press(key);
+  await app.hear(/^35$/);
+  await app.press('Log');
   await app.press(/^Set 1, Lb: 35\b/);
   await app.press('Done');
 
@@ -117,7 +120,7 @@ test('an athlete trains with it', async () => {
   await app.press('Close');
 
   await app.openYesterday();
-  await app.press('View Summary & Insights');
+  await app.press(/^View Summary & Insights/);
   await app.see('3 Personal Records');
   await app.press('See Readiness Insights');
   await app.see('Long-Term Average');
@@ -167,6 +170,11 @@ test('an athlete trains with it', async () => {
 
   await app.press('Me');
   await app.see('Your Year in Review');
+  await app.until(() => expect(app.read('img', /^sleep, /)).toHaveLength(1));
+  expect(app.read('img', /^mood, /)).toEqual([]);
+  await app.press('Next card, Short-Term Trend');
+  await app.hear('Mood, page 2 of 5');
+  expect(app.read('img', /^mood, /)).toHaveLength(1);
   await app.press('Training Stats');
   await app.press(/^Select Date Range/);
   await app.press('All Time');

@@ -15,7 +15,7 @@ test('a session and a year are shared as pictures, by whatever way the phone has
   await server.signIn(app);
 
   await app.openYesterday();
-  await app.press('View Summary & Insights');
+  await app.press(/^View Summary & Insights/);
   await app.press('Share');
   await app.see('3 Personal Records!');
   await app.press('Share');

@@ -56,6 +56,15 @@ export function isInReach(element: TestInstance) {
   return !isBehindKeyboard && device.windows.takesTouches(window);
 }
 
+/** Whether a screen reader comes upon it: nothing around it is hidden from that, or read out as one thing. */
+export const isRead = (element: TestInstance) =>
+  ancestors(element).every(
+    ({ props }) =>
+      !props.accessibilityElementsHidden &&
+      props.importantForAccessibility !== 'no-hide-descendants' &&
+      (props === element.props || !props.accessible),
+  );
+
 /** While the keyboard is open, a touch in such a list only closes it. */
 export const onlyClosesKeyboard = (touched: TestInstance) =>
   device.keyboard.field !== undefined &&

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { inFront, longestFrame, sidewaysThumbOf, timeFromPress } from './pages.ts';
 import type { Phone } from './phone.ts';
 
-const press = (page: Page, name: string) =>
+const press = (page: Page, name: string | RegExp) =>
   inFront(page)
     .and(page.getByRole('button', { name, exact: true }))
     .last()
@@ -14,7 +14,7 @@ const place = (page: Page, name: string | RegExp) => page.getByRole('img', { nam
 export async function prepareSession({ openApp }: Phone) {
   const page = await openApp();
   await page.getByLabel('Days', { exact: true }).press('ArrowLeft');
-  await press(page, 'View Summary & Insights');
+  await press(page, /^View Summary & Insights/);
   await page
     .getByText(/^\d+ Personal Records?$/)
     .first()

@@ -5,10 +5,11 @@ import { COLORS, currentTheme } from '@/common/kit/look/theme';
 
 const SIZES = ['', 'slightly', 'significantly', 'much'];
 
+/** Of the score: where stress has a low one there is much of it. */
 const describe = (direction: Direction) =>
   direction === 0
-    ? 'about average'
-    : `${SIZES[Math.abs(direction)]} ${direction > 0 ? 'above' : 'below'} average`;
+    ? 'score about average'
+    : `score ${SIZES[Math.abs(direction)]} ${direction > 0 ? 'above' : 'below'} average`;
 
 const MARKS = {
   '-1': { path: 'M3 5l4 5 3-3 5 7M15 9.5V14h-4.5', color: COLORS.PINK_RED },

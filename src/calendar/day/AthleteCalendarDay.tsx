@@ -15,6 +15,7 @@ import { FEATURES } from '@/core/features';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { dayKey } from '@/core/marks';
 import { useIsCoach } from '@/core/user/useIsCoach';
+import { isMotionReduced } from '@/platform/device/motion';
 import type { PersonalCalendar } from '@/training/openCalendar';
 import { isDayLoading } from '@/training/trainingLoading';
 import { DayList } from './DayList';
@@ -51,7 +52,7 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const scrollToTop = () => {
     // The new card has its place only after the next drawing.
-    if (!isEmpty) setTimeout(() => list.current?.scrollTo({ y: 0 }), 50);
+    if (!isEmpty) setTimeout(() => list.current?.scrollTo({ y: 0, animated: !isMotionReduced() }), 50);
   };
   const { createSessionCallback, isPlanning } = useAthleteCalendarDayMenu(teamId, date, scrollToTop);
 

@@ -14,24 +14,31 @@ export function StreakProgress({ streak }: { streak: StreakSummary }) {
   const [from, to] = GRADIENT[currentTheme];
   return (
     <View style={styles.column}>
-      <View style={Layout.rowRowSpaceBetween}>
-        <H4 role="none">Current Streak</H4>
-        <H4 role="none">Best</H4>
-      </View>
-      <View style={styles.track}>
-        <Svg aria-hidden width={`${Math.min(1, currentToLongestStreakRatio) * 100}%`} height={BAR_HEIGHT}>
-          <Defs>
-            <LinearGradient id="streak" x1="0" y1="0" x2="1" y2="0">
-              <Stop offset="0" stopColor={from} />
-              <Stop offset="1" stopColor={to} />
-            </LinearGradient>
-          </Defs>
-          <Rect width="100%" height={BAR_HEIGHT} rx={BAR_HEIGHT / 2} fill="url(#streak)" />
-        </Svg>
-      </View>
-      <View style={Layout.rowRowSpaceBetween}>
-        <Weeks count={currentStreakLengthWeeks} />
-        <Weeks count={longestStreakLengthWeeks} />
+      <View
+        accessible
+        role="img"
+        aria-label={`Current streak ${weeks(currentStreakLengthWeeks)}, best ${weeks(longestStreakLengthWeeks)}`}
+        style={styles.column}
+      >
+        <View style={Layout.rowRowSpaceBetween}>
+          <H4 role="none">Current Streak</H4>
+          <H4 role="none">Best</H4>
+        </View>
+        <View style={styles.track}>
+          <Svg aria-hidden width={`${Math.min(1, currentToLongestStreakRatio) * 100}%`} height={BAR_HEIGHT}>
+            <Defs>
+              <LinearGradient id="streak" x1="0" y1="0" x2="1" y2="0">
+                <Stop offset="0" stopColor={from} />
+                <Stop offset="1" stopColor={to} />
+              </LinearGradient>
+            </Defs>
+            <Rect width="100%" height={BAR_HEIGHT} rx={BAR_HEIGHT / 2} fill="url(#streak)" />
+          </Svg>
+        </View>
+        <View style={Layout.rowRowSpaceBetween}>
+          <Weeks count={currentStreakLengthWeeks} />
+          <Weeks count={longestStreakLengthWeeks} />
+        </View>
       </View>
       {!streak.hasLoggedSessionInCurrentWeek && (
         <View style={styles.hint}>
@@ -45,9 +52,11 @@ export function StreakProgress({ streak }: { streak: StreakSummary }) {
   );
 }
 
+const weeks = (count: number) => `${count} ${count > 1 ? 'weeks' : 'week'}`;
+
 const Weeks = ({ count }: { count: number }) => (
   <Paragraph allowFontScaling={false} style={styles.weeks}>
-    {`${count} ${count > 1 ? 'weeks' : 'week'}`}
+    {weeks(count)}
   </Paragraph>
 );
 

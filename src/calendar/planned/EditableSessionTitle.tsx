@@ -1,5 +1,5 @@
 import { type ComponentRef, type RefObject, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { H3Styles } from '@/common/kit/look/typography';
 import { useContentHeight } from '@/platform/scrolling/useContentHeight';
@@ -26,29 +26,31 @@ export function EditableSessionTitle({
   const [textHeight, setTextHeight] = useState<number>();
   const sizeProps = useContentHeight(editableTitleRef, sessionTitle, setTextHeight);
   return (
-    <TextInput
-      {...sizeProps}
-      ref={editableTitleRef}
-      aria-label="Session title"
-      value={sessionTitle}
-      onChangeText={setSessionTitle}
-      onFocus={() => setEditableTitleHasFocus(true)}
-      onBlur={saveSessionTitle}
-      placeholder="SESSION TITLE"
-      placeholderTextColor={COLORS.DISABLED_GRAY}
-      maxLength={120}
-      maxFontSizeMultiplier={2.5}
-      autoCapitalize="characters"
-      selectTextOnFocus
-      multiline
-      numberOfLines={1}
-      submitBehavior="blurAndSubmit"
-      style={[
-        styles.field,
-        textHeight !== undefined && { height: textHeight + ROOM_FOR_LINE },
-        editableTitleHasFocus && styles.focused,
-      ]}
-    />
+    <View role="heading" aria-level={3}>
+      <TextInput
+        {...sizeProps}
+        ref={editableTitleRef}
+        aria-label="Session title"
+        value={sessionTitle}
+        onChangeText={setSessionTitle}
+        onFocus={() => setEditableTitleHasFocus(true)}
+        onBlur={saveSessionTitle}
+        placeholder="SESSION TITLE"
+        placeholderTextColor={COLORS.DISABLED_GRAY}
+        maxLength={120}
+        maxFontSizeMultiplier={2.5}
+        autoCapitalize="characters"
+        selectTextOnFocus
+        multiline
+        numberOfLines={1}
+        submitBehavior="blurAndSubmit"
+        style={[
+          styles.field,
+          textHeight !== undefined && { height: textHeight + ROOM_FOR_LINE },
+          editableTitleHasFocus && styles.focused,
+        ]}
+      />
+    </View>
   );
 }
 

@@ -14,7 +14,9 @@ export function ProgramWorkoutHeader({ programWorkout, workout }: ProgramWorkout
       <TeamLogo url={programWorkout.logo} style={ProgramWorkoutHeaderStyles.logo} />
       <View style={styles.titles}>
         <H3>{programWorkout.teamTitle}</H3>
-        <Paragraph style={ProgramWorkoutHeaderStyles.sessionTitle}>{workout?.title}</Paragraph>
+        <Paragraph role="heading" aria-level={4} style={ProgramWorkoutHeaderStyles.sessionTitle}>
+          {workout?.title}
+        </Paragraph>
       </View>
       <ProgramWorkoutMenu
         programWorkout={programWorkout}

@@ -60,7 +60,9 @@ export function SessionCardHeader({
         ) : (
           <>
             <H3>{session.teamName}</H3>
-            <Paragraph style={styles.title}>{session.title}</Paragraph>
+            <Paragraph role="heading" aria-level={4} style={styles.title}>
+              {session.title}
+            </Paragraph>
           </>
         )}
         {session.prescribedDateString !== session.dateString && (

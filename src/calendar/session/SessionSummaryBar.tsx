@@ -48,7 +48,7 @@ export function SessionSummaryBar({ session, launchSessionWithTimer }: SessionSu
       <SessionFigures sessionId={session.id} />
       <DottedLine />
       <ReadinessTrend sessionId={session.id} />
-      <TertiaryButton text={INSIGHTS} onPress={openSummary} />
+      <TertiaryButton text={INSIGHTS} aria-label={actionOn(session.title, INSIGHTS)} onPress={openSummary} />
     </View>
   );
 }

@@ -18,6 +18,7 @@ import { WorkingMax } from '@/history/workingMax/WorkingMax';
 import { LoggingInput } from '@/logging/keypad/LoggingInput';
 import { saveValue } from '@/logging/saveValue';
 import { LoggingScrollViewContext } from '@/logging/screen/LoggingScrollViewContext';
+import { isMotionReduced } from '@/platform/device/motion';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { CollapsibleHistoryInstance } from './CollapsibleHistoryInstance';
 import { exerciseTrends } from './exerciseTrends';
@@ -121,7 +122,7 @@ function Content({
                 liftPRs={liftPRs}
                 singleParamPRs={singleParamPRs}
                 athleteId={user.athleteId}
-                scrollToTop={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
+                scrollToTop={() => list.current?.scrollToOffset({ offset: 0, animated: !isMotionReduced() })}
                 navigateToRevevOv={navigateToRevevOv}
               />
             )}
@@ -172,7 +173,10 @@ function useHistoryScroll(keypadHeight: number) {
   const list = useRef<FlatList<HistoryInstanceRecord>>(null);
   const offset = useRef(0);
   function scrollBy(distance: number, animated = false) {
-    list.current?.scrollToOffset({ offset: Math.max(0, offset.current + distance), animated });
+    list.current?.scrollToOffset({
+      offset: Math.max(0, offset.current + distance),
+      animated: animated && !isMotionReduced(),
+    });
   }
   return {
     list,

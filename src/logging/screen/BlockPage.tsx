@@ -8,6 +8,7 @@ import { Block } from '@/logging/cards/Block';
 import { saveNotes } from '@/logging/editedNotes';
 import { LoggingKeyboardDismissingView } from '@/logging/keypad/LoggingKeyboardDismissingView';
 import { saveValue } from '@/logging/saveValue';
+import { isMotionReduced } from '@/platform/device/motion';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { BEHIND_CARD } from './BottomCard';
 import { LoggingScrollViewContext } from './LoggingScrollViewContext';
@@ -73,7 +74,7 @@ function useScrolling(keypadHeight: number) {
     const lowest = height - keypadHeight - ROOM_BELOW - bottom;
     const highest = TOP + top;
     const distance = pageY >= lowest ? pageY - lowest : pageY <= highest ? pageY - highest - ROOM_ABOVE : 0;
-    if (distance !== 0) scrollTo(offset.current + distance, true);
+    if (distance !== 0) scrollTo(offset.current + distance, !isMotionReduced());
   }
 
   function scrollBy(distance: number) {

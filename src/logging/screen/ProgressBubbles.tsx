@@ -10,6 +10,7 @@ import {
   selectLoggingPages,
   selectOpenSession,
 } from '@/logging/openSession';
+import { isMotionReduced } from '@/platform/device/motion';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { isSessionComplete } from '@/training/completion';
 import { selectTotals } from './totals';
@@ -53,7 +54,7 @@ function ScrollingRow({ index, children }: { index: number; children: React.Reac
   const rowWidth = 2 * around * (SMALL + GAP) + (index >= 0 ? LARGE : SMALL) + GAP;
   const x = (index - around) * (SMALL + GAP);
   useEffect(() => {
-    if (index >= 0) scrollView.current?.scrollTo({ x, animated: true });
+    if (index >= 0) scrollView.current?.scrollTo({ x, animated: !isMotionReduced() });
   }, [index, x]);
   return (
     <ScrollView

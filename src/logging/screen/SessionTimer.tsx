@@ -34,9 +34,7 @@ export function SessionTimer({ sessionId }: { sessionId: number }) {
     );
 
   return session.startedAt ? (
-    <Pressable role="button" aria-label="Session timer" onPress={offerReset} style={styles.area}>
-      <ElapsedTime startedAt={session.startedAt} />
-    </Pressable>
+    <Clock startedAt={session.startedAt} onPress={offerReset} />
   ) : (
     <Pressable role="button" aria-label="Start the session timer" onPress={start} style={styles.area}>
       <Icon name="clock-outline" color={COLORS.BLUE} />
@@ -46,18 +44,20 @@ export function SessionTimer({ sessionId }: { sessionId: number }) {
 
 const readSeconds = () => Math.floor(serverNow());
 
-function ElapsedTime({ startedAt }: { startedAt: number }) {
+function Clock({ startedAt, onPress }: { startedAt: number; onPress: () => void }) {
   const [now, setNow] = useState(readSeconds);
   useEffect(() => {
     const ticking = setInterval(() => setNow(readSeconds()), 1000);
     return () => clearInterval(ticking);
   }, []);
   // The clock may have been set back since.
-  const elapsed = now - startedAt;
+  const time = now > startedAt ? formatTimerTime(now - startedAt) : '0:00';
   return (
-    <Paragraph numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={1.1} style={styles.time}>
-      {elapsed > 0 ? formatTimerTime(elapsed) : '0:00'}
-    </Paragraph>
+    <Pressable role="button" aria-label={`Session timer, ${time}`} onPress={onPress} style={styles.area}>
+      <Paragraph numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={1.1} style={styles.time}>
+        {time}
+      </Paragraph>
+    </Pressable>
   );
 }
 

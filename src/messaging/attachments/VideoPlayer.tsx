@@ -37,7 +37,7 @@ export function VideoPlayer({ url, isPaused = false, style }: VideoPlayerProps) 
   return (
     <View style={[styles.frame, style]}>
       {hasFailed ? (
-        <Pressable role="button" onPress={retry} style={styles.failure}>
+        <View style={styles.failure}>
           <LiveText
             text="A network error occurred or the video is no longer available. Tap to retry."
             style={styles.reason}
@@ -45,7 +45,14 @@ export function VideoPlayer({ url, isPaused = false, style }: VideoPlayerProps) 
           <View style={styles.reload}>
             <Icon name="reload" size={36} color={COLORS.ALWAYS_WHITE} />
           </View>
-        </Pressable>
+          {/* Over all of it: in a button, what is said would be no news. */}
+          <Pressable
+            role="button"
+            aria-label="Load the video again"
+            onPress={retry}
+            style={StyleSheet.absoluteFill}
+          />
+        </View>
       ) : (
         <Video
           key={`${attempt} ${url}`}

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
+import { isMotionReduced } from '@/platform/device/motion';
 
 /**
  * Turns a scroll view into a horizontal pager: spread `scrollViewProps` on it. `onSettle` gets the offset
@@ -9,8 +10,12 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-
 export function usePaging(onSettle: (offset: number) => void, step?: number) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   return {
-    moveTo: (offset: number, animated: boolean) =>
-      scrollView.current?.scrollTo({ x: offset, y: 0, animated }),
+    moveTo(offset: number, isAnimated: boolean) {
+      const slides = isAnimated && !isMotionReduced();
+      scrollView.current?.scrollTo({ x: offset, y: 0, animated: slides });
+      // A jump has no end that the phone would tell of.
+      if (isAnimated && !slides) onSettle(offset);
+    },
     scrollViewProps: {
       ref: scrollView,
       horizontal: true,

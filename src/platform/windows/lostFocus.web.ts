@@ -4,7 +4,7 @@ import { moveFocus } from '@/platform/touch/moveFocus.web';
 const PAUSE_MS = 300;
 
 const STOPS =
-  ':is(h1, h2, h3, h4, h5, h6, [role=heading], [role=timer], button, a, [tabindex="0"]):not([role=none])';
+  ':is(h1, h2, h3, h4, h5, h6, [role=heading], [role=timer], button, a, video, iframe, [tabindex="0"]):not([role=none])';
 const FIELDS = 'input, textarea';
 
 const isThere = (element: Element) => element.isConnected && element.closest('[inert], :disabled') === null;

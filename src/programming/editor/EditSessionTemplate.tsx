@@ -6,6 +6,7 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { useProgramWorkoutContext, WorkoutContext } from '@/planning/ProgramWorkoutContext';
+import { isMotionReduced } from '@/platform/device/motion';
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
 import { KeyboardRoom } from '@/platform/text/KeyboardRoom';
 import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
@@ -44,7 +45,14 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
 
   function scrollBy(distance: number) {
     // Once the keypad or the new row is there.
-    setTimeout(() => list.current?.scrollToOffset({ offset: Math.max(0, offset.current + distance) }), 50);
+    setTimeout(
+      () =>
+        list.current?.scrollToOffset({
+          offset: Math.max(0, offset.current + distance),
+          animated: !isMotionReduced(),
+        }),
+      50,
+    );
   }
   const scrollToPosition = (pageY: number) =>
     scrollBy(pageY - (height.current - keypad.height - ROOM_ABOVE_KEYPAD));
@@ -57,7 +65,11 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
       setIsOpen(willBeOpen) {
         animateNextLayout();
         setOpenCards((open) => [...open.filter((other) => other !== key), ...(willBeOpen ? [key] : [])]);
-        if (willBeOpen) setTimeout(() => list.current?.scrollToItem({ item, viewPosition: 0 }), 100);
+        if (willBeOpen)
+          setTimeout(
+            () => list.current?.scrollToItem({ item, viewPosition: 0, animated: !isMotionReduced() }),
+            100,
+          );
       },
     };
   }

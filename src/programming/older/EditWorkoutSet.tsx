@@ -9,6 +9,7 @@ import { H2 } from '@/common/kit/text/H2';
 import { blockLetter } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
 import type { WorkoutSetRecord } from '@/planning/template';
+import { isMotionReduced } from '@/platform/device/motion';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { WorkoutSetExerciseVideoPreview } from '@/programming/editor/WorkoutSetExerciseVideoPreview';
 import { EditableWorkoutSetTitle } from '@/programming/fields/EditableWorkoutSetTitle';
@@ -60,7 +61,14 @@ function Editor({ block, workoutSetIndex, closeModal }: EditorProps) {
 
   function scrollToPosition(pageY: number) {
     const distance = pageY - (height - keypad.height) + ROOM_ABOVE_KEYPAD;
-    setTimeout(() => content.current?.scrollTo({ y: Math.max(0, offset.current + distance) }), 50);
+    setTimeout(
+      () =>
+        content.current?.scrollTo({
+          y: Math.max(0, offset.current + distance),
+          animated: !isMotionReduced(),
+        }),
+      50,
+    );
   }
   return (
     <KeyboardProvider>

@@ -3,6 +3,7 @@ import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { actionOn } from '@/common/text';
 import { formatTimerTime } from '@/common/time';
 import { useAppDispatch } from '@/core/hooks';
 import { pauseOrResumeTimer, startTimer, stopTimer } from '@/timers/engine';
@@ -80,12 +81,17 @@ const SmallTime = ({ seconds, color }: { seconds: number; color?: string }) => (
 function StartRing({ setup }: { setup: TimerSetup }) {
   const dispatch = useAppDispatch();
   const first = getIntervals(setup)[0]?.seconds;
+  const duration = first > 0 ? formatTimerTime(first) : '';
   const countsUp = setup.kind === 'Stopwatch' || setup.kind === 'For Time';
   return (
-    <Pressable role="button" aria-label="Start the timer" onPress={() => dispatch(startTimer())}>
+    <Pressable
+      role="button"
+      aria-label={actionOn(duration, 'Start the timer')}
+      onPress={() => dispatch(startTimer())}
+    >
       <ProgressRing {...RING} color={countsUp ? COLORS.GREEN : COLORS.BLUE}>
         <StartGlyph size={22} />
-        {first > 0 && <Paragraph style={styles.duration}>{formatTimerTime(first)}</Paragraph>}
+        {duration ? <Paragraph style={styles.duration}>{duration}</Paragraph> : null}
       </ProgressRing>
     </Pressable>
   );
