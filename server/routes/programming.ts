@@ -9,7 +9,7 @@ import { enter } from '../rules/entries.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
 import { Day, DayRange, daysOf, Id, isOn, Switch } from '../rules/inputs.ts';
 import { takeBackNotifications } from '../rules/notify.ts';
-import { publicationOf, tellOfPublished } from '../rules/tellOfTraining.ts';
+import { publicationOf, reminderOf, tellOfPublished } from '../rules/tellOfTraining.ts';
 import { describeProgramWorkouts, programWorkoutToChange } from '../rules/workouts.ts';
 import type { ProgramWorkoutRow } from '../tables.ts';
 
@@ -124,7 +124,9 @@ export const programmingRoutes: Routes = (app, { db }) => {
     if (calendar === null) throw notFound();
     calendarToChange(db, user, calendar);
     deleteProgramWorkout(db, id, device);
-    takeBackNotifications(db, publicationOf(id));
+    const deleted = db.all<{ id: number }>`
+      SELECT id FROM saved_workout WHERE program_workout_id = ${id} AND user_id IS NULL`;
+    takeBackNotifications(db, publicationOf(id), ...deleted.map((session) => reminderOf(session.id)));
   });
 
   app.post(

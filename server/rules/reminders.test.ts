@@ -21,13 +21,13 @@ const told = async (person: number) => {
 test('whoever leaves a session open is reminded once, in the evening where they are', async () => {
   // Her evening is a night in London.
   db.run`UPDATE user SET time_zone = 'America/Denver' WHERE id = ${ana}`;
-  const begin = (user_id: number, moment: string, session: object = {}) =>
-    db.insert('saved_workout', {
-      user_id,
-      program_workout_id: addSession(db, team, DAY, squats),
-      timestamp_started: at(moment) / 1000,
-      ...session,
-    });
+  const planned: number[] = [];
+  function begin(user_id: number, moment: string, session: object = {}) {
+    const program_workout_id = addSession(db, team, DAY, squats);
+    planned.push(program_workout_id);
+    const timestamp_started = at(moment) / 1000;
+    return db.insert('saved_workout', { user_id, program_workout_id, timestamp_started, ...session });
+  }
   const open = begin(ana, '2026-03-04T16:00');
   begin(ana, '2026-03-04T16:00', { completed: 1 });
   begin(ana, '2026-03-04T05:00'); // the evening before
@@ -47,6 +47,11 @@ test('whoever leaves a session open is reminded once, in the evening where they 
   const [{ id, notificationEvent }] = (await as(ana).get('v5/notifications')).body;
   expect(notificationEvent).toMatchObject({ referenceId: open, metadata: { teamId: team } });
   expect((await as(ana).get(`v5/notifications/${id}/sessionDate`)).body).toEqual({ sessionDate: DAY });
+
+  // Nobody is asked to finish what is finished or gone.
+  await as(ana).put(`1.0/athlete/savedworkout/${open}`, { completed: true });
+  await as(coach).delete(`v5/programWorkouts/${planned.at(-1)}`);
+  expect([await told(ana), await told(kai)]).toEqual([[], []]);
 });
 
 test('coaches hear once when a calendar runs low, and not of one that was low before', async () => {

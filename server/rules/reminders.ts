@@ -3,6 +3,7 @@ import { SYSTEM_USER } from './accounts.ts';
 import { dayIn, isDay, isEveningIn, now } from './dates.ts';
 import { isEnough, statusOf } from './lowProgramming.ts';
 import { notify } from './notify.ts';
+import { reminderOf } from './tellOfTraining.ts';
 
 const SESSION_REMINDER = 20;
 const LOW_PROGRAMMING = 22;
@@ -29,7 +30,7 @@ export function remindOfOpenSessions({ db }: Pick<Context, 'db'>) {
       AND timestamp_started BETWEEN ${now() - 24 * HOUR} AND ${now() - LONGEST_SESSION}`;
   for (const { id, user_id, team_id, start, title, time_zone } of sessions) {
     if (!isEveningIn(time_zone) || dayIn(time_zone, start) !== dayIn(time_zone)) continue;
-    notify(db, SYSTEM_USER, `reminder of session ${id}`, [user_id], {
+    notify(db, SYSTEM_USER, reminderOf(id), [user_id], {
       type: SESSION_REMINDER,
       title: 'Finish your session',
       // On the own calendar it may have no name but its day.

@@ -64,6 +64,7 @@ export function tellOfTraining(db: Database, caller: UserRow, sessionId: number)
       JOIN team ON team.id = team_id
       WHERE session.id = ${sessionId}`,
   );
+  if (session.isDone) takeBackNotifications(db, reminderOf(session.id));
   // An own calendar concerns nobody else.
   if (session.type === 4) return;
   // A coach knows what the coach writes.
@@ -158,4 +159,6 @@ export function tellOfPublished(db: Database, caller: UserRow, programWorkoutId:
   );
 }
 
+/** What notifications tell of, for those who take them back. */
+export const reminderOf = (sessionId: number) => `reminder of session ${sessionId}`;
 export const publicationOf = (programWorkoutId: number) => `publication of ${programWorkoutId}`;
