@@ -1,5 +1,5 @@
 import type { ProgramWorkoutPayload, SavedExercisePayload } from '@/training/api';
-import { addDays, now } from '../rules/dates.ts';
+import { addDays, clock, now } from '../rules/dates.ts';
 import { recordOf, startedSession } from '../testTraining.ts';
 
 type Started = Awaited<ReturnType<typeof startedSession>>;
@@ -81,6 +81,17 @@ test('answers, days and titles, too; and one device is believed, whatever its cl
   await phone.put(naming, name('Garage', 10));
   expect((await tablet.put(naming, name('Yard', 60))).body).toEqual({ stands: { title: 'Garage' } });
   expect((await tablet.put(naming, { title: 'Hall' })).body).toEqual({});
+});
+
+test('a value that came while the server’s clock was ahead gives way to the next one', async () => {
+  const { as, ana, coach, session, read } = await startedSession();
+  const path = `1.0/athlete/savedworkout/${session.id}`;
+  const { read: rightTime } = clock;
+  clock.read = () => rightTime() + 3_600_000;
+  await as(ana).put(path, entered({}, { notes: 'Hard' }, 0));
+  clock.read = rightTime;
+  expect((await as(coach).put(path, entered({}, { notes: 'Well done' }, 0))).body).toEqual({});
+  expect((await read(ana)).notes).toBe('Well done');
 });
 
 type Question = { id: number; survey_question_answers: { id: number }[] };

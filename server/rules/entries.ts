@@ -25,12 +25,17 @@ const LEEWAY_SECONDS = 2;
  * Notes that a value was entered, unless it was entered later on another device: then that one stays. Those of one
  * device arrive in their order, whatever its clock says.
  */
-export const enter = (db: Database, recordId: number, field: string, device: string, at = now()) =>
-  db.run`
+export function enter(db: Database, recordId: number, field: string, device: string, at = now()) {
+  const latest = now() + LEEWAY_SECONDS;
+  // From before our own clock was put back: nothing would hold until it has caught up.
+  db.run`DELETE FROM entry WHERE record_id = ${recordId} AND field = ${field} AND entered_at > ${latest}`;
+  const entries = db.run`
     INSERT INTO entry (record_id, field, entered_at, device)
-    VALUES (${recordId}, ${field}, ${Math.min(at, now() + LEEWAY_SECONDS)}, ${device})
+    VALUES (${recordId}, ${field}, ${Math.min(at, latest)}, ${device})
     ON CONFLICT DO UPDATE SET entered_at = max(entered_at, excluded.entered_at), device = excluded.device
-    WHERE device = excluded.device OR entered_at <= excluded.entered_at` > 0;
+    WHERE device = excluded.device OR entered_at <= excluded.entered_at`;
+  return entries > 0;
+}
 
 /** What now stands in the sets of an exercise was not entered there. */
 export const forgetEntries = (db: Database, exerciseId: number) =>
