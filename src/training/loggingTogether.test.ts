@@ -2,7 +2,6 @@
 import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
 import { getToday } from '@/common/weeks';
 import { createDiary, logSet } from './journey/entering';
-import { loadScreen } from './journey/loggingScreen';
 import { type App, openApp } from './journey/phone';
 import { createRandom } from './journey/random';
 import type { Server } from './journey/server';
@@ -76,10 +75,8 @@ test('an athlete and the coach log in one session, and neither undoes what the o
 
 test('what was only looked at, or kept when the app was left, takes nothing of another phone back', async () => {
   const person = server.join(false, getToday());
-  const open = async (session = person.session) => {
-    const app = await openApp(new Map(), createRandom(1), { ...person, session }, false);
-    return { ...app, ...loadScreen() };
-  };
+  const open = (session = person.session) =>
+    openApp(new Map(), createRandom(1), { ...person, session }, false);
   const [phone, tablet] = [await open(), await open(server.logIn(person.session.id))];
   const load = async () => {
     await seconds(10);

@@ -1,9 +1,7 @@
-import type { ValueKey } from '@/common/kit/keypad/pressCustomKey';
 import { getToday } from '@/common/weeks';
 import { find } from '../lookup';
 import { type ParamNumber, SETS } from '../sets';
 import { isWeight, type TrainingExercise, type TrainingSession } from '../trainingTransform';
-import { loadScreen } from './loggingScreen';
 import { openApp } from './phone';
 
 /** An app with the calendar of one athlete open: by its owner, or with an id by the coach. */
@@ -11,7 +9,6 @@ export async function openDevice(athleteId: number | null, ...start: Parameters<
   const app = await openApp(...start);
   const device = {
     ...app,
-    ...loadScreen(),
     ...(require('@/logging/openSession') as typeof import('@/logging/openSession')),
     ...(require('@/calendar/api') as typeof import('@/calendar/api')),
     ...(require('@/core/outbox/post') as typeof import('@/core/outbox/post')),
@@ -78,13 +75,3 @@ export const readCalendar = (device: Device) =>
       },
     ]),
   );
-
-/** On the keypad that is open. */
-export function typeOnKeypad({ dispatch, ...device }: Device, text: string) {
-  const { editedCell, training } = device.getState();
-  if (editedCell && device.readCell(training, editedCell)?.kind === 'time') {
-    dispatch(device.updateTimeValue(Number(text)));
-  } else {
-    for (const key of text) dispatch(device.enterValue((key === '.' ? key : Number(key)) as ValueKey));
-  }
-}

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
+import type { ValueKey } from '@/common/kit/keypad/pressCustomKey';
 import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
 import { UnitConversionUtility } from '@/common/units';
 import { entries, find } from '../lookup';
-import type { ParamNumber, SetNumber } from '../sets';
+import { isSetLogged, type ParamNumber, type SetNumber } from '../sets';
 import type { TrainingState } from '../training';
 import { isWeight } from '../trainingTransform';
 import type { App } from './phone';
@@ -54,59 +55,78 @@ type Person = {
   series: { movedDays: number };
 };
 
+/** On the keypad that is open. */
+export function typeOnKeypad(
+  {
+    dispatch,
+    getState,
+    ...app
+  }: Pick<App, 'dispatch' | 'getState' | 'readCell' | 'updateTimeValue' | 'enterValue'>,
+  text: string,
+) {
+  const { editedCell, training } = getState();
+  if (editedCell && app.readCell(training, editedCell)?.kind === 'time') {
+    dispatch(app.updateTimeValue(Number(text)));
+  } else {
+    for (const key of text) dispatch(app.enterValue((key === '.' ? key : Number(key)) as ValueKey));
+  }
+}
+
 /** `meanwhile` happens while the keypad is open. */
 export async function logSet({ app, random, diary }: Omit<Person, 'series'>, meanwhile: () => unknown) {
-  const { dispatch, getState, updateExerciseView, updateExerciseAndBlock } = app;
-  const [id, exercise] = random.oneOf(entries(getState().training.exerciseLookup));
-  const read = () => find(getState().training.exerciseLookup, id) ?? exercise;
-  const params: ParamNumber[] = exercise.param_2_type ? [1, 2] : [1];
-  const weight = params.find((param) => isWeight(exercise, param));
-  if (weight && random.isTrue(0.05)) {
-    dispatch(updateExerciseView({ id, isMetric: !exercise.isMetric }));
-  }
-
-  const isNew = random.isTrue(0.05) && exercise.instanceSetCount < 10;
-  const set = (
-    isNew ? exercise.instanceSetCount + 1 : 1 + random.upTo(exercise.instanceSetCount)
-  ) as SetNumber;
-  // A set that was done as planned is only ticked off.
-  const isTyped = random.isTrue(0.7) || params.some((param) => !exercise[`param_${param}_data_${set}`]);
-  const { isMetric } = read();
-  const changes: Parameters<App['updateExerciseAndBlock']>[0] = { id, isMetric };
-  for (const param of params) {
-    const key = `param_${param}_data_${set}` as const;
-    const number = random.upTo(4000) + 1;
-    const typed = random.isTrue(0.05) ? 'MAX' : String(random.isTrue(0.5) ? number / 10 : number);
-    const value = isTyped ? typed : String(read()[key]);
-    if (isTyped) {
-      changes[key] = value;
-      // While it is typed, only the screen hears of it.
-      dispatch(updateExerciseView({ id, [key]: value.slice(0, 1) }));
-    }
-    // A set may be ticked off as it was planned after somebody else has done it otherwise.
-    if (!isTyped && diary.holds(`exercise ${id}, ${key}`)) continue;
-    diary.note(`exercise ${id}, ${key}`, value, ({ exerciseLookup }) => {
+  const { dispatch, getState } = app;
+  const [id, { param_2_type, exerciseId }] = random.oneOf(entries(getState().training.exerciseLookup));
+  const read = () => find(getState().training.exerciseLookup, id);
+  // A new row begins with what the last one holds.
+  const isNew = random.isTrue(0.05);
+  if (isNew) dispatch(app.addSet(id));
+  const count = read()?.instanceSetCount ?? 1;
+  const set = (isNew ? count : 1 + random.upTo(count)) as SetNumber;
+  const params: ParamNumber[] = param_2_type ? [1, 2] : [1];
+  const noteMade = (made: number) =>
+    diary.note(`exercise ${id}, param_${set}_made`, made, ({ exerciseLookup }) =>
+      Number(find(exerciseLookup, id)?.[`param_${set}_made`] ?? 0),
+    );
+  const noteValue = (param: ParamNumber, value: string, isMetric = false) =>
+    diary.note(`exercise ${id}, param_${param}_data_${set}`, value, ({ exerciseLookup }) => {
       const now = find(exerciseLookup, id);
-      return param === weight ? weightAsEntered(value, { isMetric }, now, now?.[key]) : now?.[key];
+      const found = now?.[`param_${param}_data_${set}`];
+      return now && isWeight(now, param) ? weightAsEntered(value, { isMetric }, now, found) : found;
     });
-  }
-  if (isTyped && random.isTrue(0.1)) {
-    meanwhile();
-    await seconds(random.oneOf([0.5, 3]));
-  }
-
-  const key = `param_${set}_made` as const;
-  const isMade = Number(exercise[key]) === 2 || (Number(exercise[key]) !== 1 && random.isTrue(0.8));
-  changes[key] = isMade ? 1 : 2;
-  changes.instanceSetCount = Math.max(read().instanceSetCount, set);
-  const { exerciseId } = read();
-  diary.note(`exercise ${id}, ${key}`, changes[key], (training) => find(training.exerciseLookup, id)?.[key]);
   diary.note(
     `exercise ${id}, what it is`,
     exerciseId,
     (training) => find(training.exerciseLookup, id)?.exerciseId,
   );
-  dispatch(updateExerciseAndBlock(changes));
+
+  // A set that was done as planned is only ticked off.
+  const planned = read();
+  if (planned && random.isTrue(0.3) && params.every((param) => planned[`param_${param}_data_${set}`])) {
+    for (const param of params) {
+      // It may be ticked off as it was planned after somebody else has done it otherwise.
+      if (diary.holds(`exercise ${id}, param_${param}_data_${set}`)) continue;
+      noteValue(param, String(planned[`param_${param}_data_${set}`]), planned.isMetric);
+    }
+    noteMade(isSetLogged(planned, set) ? 0 : 1);
+    dispatch(app.toggleSet(id, set));
+    return;
+  }
+  for (const param of params) {
+    dispatch(app.openCell({ exerciseId: id, set, param }));
+    if (random.isTrue(0.05)) dispatch(app.setMetric(random.isTrue(0.5)));
+    const number = random.upTo(4000) + 1;
+    const text = String(random.isTrue(0.5) ? number / 10 : number);
+    typeOnKeypad(app, text);
+    noteValue(param, text, getState().loggingInput?.metric);
+  }
+  if (random.isTrue(0.1)) {
+    meanwhile();
+    await seconds(random.oneOf([0.5, 3]));
+  }
+  const isMade = random.isTrue(0.8);
+  if ((getState().loggingInput?.made !== false) !== isMade) dispatch(app.toggleMade());
+  noteMade(isMade ? 1 : 2);
+  dispatch(app.saveValue({ marksSet: true, takesZero: true }));
 }
 
 function scoreBlock({ app: { dispatch, getState, setLeaderboardValue }, random, diary }: Person) {

@@ -110,7 +110,7 @@ async function journey(seed: number) {
   load(other);
   await seconds(10);
   expect({ ...diary.lostIn(other), ...remarks.lostIn(other) }).toEqual({});
-  expect(findWrongSteps(other)).toEqual([]);
+  expect(findWrongSteps(other, diary.holds)).toEqual([]);
   const laterWeeks = Array.from({ length: 60 }, (_, days) => addDays(dates[0], 20 + days));
   other.dispatch(other.getProgramsInRange(laterWeeks));
   await seconds(10);

@@ -4,20 +4,15 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux';
 import type { App } from './phone';
 
-/** What the phone in hand has loaded of the screen. */
-export const loadScreen = () => ({
-  ...(require('@/logging/saveValue') as typeof import('@/logging/saveValue')),
-  ...(require('@/logging/cell') as typeof import('@/logging/cell')),
-  ...(require('@/logging/editedNotes') as typeof import('@/logging/editedNotes')),
-  ...(require('@/logging/sets/logSets') as typeof import('@/logging/sets/logSets')),
-  ...(require('@/logging/adding/changeExercises') as typeof import('@/logging/adding/changeExercises')),
+/** As the phone that was opened last has them. */
+const loadComponents = () => ({
   ...(require('@/logging/sets/ExerciseTable') as typeof import('@/logging/sets/ExerciseTable')),
   ...(require('@/logging/keypad/LoggingInput') as typeof import('@/logging/keypad/LoggingInput')),
 });
 
 /** The values that stand in the table of an exercise, row by row, and which rows are ticked off. */
 export function readTable({ getStore }: App, exerciseId: number) {
-  const { ExerciseTable } = loadScreen();
+  const { ExerciseTable } = loadComponents();
   render(
     <Provider store={getStore()}>
       <ExerciseTable exerciseId={exerciseId} canEdit={false} records={{}} />
@@ -35,7 +30,7 @@ export function readTable({ getStore }: App, exerciseId: number) {
 
 /** Goes to another tab with the keypad open, and presses there whatever keys lie over it. */
 export function typeOnAnotherTab({ getStore }: App) {
-  const { LoggingInput } = loadScreen();
+  const { LoggingInput } = loadComponents();
   const Tabs = createBottomTabNavigator<{ History: undefined; Training: undefined }>();
   const navigation = createNavigationContainerRef<{ History: undefined; Training: undefined }>();
   render(

@@ -1,8 +1,8 @@
-import type { ValueKey } from '@/common/kit/keypad/pressCustomKey';
 import { isWeightType, PARAM_TYPE_REPS, PARAM_TYPE_TIME } from '@/common/parameterTypes';
 import { entries, find } from '../lookup';
 import { SETS, type SetNumber } from '../sets';
-import { loadScreen, typeOnAnotherTab } from './loggingScreen';
+import { typeOnKeypad } from './entering';
+import { typeOnAnotherTab } from './loggingScreen';
 import { copySheet, type Entry, exercisesIn, isNumber, type Paper } from './paper';
 import type { App } from './phone';
 import type { Random } from './random';
@@ -22,7 +22,6 @@ const LOGGED = { marksSet: true, takesZero: true };
 /** Taps a cell, types in it and goes on in one of many ways. On paper the same is done by hand. */
 export async function logOnScreen({ app, random, paper }: Session, meanwhile: () => Promise<unknown>) {
   const { dispatch, getState, leave } = app;
-  const screen = loadScreen();
   const [exerciseId, { kinds, rows }] = random.oneOf([...paper]);
   const read = () => find(getState().training.exerciseLookup, exerciseId);
   // A load has taken away blank rows at the end.
@@ -33,14 +32,13 @@ export async function logOnScreen({ app, random, paper }: Session, meanwhile: ()
   const place = kinds[1] > 0 ? random.upTo(2) : 0;
   const isTime = kinds[place] === PARAM_TYPE_TIME;
 
-  dispatch(screen.openCell({ exerciseId, set: (index + 1) as SetNumber, param: place === 0 ? 1 : 2 }));
-  if (random.isTrue(0.1)) dispatch(screen.setMetric(random.isTrue(0.5)));
+  dispatch(app.openCell({ exerciseId, set: (index + 1) as SetNumber, param: place === 0 ? 1 : 2 }));
+  if (random.isTrue(0.1)) dispatch(app.setMetric(random.isTrue(0.5)));
   const isTyped = random.isTrue(0.8);
   if (isTyped) {
     const number = 1 + random.upTo(9999);
     const text = String(random.isTrue(0.3) ? number / 10 : number);
-    if (isTime) dispatch(screen.updateTimeValue(Number(text)));
-    else for (const key of text) dispatch(screen.enterValue((key === '.' ? key : Number(key)) as ValueKey));
+    typeOnKeypad(app, text);
     row.entries[place] = { text, isMetric: getState().loggingInput?.metric === true };
   }
   if (random.isTrue(0.1)) await meanwhile();
@@ -57,27 +55,27 @@ export async function logOnScreen({ app, random, paper }: Session, meanwhile: ()
   }
   const ways = [
     function log() {
-      dispatch(screen.saveValue(LOGGED));
+      dispatch(app.saveValue(LOGGED));
       // One that was missed stays so until the switch says otherwise.
       mark(row.made || 1);
     },
     function miss() {
-      if (getState().loggingInput?.made !== false) dispatch(screen.toggleMade());
-      dispatch(screen.saveValue(LOGGED));
+      if (getState().loggingInput?.made !== false) dispatch(app.toggleMade());
+      dispatch(app.saveValue(LOGGED));
       mark(2);
     },
     function fillDown() {
-      dispatch(screen.saveValue({ fillsDown: true }));
+      dispatch(app.saveValue({ fillsDown: true }));
       if (isEntered) for (const below of rows.slice(index)) below.entries[place] = entry;
     },
     function tapAnotherCell() {
-      dispatch(screen.openCell({ exerciseId, set: otherSet, param: 1 }));
-      dispatch(screen.saveValue());
+      dispatch(app.openCell({ exerciseId, set: otherSet, param: 1 }));
+      dispatch(app.saveValue());
     },
     function tick() {
-      dispatch(screen.toggleSet(exerciseId, otherSet));
+      dispatch(app.toggleSet(exerciseId, otherSet));
       // Where a value is missing, the keypad asks for it.
-      dispatch(screen.saveValue());
+      dispatch(app.saveValue());
       const isWhole = other.entries.every(
         (each, at) => kinds[at] === 0 || kinds[at] === PARAM_TYPE_TIME || isNumber(each),
       );
@@ -85,16 +83,16 @@ export async function logOnScreen({ app, random, paper }: Session, meanwhile: ()
       else if (isWhole) other.made = 1;
     },
     function tickAll() {
-      dispatch(screen.toggleCompleteTable(exerciseId));
+      dispatch(app.toggleCompleteTable(exerciseId));
       const made = rows.every((each) => each.made > 0) ? 0 : 1;
       for (const each of rows) each.made = made;
     },
     function addRow() {
-      dispatch(screen.addSet(exerciseId));
+      dispatch(app.addSet(exerciseId));
       if (rows.length < SETS.length) rows.push({ entries: [...rows[rows.length - 1].entries], made: 0 });
     },
     function removeRow() {
-      dispatch(screen.removeSet(exerciseId));
+      dispatch(app.removeSet(exerciseId));
       // Those that are planned stay.
       rows.length = read()?.instanceSetCount ?? 0;
     },
@@ -115,7 +113,7 @@ export async function swapOnScreen({ app, random, paper, library }: Session) {
   const [exerciseId, kinds] = random.oneOf([...library]);
   if (find(app.getState().training.exerciseLookup, id)?.exerciseId === exerciseId) return;
   // Then the old one is still there, with all that was logged in it.
-  if (await end(app.dispatch(loadScreen().swapExercise(id, exerciseId)))) return;
+  if (await end(app.dispatch(app.swapExercise(id, exerciseId)))) return;
 
   const before = sheet.kinds;
   const kindAt = (place: 0 | 1) =>
@@ -136,7 +134,7 @@ export async function addOnScreen({ app, random, paper, library }: Session, load
   const [sessionId] = random.oneOf(entries(app.getState().training.sessionLookup));
   const known = new Set(exercisesIn(app).map(([id]) => id));
   const findAdded = () => exercisesIn(app).filter(([id]) => !known.has(id));
-  while (await end(app.dispatch(loadScreen().addExercises(sessionId, [{ id: exerciseId }]))));
+  while (await end(app.dispatch(app.addExercises(sessionId, [{ id: exerciseId }]))));
   while (findAdded().length === 0) await end(load());
   const added = findAdded();
   expect(added).toHaveLength(1);

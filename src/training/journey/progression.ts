@@ -2,17 +2,20 @@ import { PARAM_TYPE_LINEAR } from '@/common/parameterTypes';
 import { imperialToMetric } from '@/common/units';
 import type { TrainingExercise } from '@/training/trainingTransform';
 import { entries, find } from '../lookup';
-import { SETS } from '../sets';
+import { isSetLogged, SETS } from '../sets';
 import type { App } from './phone';
 
 /** The step is a round one for the athlete: a coach who reads it in the other unit sees up to half a pound more or less. */
 const ROUNDING = 0.7;
 
-/** Open sets of progressions whose load is not a step above one that was lifted in the session before. */
-export function findWrongSteps({ getState }: App) {
+/** Open sets of progressions whose load nobody has typed, and is not a step above one lifted in the session before. */
+export function findWrongSteps({ getState }: App, isTyped: (field: string) => boolean) {
   const { exerciseLookup, sessionLookup } = getState().training;
-  const placeOf = ({ sessionId }: TrainingExercise) =>
-    `${find(sessionLookup, sessionId)?.dateString} ${String(sessionId).padStart(9, '0')}`;
+  /** Of two sessions on one day the one that was begun first. */
+  function placeOf({ sessionId }: TrainingExercise) {
+    const { dateString, startedAt } = find(sessionLookup, sessionId) ?? {};
+    return `${dateString} ${startedAt ?? 9_999_999_999} ${String(sessionId).padStart(9, '0')}`;
+  }
   const progressions = entries(exerciseLookup)
     .map(([, exercise]) => exercise)
     .filter((exercise) => exercise.param_2_type === PARAM_TYPE_LINEAR)
@@ -23,7 +26,7 @@ export function findWrongSteps({ getState }: App) {
     const { athleteId, setCount, isMetric } = exercise;
     const before = lifted.get(athleteId) ?? [];
     const wrong = SETS.slice(0, setCount).filter((set) => {
-      if (Number(exercise[`param_${set}_made`]) > 0) return false;
+      if (isSetLogged(exercise, set) || isTyped(`exercise ${exercise.id}, param_2_data_${set}`)) return false;
       const load = exercise[`param_2_data_${set}`];
       const step = Number(exercise[`param_2_rx_${set}`]);
       const inUnit = isMetric ? imperialToMetric(step) : step;

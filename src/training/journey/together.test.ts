@@ -3,16 +3,8 @@ import { addDays, getToday } from '@/common/weeks';
 import { find } from '../lookup';
 import { isSetLogged, MADE, SETS, type SetNumber } from '../sets';
 import { convertWeight, type TrainingExercise, type TrainingSession } from '../trainingTransform';
-import {
-  type Device,
-  exercisesOf,
-  loadOf,
-  openDevice,
-  readCalendar,
-  repsOf,
-  sessionsOn,
-  typeOnKeypad,
-} from './devices';
+import { type Device, exercisesOf, loadOf, openDevice, readCalendar, repsOf, sessionsOn } from './devices';
+import { typeOnKeypad } from './entering';
 import { createRandom } from './random';
 import { seedsUpTo, walkAll } from './seeds';
 import type { Server } from './server';
