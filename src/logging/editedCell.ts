@@ -23,6 +23,8 @@ export type LoggingInput = {
   metric: boolean;
   /** What stood there before the unit was switched. */
   inOtherUnit?: string;
+  /** What was typed just before in the other cell of the set. */
+  beside?: { value: string; isMetric?: boolean };
 };
 
 type Action =

@@ -17,6 +17,7 @@ const change = (changes: Partial<LoggingInput>) => ({ type: ACTIONS.LOGGING_INPU
 /** Opens the keypad on a cell. What was typed in another one is kept there. */
 export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetState) => {
   if (isDeepEqual(getState().editedCell, cell)) return;
+  const beside = typedBeside(cell, getState());
   dispatch(saveValue());
   dispatch(saveNotes());
   const content = readCell(getState().training, cell);
@@ -29,9 +30,17 @@ export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetSta
     made: content.isMade,
     rx: null,
     metric: content.isMetric,
+    beside,
   };
   dispatch({ type: ACTIONS.CELL_OPENED, cell, input });
 };
+
+function typedBeside(cell: Cell, { editedCell: last, loggingInput: input, training }: RootState) {
+  if (!last || !input || input.pristine || 'blockId' in cell || 'blockId' in last) return undefined;
+  if (last.exerciseId !== cell.exerciseId || last.set !== cell.set) return undefined;
+  const value = String(Number(input.newValue));
+  return readCell(training, last)?.kind === 'weight' ? { value, isMetric: input.metric } : { value };
+}
 
 const ENTERED = { pristine: false, isKept: false };
 
@@ -115,6 +124,11 @@ const write =
     // What nobody has typed may have been changed by somebody else since.
     const value = pristine && stored.value ? stored.value : String(Number(newValue));
     const isMarked = marksSet && hasItsPartner(exercise, cell);
+    const partner = partnerOf(cell);
+    // Somebody else may have logged the set meanwhile: half of it would be theirs.
+    if (isMarked && input.beside && Number(exercise[dataKey(partner)]) !== Number(input.beside.value)) {
+      dispatch(writeCell(partner, input.beside));
+    }
     const changes = { value, ...(stored.kind === 'weight' && !pristine && { isMetric }) };
     dispatch(writeCell(cell, isMarked ? { ...changes, isMade: input.made !== false } : changes, fillsDown));
     if (marksSet) dispatch(startClock(exercise.sessionId));
@@ -138,11 +152,12 @@ function changesOfScore(
   return changes;
 }
 
+const partnerOf = (cell: SetCell): SetCell => ({ ...cell, param: cell.param === 1 ? 2 : 1 });
+
 /** Of two values of a set, the first one that is logged leaves it open. */
-function hasItsPartner(exercise: TrainingExercise, { set, param }: SetCell) {
-  const partner = param === 1 ? 2 : 1;
-  const value = exercise[dataKey({ set, param: partner })];
-  return !exercise[`param_${partner}_type`] || isValueFilledIn(value);
+function hasItsPartner(exercise: TrainingExercise, cell: SetCell) {
+  const partner = partnerOf(cell);
+  return !exercise[`param_${partner.param}_type`] || isValueFilledIn(exercise[dataKey(partner)]);
 }
 
 /** "MAX" asks for a number. */
