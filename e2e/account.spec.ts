@@ -351,6 +351,33 @@ const openProfile = async (page: Page) => {
   await button(page, 'Profile').click();
 };
 
+test('nobody tells a country or a height by opening its wheels', async ({ page, server, signIn }) => {
+  await signIn('jo');
+  await openProfile(page);
+  await button(page, /^Country/).click();
+  await expectAccessible(page);
+  await button(page, 'Done').click();
+  await button(page, 'Height: not set').click();
+  await expectAccessible(page);
+  await button(page, 'Done').click();
+  await expect(button(page, 'Height: not set')).toBeVisible();
+  await page.getByLabel('City').fill('Oslo');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Your settings have been saved.')).toBeVisible();
+  const jo = () => server.db.get`SELECT city, country, height_inches FROM user WHERE username = 'jo'`;
+  expect(jo()).toEqual({ city: 'Oslo', country: '', height_inches: null });
+
+  await button(page, /^Country/).click();
+  await page.getByRole('combobox', { name: 'Country' }).selectOption('Norway');
+  await button(page, 'Done').click();
+  await button(page, 'Height: not set').click();
+  await page.getByRole('combobox', { name: 'Feet' }).selectOption('5');
+  await page.getByRole('combobox', { name: 'Inches' }).selectOption('9');
+  await button(page, 'Done').click();
+  await button(page, 'Save').click();
+  await expect.poll(jo).toEqual({ city: 'Oslo', country: 'NO', height_inches: 69 });
+});
+
 test('of two pictures of oneself the one chosen last stays, also when its answer is lost', async ({
   page,
   server,
@@ -415,6 +442,11 @@ test('new terms are asked for once', async ({ page, signIn }) => {
   await expectAccessible(page);
   await button(page, 'Submit').click();
   await expect(dialog.getByText('Please indicate whether you are older or younger than 16')).toBeVisible();
+  const younger = page.getByRole('radio', { name: 'I am younger than 16 years old' });
+  await younger.click();
+  await button(page, 'Submit').click();
+  await button(page, 'Go back').click();
+  await expect(younger).toBeChecked();
   await page.getByRole('radio', { name: 'I am 16 years or older' }).click();
   await page.getByTestId('terms-of-use-checkbox').click();
   const sent = page.waitForResponse('**/userAgreementTerms/agree');

@@ -72,8 +72,17 @@ test('an athlete puts a session on the calendar, and makes, changes and deletes 
   await button(page, 'Edit').click();
   await page.getByLabel('Title').last().fill('light swing');
   await button(page, 'Save').click();
+  // In kilograms, as if Sam had still used them then.
+  server.db.run`UPDATE exercise SET param2Type = 19 WHERE title = 'light swing'`;
+  await page.reload();
+  await page.getByRole('tab', { name: 'Library' }).click();
+  await page.getByRole('tab', { name: 'Exercises' }).click();
+  await page.getByRole('radio', { name: 'My Exercises' }).click();
   await button(page, 'light swing').first().click();
   await button(page, 'Edit').click();
+  await button(page, 'Second value: Weight (kg)').click();
+  await button(page, 'Select').click();
+  await expect(button(page, 'Second value: Weight (kg)')).toBeVisible();
   await button(page, 'Delete the exercise').click();
   await button(page, "Yes, I'm sure").click();
   await expect(button(page, 'light swing')).toHaveCount(0);

@@ -7,8 +7,10 @@ import { SelectSheet } from '@/common/kit/windows/SelectSheet';
 import { LabeledField } from './LabeledField';
 
 const INCHES_PER_FOOT = 12;
-const upTo = (last: number) =>
-  Array.from({ length: last + 1 }, (_, value) => ({ label: String(value), value }));
+
+/** Stands first while there is no height: whoever opens the wheels and closes them again tells none. */
+const NONE = { label: '', value: -1 };
+const NO_HEIGHT = { feet: NONE.value, inches: NONE.value };
 
 type HeightSelectorProps = {
   /** In inches, as a text; empty for none. */
@@ -19,20 +21,28 @@ type HeightSelectorProps = {
 
 /** A height in feet and inches. */
 export function HeightSelector({ height, setHeight, errorText }: HeightSelectorProps) {
-  const [chosen, setChosen] = useState<number>();
-  const text = height
-    ? `${Math.floor(Number(height) / INCHES_PER_FOOT)}'${Number(height) % INCHES_PER_FOOT}"`
-    : '';
-  const total = chosen ?? 0;
-  const [feet, inches] = [Math.floor(total / INCHES_PER_FOOT), total % INCHES_PER_FOOT];
+  const stored = height
+    ? { feet: Math.floor(Number(height) / INCHES_PER_FOOT), inches: Number(height) % INCHES_PER_FOOT }
+    : undefined;
+  const [chosen, setChosen] = useState<typeof NO_HEIGHT>();
+  const { feet, inches } = chosen ?? NO_HEIGHT;
+  const text = stored ? `${stored.feet}'${stored.inches}"` : '';
   const close = () => setChosen(undefined);
+  const upTo = (last: number) => {
+    const options = Array.from({ length: last + 1 }, (_, value) => ({ label: String(value), value }));
+    return stored ? options : [NONE, ...options];
+  };
+  const select = () => {
+    const total = Math.max(feet, 0) * INCHES_PER_FOOT + Math.max(inches, 0);
+    setHeight(total ? String(total) : '');
+    close();
+  };
   return (
     <LabeledField label="Height (ft/in)" errorText={errorText}>
       <Pressable
         role="button"
         aria-label={`Height: ${text || 'not set'}`}
-        // Most people are near it.
-        onPress={() => setChosen(Number(height) || 66)}
+        onPress={() => setChosen(stored ?? NO_HEIGHT)}
         style={styles.value}
       >
         <Paragraph maxFontSizeMultiplier={1.2}>{text}</Paragraph>
@@ -42,24 +52,21 @@ export function HeightSelector({ height, setHeight, errorText }: HeightSelectorP
         aria-label="Height"
         buttonText="Done"
         close={close}
-        onSelect={() => {
-          setHeight(total ? String(total) : '');
-          close();
-        }}
+        onSelect={select}
       >
         <View style={styles.columns}>
           <OptionPicker
             aria-label="Feet"
             options={upTo(8)}
             selectedValue={feet}
-            onChange={(value) => setChosen(value * INCHES_PER_FOOT + inches)}
+            onChange={(value) => setChosen({ feet: value, inches })}
             style={styles.column}
           />
           <OptionPicker
             aria-label="Inches"
             options={upTo(11)}
             selectedValue={inches}
-            onChange={(value) => setChosen(feet * INCHES_PER_FOOT + value)}
+            onChange={(value) => setChosen({ feet, inches: value })}
             style={styles.column}
           />
         </View>

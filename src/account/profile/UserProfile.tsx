@@ -25,6 +25,9 @@ const GENDERS = ['Prefer not to say', 'Male', 'Female', 'Non-binary'].map((title
 
 const COUNTRIES = countries.map(({ name }, id) => ({ id, title: name }));
 
+/** Stands first while none is chosen: whoever opens the list and closes it again tells nothing. */
+const NO_COUNTRY = { id: -1, title: '' };
+
 /** What people tell of themselves, and how they want to see the app. */
 export function UserProfile() {
   const navigation = useNavigation<NavigationProp<AccountRoutes>>();
@@ -32,6 +35,7 @@ export function UserProfile() {
   const { form, changeUnit } = useUserProfile();
   const { values, set, field, errorOf } = form;
   const isHidden = values.exclude_from_leaderboards;
+  const country = countries.findIndex(({ abr }) => abr === values.country);
 
   return (
     <ScrollView
@@ -140,10 +144,10 @@ export function UserProfile() {
             <DropDownField
               aria-label="Country"
               buttonText="Done"
-              options={COUNTRIES}
-              value={countries.findIndex(({ abr }) => abr === values.country)}
+              options={country === NO_COUNTRY.id ? [NO_COUNTRY, ...COUNTRIES] : COUNTRIES}
+              value={country}
               text={values.country}
-              onChange={(index) => set('country', countries[index].abr)}
+              onChange={(index) => set('country', countries[index]?.abr ?? values.country)}
               style={styles.line}
             />
           </LabeledField>

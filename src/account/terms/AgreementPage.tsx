@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RadioButton } from '@/account/RadioButton';
 import { TermsOfUseCheckbox } from '@/account/signUp/TermsOfUseCheckbox';
@@ -13,6 +13,8 @@ import { moveFocus } from '@/platform/touch/moveFocus';
 import { agreeToTermsOfUseOrRequestConsent } from './api';
 
 type AgreementPageProps = {
+  /** They have said so before, and come back to this page. */
+  isKnownMinor: boolean;
   onAgreed: () => void;
   onMinor: () => void;
   onFailure: () => void;
@@ -21,10 +23,9 @@ type AgreementPageProps = {
 };
 
 /** Terms and age. */
-export function AgreementPage({ onAgreed, onMinor, onFailure, putOff }: AgreementPageProps) {
-  const [isOver16, setIsOver16] = useState<boolean>();
+export function AgreementPage({ isKnownMinor, onAgreed, onMinor, onFailure, putOff }: AgreementPageProps) {
   const form = useForm({
-    initial: { age: '', isChecked: false },
+    initial: { age: isKnownMinor ? 'under' : '', isChecked: false },
     rules: {
       age: (age) => (age ? undefined : 'Please indicate whether you are older or younger than 16'),
       isChecked: (isChecked, { age }) =>
@@ -39,10 +40,10 @@ export function AgreementPage({ onAgreed, onMinor, onFailure, putOff }: Agreemen
     onSent: ({ age }) => (age === 'under' ? onMinor() : onAgreed()),
     failureTitle: 'There was an error in updating your account.',
   });
-  const choose = (isOver: boolean) => () => {
-    setIsOver16(isOver);
-    form.set('age', isOver ? 'over' : 'under');
-    if (!isOver) form.set('isChecked', false);
+  const { age, isChecked } = form.values;
+  const choose = (chosen: 'over' | 'under') => () => {
+    form.set('age', chosen);
+    if (chosen === 'under') form.set('isChecked', false);
   };
   const ageError = form.errorOf('age');
   const firstAge = useRef<ComponentRef<typeof View>>(null);
@@ -56,22 +57,22 @@ export function AgreementPage({ onAgreed, onMinor, onFailure, putOff }: Agreemen
         <RadioButton
           ref={firstAge}
           text="I am 16 years or older"
-          isSelected={isOver16 === true}
-          onPress={choose(true)}
+          isSelected={age === 'over'}
+          onPress={choose('over')}
         />
         <RadioButton
           text="I am younger than 16 years old"
-          isSelected={isOver16 === false}
-          onPress={choose(false)}
+          isSelected={age === 'under'}
+          onPress={choose('under')}
         />
       </View>
       {ageError && <Paragraph style={styles.error}>{ageError}</Paragraph>}
       <TermsOfUseCheckbox
-        hasAgreed={form.values.isChecked}
-        setHasAgreed={(isChecked) => form.set('isChecked', isChecked)}
+        hasAgreed={isChecked}
+        setHasAgreed={(hasAgreed) => form.set('isChecked', hasAgreed)}
         errorText={form.errorOf('isChecked')}
         attention={form.attentionTo('isChecked')}
-        isDisabled={!isOver16}
+        isDisabled={age !== 'over'}
       />
       <PrimaryButton text="Submit" showActivity={form.isSending} onPress={form.submit} />
       {putOff && <SecondaryButton text="Not now" onPress={putOff} />}

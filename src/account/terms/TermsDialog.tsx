@@ -12,6 +12,7 @@ type TermsDialogProps = { isOpen: boolean; isNewUser: boolean; close: () => void
 export function TermsDialog({ isOpen, isNewUser, close, putOff }: TermsDialogProps) {
   const [page, setPage] = useState<'agreement' | 'consent' | 'sent'>('agreement');
   const [hasFailed, setHasFailed] = useState(false);
+  const [isMinor, setIsMinor] = useState(false);
   // What was typed is still there after a look at the page before.
   const [consent, setConsent] = useState({ parentGuardianEmail: '', dateOfBirth: '' });
   const failure = { onFailure: () => setHasFailed(true), putOff: hasFailed ? putOff : undefined };
@@ -33,7 +34,15 @@ export function TermsDialog({ isOpen, isNewUser, close, putOff }: TermsDialogPro
           contentContainerStyle={styles.content}
         >
           {page === 'agreement' && (
-            <AgreementPage onAgreed={close} onMinor={() => setPage('consent')} {...failure} />
+            <AgreementPage
+              isKnownMinor={isMinor}
+              onAgreed={close}
+              onMinor={() => {
+                setIsMinor(true);
+                setPage('consent');
+              }}
+              {...failure}
+            />
           )}
           {page === 'consent' && (
             <ConsentPage

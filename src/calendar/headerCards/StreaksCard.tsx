@@ -32,7 +32,7 @@ export function StreaksCard() {
 
 /** Tells the user how many weeks in a row they have trained, or how to begin. */
 function StreaksContent() {
-  const { data: streakSummary, isLoading, error, refetch } = useStreaksSummaryQuery();
+  const { data: streakSummary, isLoading, isFetching, error, refetch } = useStreaksSummaryQuery();
 
   const trackViewedCard = useEffectEvent(() =>
     trackHeaderCard('FeatureViewed', 'Streaks - Card Viewed', getStreakDetails(streakSummary)),
@@ -41,7 +41,8 @@ function StreaksContent() {
     if (!isLoading) trackViewedCard();
   }, [isLoading]);
 
-  if (error && !streakSummary) {
+  // Numbers from before would tell a streak that may be another one by now.
+  if (error && !isFetching) {
     return (
       <Pressable role="button" accessibilityHint="Tries again" onPress={refetch} style={styles.content}>
         <Paragraph allowFontScaling={false} style={[styles.text, styles.error]}>
@@ -60,7 +61,7 @@ function StreaksContent() {
       }
       style={styles.content}
     >
-      {!streakSummary ? (
+      {error || !streakSummary ? (
         <ActivityIndicator size="small" color={COLORS.FOREGROUND} />
       ) : streakSummary.currentStreakLengthWeeks > 0 ? (
         <StreakProgress streak={streakSummary} />

@@ -62,8 +62,19 @@ export function ExerciseForm({ editor, exercise, defaultTitle }: ExerciseFormPro
       />
       <FieldLabel text="What do you want to track?" />
       <View style={styles.paramTypes}>
-        <ParamTypeField editor={editor} value={param1Type} onChange={setParam1Type} />
-        <ParamTypeField editor={editor} value={param2Type} onChange={setParam2Type} isSecond />
+        <ParamTypeField
+          editor={editor}
+          stored={exercise?.param1Type}
+          value={param1Type}
+          onChange={setParam1Type}
+        />
+        <ParamTypeField
+          editor={editor}
+          stored={exercise?.param2Type}
+          value={param2Type}
+          onChange={setParam2Type}
+          isSecond
+        />
       </View>
       {isVideoValid && <RemoteImage url={getYouTubePreview(videoUrl)} style={styles.preview} />}
       <FormInputField
@@ -91,16 +102,17 @@ export function ExerciseForm({ editor, exercise, defaultTitle }: ExerciseFormPro
 
 type ParamTypeFieldProps = {
   editor: Editor;
+  stored?: number;
   value: number;
   onChange: (paramType: number) => void;
   isSecond?: boolean;
 };
 
-function ParamTypeField({ editor, value, onChange, isSecond = false }: ParamTypeFieldProps) {
+function ParamTypeField({ editor, stored, value, onChange, isSecond = false }: ParamTypeFieldProps) {
   return (
     <DropDownField
       aria-label={isSecond ? 'Second value' : 'First value'}
-      options={useParamTypeOptions(isSecond, editor.source === 'Coach Prescribed')}
+      options={useParamTypeOptions(isSecond, editor.source === 'Coach Prescribed', stored)}
       value={value}
       text={PARAM_TYPES[value]}
       onChange={onChange}

@@ -9,6 +9,7 @@ test.each([
   ['https://www.youtube.com/shorts/abc?feature=share', 'abc', false],
   ['Warm up with https://youtu.be/abc, then rest', 'abc', true],
   ['HTTPS://YOUTU.BE/AbC', 'AbC', true],
+  ['https://music.youtube.com/watch?v=abc&si=xyz', 'abc', true],
   ['youtu.be/abc', null, false], // no address without a beginning
   ['https://www.youtube.com/watch?feature=share&v=abc', null, false],
   ['https://www.youtube.com/shorts', null, false],
@@ -25,8 +26,12 @@ test.each([
 test.each([
   ['https://vimeo.com/1084537?share=copy', '1084537'],
   ['https://vimeo.com/1084537/ab12cd34', '1084537/ab12cd34'], // unlisted
-  ['https://vimeo.com/channels/staffpicks/1084537', 'channels/staffpicks/1084537'],
-  ['see https://player.vimeo.com/video/1084537 today', 'video/1084537'],
+  ['https://vimeo.com/1084537/settings', '1084537'],
+  ['https://vimeo.com/channels/staffpicks/1084537', '1084537'],
+  ['https://vimeo.com/showcase/7651234/video/1084537', '1084537'],
+  ['https://vimeo.com/groups/7651234/videos/1084537', '1084537'],
+  ['https://vimeo.com/showcase/7651234', null],
+  ['see https://player.vimeo.com/video/1084537 today', '1084537'],
   ['https://vimeo.com/about', null],
   ['I prefer vimeo to https://www.example.com/123', null],
   ['https://vimeo.com/<b>1</b>', null],

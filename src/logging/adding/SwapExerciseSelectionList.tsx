@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import type { ScreenProps } from '@/common/kit/screens/screen';
@@ -79,6 +80,7 @@ export function SwapExerciseSelectionList({ route, navigation }: SwapExerciseSel
           placeholder="Search exercises and circuits"
           renderItem={renderItem}
           resultsHeader={creator}
+          noResultsButton={<PrimaryButton text="Clear Search" onPress={search.clearSearch} />}
         >
           <ItemSectionList recent={recent} all={exerciseList} renderItem={renderItem} header={creator} />
         </ItemSearchList>

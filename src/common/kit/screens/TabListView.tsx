@@ -1,7 +1,9 @@
+import { type ComponentRef, useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { isMotionReduced } from '@/platform/device/motion';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { LazyPage } from './LazyPage';
 import { Pager } from './Pager';
@@ -28,9 +30,16 @@ export function TabListView<Tab extends Route>({
 }: TabListViewProps<Tab>) {
   const { width } = useColumnSize();
   const shownWidth = width * (tabWidth ?? 1 / routes.length);
+  const bar = useRef<ComponentRef<typeof ScrollView>>(null);
+  // A swipe may lead to a tab that is out of sight: it comes to the middle, where there is room.
+  useEffect(() => {
+    const x = navigationIndex * shownWidth - (width - shownWidth) / 2;
+    bar.current?.scrollTo({ x, animated: !isMotionReduced() });
+  }, [navigationIndex, shownWidth, width]);
   return (
     <View style={styles.screen}>
       <ScrollView
+        ref={bar}
         horizontal
         role="tablist"
         showsHorizontalScrollIndicator={false}
