@@ -154,9 +154,10 @@ type DateLookup = ById<Record<string, ProgramWorkoutRecord[]>>;
 function addToDays(state: DateLookup, added: ProgramWorkoutRecord[]) {
   const lookup = { ...state };
   for (const programWorkout of added) {
-    const { teamId, date } = programWorkout;
-    const day = [...(lookup[teamId]?.[date] ?? []), programWorkout];
-    lookup[teamId] = { ...lookup[teamId], [date]: day };
+    const { teamId, date, id } = programWorkout;
+    // A load may have brought it already.
+    const others = (lookup[teamId]?.[date] ?? []).filter((other) => other.id !== id);
+    lookup[teamId] = { ...lookup[teamId], [date]: [...others, programWorkout] };
   }
   return lookup;
 }

@@ -453,7 +453,8 @@ function associate(
 ): TrainingState {
   const { temporarySessionId, id, date, programWorkoutId } = action;
   const local = find(state.sessionLookup, temporarySessionId);
-  const session = local && confirmed({ ...local, id, programWorkoutId });
+  // A load may have brought it already, with all that it holds.
+  const session = find(state.sessionLookup, id) ?? (local && confirmed({ ...local, id, programWorkoutId }));
   const day = state.dateLookup[date];
   return {
     ...state,
@@ -463,7 +464,7 @@ function associate(
     ...(day && {
       dateLookup: {
         ...state.dateLookup,
-        [date]: day.map((sessionId) => (sessionId === temporarySessionId ? id : sessionId)),
+        [date]: [...new Set(day.map((sessionId) => (sessionId === temporarySessionId ? id : sessionId)))],
       },
     }),
   };

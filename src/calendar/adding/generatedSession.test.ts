@@ -2,6 +2,7 @@ import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { selectDayItems } from '@/calendar/day/dayItems';
 import { ACTIONS as USER_ACTIONS } from '@/core/user/user';
+import { getDay } from '@/training/loading';
 import { sessionPayload } from '@/training/testing';
 import { createGeneratedSession } from './generatedSession';
 
@@ -20,7 +21,9 @@ beforeEach(() => {
 });
 
 test('a new session is there at once, and then with the server’s id and title', async () => {
+  const answered = Promise.withResolvers<void>();
   server.answer('POST v5/programWorkouts/personal', {
+    after: answered.promise,
     body: { programWorkout: { id: 51 }, savedWorkout: { id: 50 } },
   });
   const payload = sessionPayload({
@@ -32,9 +35,13 @@ test('a new session is there at once, and then with the server’s id and title'
     blocks: [],
   });
   server.answer(`GET v5/programWorkouts/51/teams/${PERSONAL_TEAM}`, { body: payload });
+  server.answer('GET 3.0/athlete/programworkout/range', { body: [payload] });
 
   const creation = create();
   expect(itemsOfDay()).toMatchObject([{ title: DAY, isLocalToDevice: true }]);
+  // The day is loaded after the server has made it, and before that is known here.
+  await dispatch(getDay(DAY));
+  answered.resolve();
   await creation;
   expect(itemsOfDay()).toMatchObject([{ id: 50, title: 'Monday', isLocalToDevice: false }]);
 });

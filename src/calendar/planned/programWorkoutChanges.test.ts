@@ -59,6 +59,20 @@ test('the editor of a new session opens over its own calendar only', async () =>
   expect(openEditor).toHaveBeenCalledTimes(1);
 });
 
+test('a new session that a load has brought before its own answer stands on its day once', async () => {
+  server.reset();
+  const planned = { id: PLAN, date: MONDAY, workout: { id: 900, title: '', instruction: '' } };
+  const answered = Promise.withResolvers<void>();
+  server.answer('POST v5/programWorkouts', { body: planned, after: answered.promise });
+  server.answer('GET v5/calendars/teams/1040', { body: { programWorkouts: [planned] } });
+  const planning = dispatch(addNewProgramWorkout(MONDAY, 1040));
+  await dispatch(getTeamTemplatesForDay(1040, MONDAY));
+  server.cut();
+  answered.resolve();
+  await planning;
+  expect(getState().template.programWorkoutDateLookup[1040][MONDAY]).toMatchObject([{ id: PLAN }]);
+});
+
 test.each([
   ['moved', `PUT v5/programWorkouts/${PLAN}`, () => dispatch(moveProgramWorkout(PLAN, MONDAY, FRIDAY))],
   ['copied', `POST v5/programWorkouts/${PLAN}/paste`, () => dispatch(copyProgramWorkout(PLAN, 1040, FRIDAY))],
