@@ -28,7 +28,7 @@ beforeEach(() => {
     })) as unknown as typeof fetch;
 });
 
-const readSession = () => find(getState().training.sessionLookup, 1);
+const readSession = (id = 1) => find(getState().training.sessionLookup, id);
 
 test('an answer from before a save undoes neither what was saved nor what was entered since', async () => {
   dispatch(getProgramsInRange(days));
@@ -54,4 +54,13 @@ test('an answer that a later one has overtaken brings nothing back', async () =>
   ]);
   expect(getState().training.dateLookup).toEqual({ [days[0]]: [1], [days[1]]: [5] });
   expect(readSession()?.blocks).toEqual([press.id]);
+});
+
+test('a save is confirmed though a load has changed the rest of its record meanwhile', async () => {
+  dispatch(updateSession({ id: 5, rpe: 8 }));
+  dispatch(getProgramsInRange(days));
+  const [save, load] = calls;
+  await load.answer([sessionPayload({ id: 5, workout_title: 'Lower B', blocks: [] })]);
+  await save.answer({});
+  expect(readSession(5)).toMatchObject({ title: 'Lower B', rpe: 8, saved: true });
 });

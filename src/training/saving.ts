@@ -103,7 +103,10 @@ const save =
         outdate({ type: 'Logged', id: libraryId });
         if (!athleteId) showLoggedItem(libraryId);
       }
-      if (unsaved(getState()) === value) dispatch(typeof saved === 'function' ? saved(data, value) : saved);
+      const unsavedNow = unsaved(getState());
+      if (unsavedNow !== undefined && entryIn(unsavedNow) === entry) {
+        dispatch(typeof saved === 'function' ? saved(data, value) : saved);
+      }
       resendSoon();
       dispatch(compareDay(sessionIdOf(getState().training, kind, id), error !== undefined));
       return undefined;
