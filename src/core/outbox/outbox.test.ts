@@ -77,7 +77,9 @@ test('a choice that is refused is told, and leaves nothing behind', async () => 
 
 test('a slow line holds up no other, and what a user has written goes out for nobody else', async () => {
   const { promise, resolve } = Promise.withResolvers<void>();
-  server.answer(CALL, { after: promise, isLost: true }, { body: {} });
+  server.answer(CALL, { after: promise, body: { id: 1 } }, { body: { id: 2 } });
+  const arrived: object[] = [];
+  const stop = onArrival((_, reply) => arrived.push(reply));
   write('slow');
   write('quick', 'b');
   await waitFor(() => expect(waiting('b')).toEqual([]));
@@ -87,5 +89,7 @@ test('a slow line holds up no other, and what a user has written goes out for no
   resolve();
   await waitFor(() => expect(getState().outbox).toEqual({}));
   await dispatch(sendOutbox());
+  stop();
   expect(server.callsOf(CALL).filter(({ token }) => token === 'of another')).toEqual([]);
+  expect(arrived).toEqual([{ id: 2 }]);
 });

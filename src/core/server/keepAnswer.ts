@@ -51,7 +51,9 @@ export async function changeKept<Data>(endpointName: string, arg: unknown, chang
   const row = rowOf(endpointName, arg);
   try {
     const kept = await getItem(row);
-    if (kept !== null) await setItem(row, JSON.stringify(change(JSON.parse(kept))));
+    // Whoever has signed out meanwhile leaves nothing behind.
+    const isStillTheirs = row === rowOf(endpointName, arg);
+    if (kept !== null && isStillTheirs) await setItem(row, JSON.stringify(change(JSON.parse(kept))));
   } catch (error) {
     console.warn(`The last answer of "${endpointName}" is kept as it was`, error);
   }
