@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
@@ -6,6 +7,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { LiveText } from '@/common/kit/text/LiveText';
 import { whenKept } from '@/core/device/keepOnDevice';
+import { useAppDispatch } from '@/core/hooks';
 import { console } from '@/core/logger';
 import { installUpdate, isUpdateThere, startUpdate, useIsInstalling } from '@/platform/device/updates';
 import { showAlert } from '@/platform/windows/dialog';
@@ -31,20 +33,21 @@ export function CheckForUpdates() {
   const [status, setStatus] = useState('');
   const isInstalling = useIsInstalling();
   const [isBusy, setIsBusy] = useState(false);
+  // The settings stay open behind the other tabs.
+  const { isFocused } = useNavigation();
+  const dispatch = useAppDispatch();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const hasLeft = useRef(false);
-  useEffect(() => {
-    hasLeft.current = false;
-    return () => {
-      hasLeft.current = true;
-      clearTimeout(timer.current);
-    };
-  }, []);
+  useEffect(() => () => clearTimeout(timer.current), []);
 
   const end = (last: string) => {
     setIsBusy(false);
     setStatus(last);
   };
+
+  function fail(error: unknown) {
+    console.warn('No update', error);
+    end('An unknown error occurred.');
+  }
 
   async function update() {
     if (!(await isUpdateThere())) {
@@ -53,23 +56,28 @@ export function CheckForUpdates() {
       return;
     }
     // A question about the settings is for who still looks at them.
-    if (hasLeft.current) return;
+    if (!isFocused()) return end('');
     setStatus('');
     if (!(await askToInstall())) return end('');
     setStatus('Downloading package.');
     await installUpdate();
     setStatus('Update installed. Restarting app...');
+    timer.current = setTimeout(() => restart().catch(fail), RESTART_DELAY_MS);
+  }
+
+  async function restart() {
+    // What was logged a moment ago has to be on the device.
+    await dispatch((_dispatch, _getState, { writeNow }) => writeNow());
+    await whenKept();
     // Whoever has gone on to a session meanwhile gets it with the next start.
-    timer.current = setTimeout(() => whenKept().then(startUpdate), RESTART_DELAY_MS);
+    if (isFocused()) await startUpdate();
+    else end('');
   }
 
   function check() {
     setIsBusy(true);
     setStatus('Checking for updates...');
-    update().catch((error) => {
-      console.warn('No update', error);
-      end('An unknown error occurred.');
-    });
+    update().catch(fail);
   }
 
   return (
