@@ -18,7 +18,7 @@ export function TeamChannel({ route }: ScreenProps<{ teamId: number }>) {
   const [last, setLast] = useState(channel);
   if (channel && channel !== last) setLast(channel);
   const shown = last?.teamId === route.params.teamId ? last : undefined;
-  const isGone = data && !isFetching && !channel;
+  const isGone = data && !isFetching && !error && !channel;
   return (
     <ConversationScreen
       kind="team"
