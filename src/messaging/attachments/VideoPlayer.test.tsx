@@ -10,7 +10,7 @@ test('a video that does not load is tried once more, then asks for a tap', () =>
   fail();
   fail();
   expect(screen.queryByLabelText('Video')).toBeNull();
-  fireEvent.click(screen.getByRole('button', { name: /no longer available. Tap to retry/ }));
+  fireEvent.click(screen.getByRole('button', { name: 'Load the video again' }));
   fail();
   expect(screen.getByRole('button')).toBeTruthy();
   // Whoever knows the whole address sees the video.
