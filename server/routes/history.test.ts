@@ -256,7 +256,7 @@ test('a phone that still shows pounds after the account has gone metric sends po
 });
 
 test('of several devices the working max stands that was entered last, and open percentages follow it', async () => {
-  const { as, db, ana, coach, team, squats, squat, today, readExercise } = testTraining();
+  const { as, db, ana, coach, team, squats, squat, bench, today, readExercise } = testTraining();
   squats.blocks[0].exercises = [
     {
       exercise: squat,
@@ -288,6 +288,15 @@ test('of several devices the working max stands that was entered last, and open 
     param_2_data_2: 200,
     followsMax: ['param_2_data_2'],
   });
+
+  // Another exercise has a working max of its own.
+  await as(ana).post('v5/userWorkingMaxes', {
+    user_id: ana,
+    working_maxes: [{ exercise_id: bench, value: 100 }],
+  });
+  await as(ana).put(`v5/savedWorkoutSetExercises/${id}?exerciseId=${bench}`);
+  expect(await readExercise(ana)).toMatchObject({ param_2_data_2: 80 });
+  expect(await readExercise(ana)).not.toHaveProperty('followsMax');
 });
 
 test('nobody reads or changes the history of people whom they do not coach', async () => {

@@ -39,11 +39,14 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
     reference_max_exercise_id: exercise.reference_max_exercise_id,
     version: 0,
   };
+  // One that stands in its place has loads of its own.
+  const isAsPrescribed = prescribed?.exercise_id === exercise.exercise_id;
   for (const set of shownSets) {
     const { starts, values, made } = sets[set - 1];
     for (const parameter of [1, 2] as const) {
       const position = parameter - 1;
-      const isPercentage = [kinds, prescribed?.kinds].every((planned) => planned?.[position] === PERCENT);
+      const isPercentage =
+        isAsPrescribed && [kinds, prescribed.kinds].every((planned) => planned[position] === PERCENT);
       if (isPercentage && made === 0 && set <= count && values[position] === starts[position]) {
         payload.followsMax = [...(payload.followsMax ?? []), `param_${parameter}_data_${set}`];
       }

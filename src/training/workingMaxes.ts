@@ -67,8 +67,9 @@ export function withLoadsOf(exercise: TrainingExercise, max: WorkingMax): Traini
   for (const set of SETS) {
     for (const param of PARAMS) {
       const key: DataKey = `param_${param}_data_${set}`;
-      const percentage = Number(exercise[`param_${param}_rx_${set}`]);
-      if (!followsMax.includes(key) || isSetLogged(exercise, set) || Number.isNaN(percentage)) continue;
+      const percentage = exercise[`param_${param}_rx_${set}`];
+      // A set may be planned without one, or with "MAX".
+      if (typeof percentage !== 'number' || !followsMax.includes(key) || isSetLogged(exercise, set)) continue;
       const load = Math.round((max.value * percentage) / 10) / 10;
       loads[key] = max.value ? (max.isMetric === isMetric ? load : convertWeight(load, isMetric)) : null;
     }

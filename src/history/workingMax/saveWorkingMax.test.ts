@@ -77,3 +77,17 @@ test('no answer from before its arrival brings the old loads back, and one that 
   await late;
   expect(loads()).toEqual([192, 150, 192]);
 });
+
+test('a set for which no percentage is planned stays empty', async () => {
+  const open = { ...squats, param_2_data_3: null };
+  const session = sessionPayload({
+    id: 1,
+    blocks: [
+      { id: 10, exercises: [{ id: 100, ...open, prescribed: { ...percentages, param_2_data_3: null } }] },
+    ],
+  });
+  server.answer(GET, { body: [session] });
+  await dispatch(reloadSession(1));
+  dispatch(saveWorkingMax(12, SQUAT, 225, false));
+  expect(loads()).toEqual([180, 150, null]);
+});
