@@ -1,7 +1,7 @@
 import { formatNumberToLocaleText } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
 import { countStartedBlocks } from '@/training/completion';
-import { getLength } from '@/training/sessionLength';
+import { getMinutes } from '@/training/sessionLength';
 import { useSession } from '@/training/useSession';
 import { processSession } from './sessionTotals';
 
@@ -15,12 +15,11 @@ export function useSessionSummaryStats(sessionId: number) {
 
   const stats = processSession(session, blockLookup, exerciseLookup, isMetric);
   const { rpe, preWorkoutSurvey } = session ?? {};
-  const length = session && getLength(session);
   return {
     stats,
     startedBlockCount: session ? countStartedBlocks(session, blockLookup, exerciseLookup) : 0,
     totalBlockCount: session?.blocks.length ?? 0,
-    minutesString: length === undefined ? '-' : String(Math.round(length / 60)),
+    minutesString: String((session && getMinutes(session)) ?? '-'),
     volumeString: formatNumberToLocaleText(stats.weight),
     isMetric,
     intensity: rpe ?? '-',

@@ -8,7 +8,7 @@ import { formatNumberToLocaleText } from '@/common/text';
 import { useAppSelector } from '@/core/hooks';
 import type { FeedSession } from '@/teams/activity/feedSession';
 import { countStartedBlocks } from '@/training/completion';
-import { getLength } from '@/training/sessionLength';
+import { getMinutes } from '@/training/sessionLength';
 import {
   BlocksIcon,
   DurationIcon,
@@ -23,8 +23,7 @@ export function SessionFigures({ session, blocks, exercises, readiness }: FeedSe
   const isMetric = useAppSelector(({ user }) => user.use_metric === true);
   const started = countStartedBlocks(session, blocks, exercises);
   const total = session.blocks.length;
-  const length = getLength(session);
-  const minutes = length === undefined ? undefined : Math.trunc(length / 60);
+  const minutes = getMinutes(session);
   const rating = session.rpe ?? undefined;
   const { weight } = processSession(session, blocks, exercises, isMetric);
   return (
