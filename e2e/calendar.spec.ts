@@ -127,6 +127,12 @@ test('a thumb pages through the days, and past the first of them not out of the 
 });
 
 test('the calendar keeps its place over a break, and shows today after a night', async ({ page, signIn }) => {
+  // The server stays on its day: it must not say so.
+  await page.route(/\/(v5|\d\.0|user)\//, async (route) => {
+    const response = await route.fetch();
+    const { date, ...headers } = response.headers();
+    await route.fulfill({ response, headers });
+  });
   await signIn('sam');
   const today = dayjs();
   const other = today.day() === 3 ? today.day(4) : today.day(3);

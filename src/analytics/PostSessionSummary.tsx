@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
-import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CalendarNavigation } from '@/calendar/routes';
+import { formatDay } from '@/common/dates';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -23,8 +23,6 @@ import { useSession } from '@/training/useSession';
 import { ReadinessTrends } from './readiness/ReadinessTrends';
 import { BestLiftPersonalRecords } from './summary/BestLiftPersonalRecords';
 import { SessionStats } from './summary/SessionStats';
-
-dayjs.extend(advancedFormat);
 
 type PostSessionSummaryProps = ScreenProps<{ sessionId: number }>;
 
@@ -95,7 +93,7 @@ function SummaryHeader({ session, isOnStats }: { session?: TrainingSession; isOn
         )}
       </View>
       <Heading level={1} numberOfLines={2} style={[H3Styles.text, styles.title]}>
-        {session?.title ?? dayjs(session?.dateString).format('MMMM Do, YYYY')}
+        {session?.title ?? formatDay(session?.dateString, 'title')}
       </Heading>
       <View style={styles.corner}>
         <TouchArea aria-label="Close" onPress={close}>

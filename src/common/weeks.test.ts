@@ -1,4 +1,6 @@
 import { runInThisContext } from 'node:vm';
+import { ACTIONS, getRequestStore } from '@/core/server/requestStore';
+import { daysToMilliseconds } from './time';
 import { addDays, getToday, getWeekDays, getWeeksBetween } from './weeks';
 
 const SUNDAY = false;
@@ -50,4 +52,13 @@ test.each([
   jest.useFakeTimers({ now: new Date(now) });
   expect(getToday()).toBe(today);
   expect(addDays(addDays(today, -1), 1)).toBe(today);
+});
+
+test('a phone whose clock is a day ahead has the day of the server', () => {
+  jest.useFakeTimers({ now: new Date('2024-11-04T12:00:00') });
+  const setAhead = (serverAheadMs: number) =>
+    getRequestStore().dispatch({ type: ACTIONS.CLOCKS_COMPARED, serverAheadMs });
+  setAhead(-daysToMilliseconds(1));
+  expect(getToday()).toBe('2024-11-03');
+  setAhead(0);
 });

@@ -1,3 +1,4 @@
+import { getRequestState } from '@/core/server/requestStore';
 import { LocalizedStrings } from './monthStrings';
 import { daysToMilliseconds, formatDate } from './time';
 
@@ -28,7 +29,11 @@ const DAY_MS = daysToMilliseconds(1);
 const numberOf = (day: string) => Date.parse(day) / DAY_MS;
 const dayOf = (number: number) => new Date(number * DAY_MS).toISOString().slice(0, 10);
 
-export const getToday = () => formatDate(new Date());
+/**
+ * By the server's clock: the device's may be a day off. In the device's time zone, and unlike moments in step with its
+ * clock, which knows at once that it has slept past midnight.
+ */
+export const getToday = () => formatDate(Date.now() + getRequestState().serverAheadMs);
 
 export const addDays = (day: string, days: number) => dayOf(numberOf(day) + days);
 

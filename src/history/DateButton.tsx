@@ -1,13 +1,11 @@
-import dayjs from 'dayjs';
 import { StyleSheet } from 'react-native';
 import { openDay } from '@/calendar/openDay';
+import { formatDay } from '@/common/dates';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { selectIsOwnCalendar, unsetContext } from '@/training/coachContext';
-
-export const formatDay = (day: string) => dayjs(day).format('MMMM D, YYYY');
 
 type DateButtonProps = {
   day: string;
@@ -20,7 +18,7 @@ export function DateButton({ day, athleteId }: DateButtonProps) {
   const goToDay = useGoToDay(athleteId);
   return (
     <TouchArea role="link" onPress={() => goToDay(day)} style={styles.button}>
-      <Paragraph style={styles.date}>{dayjs(day).format('dddd MMMM D, YYYY')}</Paragraph>
+      <Paragraph style={styles.date}>{formatDay(day, 'done')}</Paragraph>
     </TouchArea>
   );
 }

@@ -6,6 +6,7 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { getToday } from '@/common/weeks';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { TouchArea } from '@/platform/touch/TouchArea';
@@ -24,7 +25,7 @@ export function YearInReviewCarousel() {
         {error && !isFetching ? (
           <LoadFailed what="Your Year" error={error} retry={refetch} />
         ) : (
-          <LoadingState customText={`Your ${new Date().getFullYear() - 1}`} />
+          <LoadingState customText={`Your ${Number(getToday().slice(0, 4)) - 1}`} />
         )}
       </Waiting>
     );

@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import { View } from 'react-native';
 import Svg, { G, Path, Rect } from 'react-native-svg';
 import { describeValues } from '@/common/charts/describeValues';
 import { createBars } from '@/common/charts/paths';
 import { createExactScaler } from '@/common/charts/scale';
+import { formatDay } from '@/common/dates';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { useCardWidth } from './CardPager';
 import { GraphDates } from './GraphDates';
@@ -31,7 +31,7 @@ export function BalanceGraph({ name, days }: BalanceGraphProps) {
     const ends = value === 0 ? [0.04, -0.04] : value === undefined ? [] : [value];
     return ends.map((end) => ({ x, y: y(end) }));
   });
-  const [startDate, endDate] = [days.at(0), days.at(-1)].map((day) => dayjs(day?.date).format('MMM D, YYYY'));
+  const [startDate, endDate] = [days.at(0), days.at(-1)].map((day) => formatDay(day?.date, 'short'));
   return (
     <View accessible role="img" aria-label={describeValues(name, values, { from: startDate, to: endDate })}>
       <Svg width={width} height={HEIGHT}>

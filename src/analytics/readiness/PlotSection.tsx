@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { createDots, createNonSmoothLine } from '@/common/charts/paths';
+import { formatDay } from '@/common/dates';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { GRAPH_HEIGHT, scoreScale } from './ScoreScale';
@@ -61,7 +61,7 @@ export function PlotSection({ points, start, left, selectedIndex }: PlotSectionP
             allowFontScaling={false}
             style={[styles.date, start + index === selectedIndex && styles.selected]}
           >
-            {dayjs(date).format('MMM\nD')}
+            {formatDay(date, 'stacked')}
           </Paragraph>
         ))}
       </View>

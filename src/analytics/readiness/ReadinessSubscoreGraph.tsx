@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { TrendSummary } from '@/analytics/api';
@@ -9,6 +8,7 @@ import {
   getTrendLinesAccountingForIsTrendStart,
 } from '@/common/charts/paths';
 import { createExactScaler } from '@/common/charts/scale';
+import { formatDay } from '@/common/dates';
 import { COLORS } from '@/common/kit/look/theme';
 import { useCardWidth } from './CardPager';
 import { GraphDates } from './GraphDates';
@@ -32,9 +32,7 @@ export function ReadinessSubscoreGraph({ name, points, summary }: ReadinessSubsc
     isTrendStart,
   }));
   const dots = points.map(({ value }, index) => ({ x: x(index), y: scoreScale(value) }));
-  const [startDate, endDate] = [points.at(0), points.at(-1)].map((point) =>
-    dayjs(point?.date).format('MMM D, YYYY'),
-  );
+  const [startDate, endDate] = [points.at(0), points.at(-1)].map((point) => formatDay(point?.date, 'short'));
   return (
     <View
       accessible

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { startTransition, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { EdgeFade } from '@/common/charts/EdgeFade';
+import { formatDay } from '@/common/dates';
 import { HapticFeedback } from '@/common/kit/buttons/HapticFeedback';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -13,7 +13,7 @@ import { PlotSection, RECORD_WIDTH, SECTION_LENGTH } from './PlotSection';
 import { GRAPH_HEIGHT, ScoreLabels, ScoreScale, scoreScale } from './ScoreScale';
 import type { TrendPoint } from './trendPoints';
 
-const nameOf = ({ date, value }: TrendPoint) => `${dayjs(date).format('MMMM D, YYYY')}: ${value} of 5`;
+const nameOf = ({ date, value }: TrendPoint) => `${formatDay(date)}: ${value} of 5`;
 
 type ScrollableScatterPlotProps = {
   /** At least one. */

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 import type { TrendRecord } from '@/analytics/api';
+import { formatDay } from '@/common/dates';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { raisedCard } from '@/common/kit/look/raisedCard';
 import { Avatar } from '@/common/kit/pictures/Avatar';
@@ -24,7 +24,7 @@ export function SessionReadinessSnapshot({ record, athleteId }: SessionReadiness
         <Avatar url={pictureUrl} />
         <View>
           <Paragraph maxFontSizeMultiplier={1.5} style={styles.date}>
-            {dayjs(date).format('MMMM D, YYYY')}
+            {formatDay(date)}
           </Paragraph>
           <Paragraph style={styles.readiness}>
             {'Readiness '}

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { Period } from '@/analytics/api';
+import { getToday } from '@/common/weeks';
 
 type PeriodChoice = Period & { label: string };
 
@@ -9,7 +10,7 @@ const daysBefore = (endDate: string, count: number, unit: 'day' | 'year' = 'day'
   format(dayjs(endDate).subtract(count, unit));
 
 /** "Last 30 Days" up to today, "Previous 30 Days" up to another day. */
-const getPrefix = (endDate: string) => (endDate === format(dayjs()) ? 'Last' : 'Previous');
+const getPrefix = (endDate: string) => (endDate === getToday() ? 'Last' : 'Previous');
 
 const SESSIONS = 10;
 

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 import type { AthleteGraph } from '@/analytics/api';
 import { ChartFrame, useChartSize } from '@/common/charts/ChartFrame';
@@ -6,6 +5,7 @@ import { ChartPlaceholder } from '@/common/charts/ChartPlaceholder';
 import { describeValues } from '@/common/charts/describeValues';
 import { ProgressChart } from '@/common/charts/ProgressChart';
 import { type LabelFormatter, spread } from '@/common/charts/scale';
+import { formatDay } from '@/common/dates';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles } from '@/common/kit/look/typography';
@@ -48,8 +48,6 @@ export function GraphCard({ title, graph, hasNeverLogged, ...look }: GraphCardPr
   return <Progress title={title} graph={graph} {...look} />;
 }
 
-const formatDay = (day?: string) => (day ? dayjs(day).format('MMM D, YYYY') : '');
-
 function Progress({
   title,
   graph: { rows, calculations },
@@ -58,7 +56,9 @@ function Progress({
   ...look
 }: Omit<GraphCardProps, 'graph' | 'hasNeverLogged'> & { graph: AthleteGraph }) {
   const bars = rows.map((row) => row.discrete_value);
-  const [startDate, endDate] = [rows.at(0), rows.at(-1)].map((row) => formatDay(row?.date_completed));
+  const [startDate, endDate] = [rows.at(0), rows.at(-1)].map((row) =>
+    row ? formatDay(row.date_completed, 'short') : '',
+  );
   const format = (value: number) => `${formatNumberToLocaleText(value)} ${unit}`;
   return (
     <Card title={title} total={toTotal ? toTotal(calculations.sum) : calculations.sum}>

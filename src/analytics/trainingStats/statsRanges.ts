@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { getToday } from '@/common/weeks';
 
 /** The latest sessions, or all of some days; without days, from the first one on. */
 export type StatsRange = { label: string; identifier: string } & (
@@ -8,7 +9,7 @@ export type StatsRange = { label: string; identifier: string } & (
 
 const DATE_FORMAT = 'YYYY-MM-DD';
 
-export function getStatsRanges(today = dayjs()): StatsRange[] {
+export function getStatsRanges(today = dayjs(getToday())): StatsRange[] {
   const format = (day: dayjs.Dayjs) => day.format(DATE_FORMAT);
   const yearsAgo = (years: number): StatsRange => {
     const year = today.subtract(years, 'year');

@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { openDay } from '@/calendar/openDay';
+import { formatDay } from '@/common/dates';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { DatePickerModal } from '@/common/kit/fields/DatePickerModal';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -67,7 +67,7 @@ type DateFieldProps = { title: string; date: string; onDateChange: (date: string
 function DateField({ title, date, onDateChange }: DateFieldProps) {
   const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);
-  const shownDate = dayjs(date).format('MMM D, YYYY');
+  const shownDate = formatDay(date, 'short');
   return (
     <View>
       <H3>{title}</H3>

@@ -1,5 +1,6 @@
 import type { Dayjs } from 'dayjs';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { formatDay } from '@/common/dates';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { H2 } from '@/common/kit/text/H2';
@@ -42,7 +43,7 @@ type MonthGridProps = {
 export function MonthGrid({ month, startsOnMonday, selectedDay, selectedRef, onDayPress }: MonthGridProps) {
   return (
     <View>
-      <H2 style={styles.title}>{month.format('MMMM YYYY')}</H2>
+      <H2 style={styles.title}>{formatDay(month, 'month')}</H2>
       {getMonthGrid(month, startsOnMonday).map((week, row) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the weeks of a month keep their places
         <View key={row} style={styles.week}>
@@ -57,7 +58,7 @@ export function MonthGrid({ month, startsOnMonday, selectedDay, selectedRef, onD
                 key={column}
                 ref={isSelected ? selectedRef : undefined}
                 role="button"
-                aria-label={`${date.format('dddd, MMMM D, YYYY')}${isSelected ? ', selected' : ''}`}
+                aria-label={`${formatDay(date, 'name')}${isSelected ? ', selected' : ''}`}
                 onPress={() => onDayPress(date.format('YYYY-MM-DD'))}
                 style={styles.place}
               >

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 import { useShortTermTrendsQuery } from '@/analytics/api';
 import { FinishScreenStat } from '@/analytics/FinishScreenStat';
+import { formatDay } from '@/common/dates';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useAppSelector } from '@/core/hooks';
@@ -11,8 +12,6 @@ import { useSession } from '@/training/useSession';
 import { SparklineChart } from './SparklineChart';
 
 const HIGHEST_SCORE = 5;
-
-const formatDay = (date?: string) => dayjs(date).format('MMM D');
 
 export function ReadinessTrend({ sessionId }: { sessionId: number }) {
   const { readiness, monitoringData, readinessGraphData, hasAnswered } = useSessionReadiness(sessionId);
@@ -25,14 +24,14 @@ export function ReadinessTrend({ sessionId }: { sessionId: number }) {
           <SparklineChart
             name="Readiness"
             data={readinessGraphData.map(({ value }) => value)}
-            leftLabel={formatDay(first?.date)}
-            rightLabel={formatDay(last?.date)}
+            leftLabel={formatDay(first?.date, 'shortest')}
+            rightLabel={formatDay(last?.date, 'shortest')}
             scale={HIGHEST_SCORE}
           />
         ) : (
           <SparklinePreview
-            leftLabel={formatDay(monitoringData?.startDate)}
-            rightLabel={formatDay(monitoringData?.endDate)}
+            leftLabel={formatDay(monitoringData?.startDate, 'shortest')}
+            rightLabel={formatDay(monitoringData?.endDate, 'shortest')}
             reason={monitoringData ? 'Keep Logging to See Trends' : 'Trends Did Not Load'}
           />
         )}

@@ -1,10 +1,9 @@
-import dayjs from 'dayjs';
-import advancedFormat from 'dayjs/plugin/advancedFormat';
 import {
   copyProgramWorkout,
   deleteProgramWorkout,
   moveProgramWorkout,
 } from '@/calendar/planned/programWorkoutChanges';
+import { formatDay } from '@/common/dates';
 import { useDayPicker } from '@/common/kit/fields/useDayPicker';
 import type { MenuOption } from '@/common/kit/windows/launchActionSheet';
 import { useBusy } from '@/common/useBusy';
@@ -19,8 +18,6 @@ import type { TrainingSession } from '@/training/trainingTransform';
 import { SessionMenuButton } from './SessionMenuButton';
 import { useRescheduleSession } from './useRescheduleSession';
 
-dayjs.extend(advancedFormat);
-
 type AthleteSessionMenuProps = {
   session: TrainingSession;
   isAthleteCalendar: boolean;
@@ -34,7 +31,7 @@ export function AthleteSessionMenu({
 }: AthleteSessionMenuProps) {
   const athlete = useCoachedAthlete(useAppSelector(selectViewedAthleteId));
   const menu = useSessionMenu(session, isAthleteCalendar, onRenameTitleFrom3Dot);
-  const date = dayjs(session.dateString).format('MMMM Do, YYYY');
+  const date = formatDay(session.dateString, 'title');
   return (
     <SessionMenuButton
       {...menu}

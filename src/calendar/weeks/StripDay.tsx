@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { type DayCounts, isDayKnown, selectDayCounts } from '@/calendar/day/dayItems';
+import { formatDay } from '@/common/dates';
 import { dot } from '@/common/kit/look/dot';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
@@ -25,7 +25,7 @@ export function StripDay({ date, isSelectedDay }: StripDayProps) {
     <Pressable
       role="tab"
       aria-selected={isSelectedDay}
-      aria-label={`${dayjs(date).format('dddd, MMMM D')}, ${isKnown ? describe(counts) : 'not loaded'}`}
+      aria-label={`${formatDay(date, 'nameInMonth')}, ${isKnown ? describe(counts) : 'not loaded'}`}
       onPress={() => {
         // Its field goes out of sight with the open day.
         Keyboard.dismiss();

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { addDays, getWeekDays, getWeeksBetween } from '@/common/weeks';
+import { addDays, getToday, getWeekDays, getWeeksBetween } from '@/common/weeks';
 
 /** How far the calendar reaches. */
 const MINIMUM_DATE = '2014-01-01';
@@ -7,7 +7,7 @@ const MONTHS_AHEAD = 12;
 
 /** The months that the calendar reaches, oldest first, each as its first day. */
 export const getMonths = () =>
-  Array.from({ length: dayjs().diff(MINIMUM_DATE, 'month') + MONTHS_AHEAD + 1 }, (_, index) =>
+  Array.from({ length: dayjs(getToday()).diff(MINIMUM_DATE, 'month') + MONTHS_AHEAD + 1 }, (_, index) =>
     dayjs(MINIMUM_DATE).add(index, 'month'),
   );
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { formatDay } from '@/common/dates';
 import { InfoButton } from '@/common/kit/buttons/InfoButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -7,7 +8,7 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { LiftPRRecord, SingleParamPRRecord } from '@/history/api';
-import { formatDay, useGoToDay } from '@/history/DateButton';
+import { useGoToDay } from '@/history/DateButton';
 import { HistoryStyles } from '@/history/HistoryStyles';
 import { MOST_COMPARED_REPS } from '@/leaderboard/standing/LiftStanding';
 import { OpenCloseButton } from './OpenCloseButton';

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { formatDay } from '@/common/dates';
 import { Dumbbell } from '@/common/kit/art/Dumbbell';
 import { InfoButton } from '@/common/kit/buttons/InfoButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -89,7 +89,7 @@ function PersonRow({ row, isOwn }: { row: BoardRow; isOwn: boolean }) {
           {capitalizeEachWord(fullName.trim())}
         </Paragraph>
         <Paragraph numberOfLines={1} maxFontSizeMultiplier={MOST_IN_ROW} style={styles.date}>
-          {dayjs(date).format('MMM D, YYYY')}
+          {formatDay(date, 'short')}
         </Paragraph>
       </View>
       {isFlagged && <InfoButton isAlert title={`Confidence : ${confidenceScore}%`} body="" />}

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { updateTrackAthleteOnboardingToNow } from '@/account/onboarding/progress';
+import { formatDay } from '@/common/dates';
 import { useForm } from '@/common/forms/useForm';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
@@ -127,7 +127,7 @@ function ProfileForm({ close }: { close: () => void }) {
             <DateSelector
               aria-label="Date of Birth"
               value={date_of_birth}
-              displayValue={date_of_birth ? dayjs(date_of_birth).format('MMMM D, YYYY') : 'Choose a date'}
+              displayValue={date_of_birth ? formatDay(date_of_birth) : 'Choose a date'}
               onDateChange={(date) => form.set('date_of_birth', date)}
             />
           </View>

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { formatDay } from '@/common/dates';
 import { useBusy } from '@/common/useBusy';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
@@ -36,7 +36,7 @@ export function CalendarSessionListItem({
     <SessionListItem
       workoutId={workout.id}
       title={workout.title}
-      date={dayjs(date).format('dddd MMM D, YYYY')}
+      date={formatDay(date, 'doneShort')}
       contents={(workout.workoutSets ?? []).flatMap(
         ({ isCircuit, circuitTitle, workoutSetExercises = [] }) =>
           isCircuit ? (circuitTitle ?? []) : workoutSetExercises.map(({ exercise }) => exercise.title),

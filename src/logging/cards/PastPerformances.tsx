@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
+import { formatDay } from '@/common/dates';
 import { FeatureFlag } from '@/common/FeatureFlag';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -17,7 +17,7 @@ export function PastPerformances({ blockId }: { blockId: number }) {
         {past.map(({ id, text, dateCompleted }) => (
           <View key={id} style={styles.entry}>
             <Paragraph style={styles.text}>{text}</Paragraph>
-            <Paragraph style={styles.date}>{dayjs(dateCompleted).format('dddd MMM D, YYYY')}</Paragraph>
+            <Paragraph style={styles.date}>{formatDay(dateCompleted, 'doneShort')}</Paragraph>
           </View>
         ))}
       </View>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { formatDay } from '@/common/dates';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -23,7 +24,7 @@ export function SessionMessagePreview({ metadata, onRemove }: SessionMessagePrev
           {session?.teamName ?? 'Session'}
         </Paragraph>
         <Paragraph maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.title}>
-          {session?.title ?? metadata.date}
+          {session?.title ?? formatDay(metadata.date)}
         </Paragraph>
       </View>
       <IconButton

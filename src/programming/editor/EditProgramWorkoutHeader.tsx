@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PublishedStatus } from '@/calendar/planned/PublishedStatus';
 import { ProgramWorkoutHeaderStyles } from '@/calendar/planned/programWorkoutHeaderStyles';
+import { formatDay } from '@/common/dates';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
@@ -14,7 +15,6 @@ import { setWorkoutProperties } from '@/planning/writing/writePlan';
 import { TextInput } from '@/platform/text/TextInput';
 import { useTypedText } from '@/programming/fields/useTypedText';
 import { EditProgramWorkoutMenu } from './EditProgramWorkoutMenu';
-import { formatPlannedDay } from './formatPlannedDay';
 
 /** Above a session of a calendar: whose it is, when, and whether its athletes see it. */
 export function EditProgramWorkoutHeader({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
@@ -25,7 +25,7 @@ export function EditProgramWorkoutHeader({ programWorkout }: { programWorkout: P
         <TeamLogo url={programWorkout.logo} style={ProgramWorkoutHeaderStyles.logo} />
         <View style={styles.column}>
           <H2>{programWorkout.teamTitle}</H2>
-          <Paragraph style={styles.date}>{formatPlannedDay(programWorkout.date)}</Paragraph>
+          <Paragraph style={styles.date}>{formatDay(programWorkout.date, 'planned')}</Paragraph>
           <SessionTitleField />
         </View>
         <EditProgramWorkoutMenu programWorkout={programWorkout} />

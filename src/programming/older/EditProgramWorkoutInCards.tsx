@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { PublishedStatus } from '@/calendar/planned/PublishedStatus';
 import { ProgramWorkoutHeaderStyles } from '@/calendar/planned/programWorkoutHeaderStyles';
+import { formatDay } from '@/common/dates';
 import { isDeepEqual } from '@/common/equality';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -32,7 +32,7 @@ export function EditProgramWorkoutInCards({ workoutId }: { workoutId: number }) 
       <SafeAreaView style={styles.screen}>
         <KeyboardRoom>
           <View style={styles.banner}>
-            <Paragraph style={styles.date}>{dayjs(date).format('dddd MMM D, YYYY')}</Paragraph>
+            <Paragraph style={styles.date}>{formatDay(date, 'doneShort')}</Paragraph>
             <EditProgramWorkoutMenu programWorkout={programWorkout} />
           </View>
           <ScrollView

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { formatDay } from '@/common/dates';
 import { Group } from '@/common/kit/art/Together';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Switch } from '@/common/kit/buttons/Switch';
@@ -184,7 +184,7 @@ function DayBar({ day, choose, openPicker }: DayBarProps) {
     <View style={styles.dayBar}>
       {step('chevron-left', 'Day before', -1)}
       <TouchArea onPress={openPicker} style={styles.dayButton}>
-        <Paragraph style={styles.day}>{dayjs(day).format('ddd · MMM DD')}</Paragraph>
+        <Paragraph style={styles.day}>{formatDay(day, 'feedShort')}</Paragraph>
       </TouchArea>
       {step('chevron-right', 'Day after', 1)}
     </View>

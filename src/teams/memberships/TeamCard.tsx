@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { formatDay } from '@/common/dates';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { useBusy } from '@/common/useBusy';
@@ -7,7 +8,7 @@ import { TouchArea } from '@/platform/touch/TouchArea';
 import { showAlert } from '@/platform/windows/dialog';
 import type { SubscriptionEntry } from '@/teams/api';
 import { leaveTeam } from './leaveTeam';
-import { CANCEL_PENDING, formatLongDate, MembershipHead, membershipStyles } from './membershipLook';
+import { CANCEL_PENDING, MembershipHead, membershipStyles } from './membershipLook';
 
 /** A team that the person belongs to, and the way out of it. */
 export function TeamCard({ team, canOwnerTry = false }: { team: SubscriptionEntry; canOwnerTry?: boolean }) {
@@ -20,7 +21,7 @@ export function TeamCard({ team, canOwnerTry = false }: { team: SubscriptionEntr
     showAlert(
       'Delete Team?',
       isSubscribed
-        ? `Are you sure you would like to end your subscription? If you continue, you will have access to this team until your subscription expires on ${formatLongDate(expiresDate)}.`
+        ? `Are you sure you would like to end your subscription? If you continue, you will have access to this team until your subscription expires on ${formatDay(expiresDate)}.`
         : 'Are you sure you would like to delete this team? Once deleted, you will need to re-enter the access code to retrieve it again.',
       [
         { text: 'Never mind', style: 'cancel' },

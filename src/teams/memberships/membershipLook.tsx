@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
+import { formatDay } from '@/common/dates';
 import { Layout, PADDING_INCREMENT, TEAM_LOGO_RADIUS_MEDIUM } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { TeamLogo } from '@/common/kit/pictures/TeamLogo';
@@ -7,8 +7,6 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import type { SubscriptionEntry } from '@/teams/api';
 
 export const CANCEL_PENDING = 3;
-
-export const formatLongDate = (day: string | null | undefined) => dayjs(day).format('MMMM D, YYYY');
 
 type MembershipHeadProps = {
   membership: SubscriptionEntry;
@@ -29,7 +27,7 @@ export function MembershipHead({ membership, isEnding, details, children }: Memb
         <Paragraph style={styles.title}>{title}</Paragraph>
         {orgTitle ? <Paragraph style={styles.small}>{`by ${orgTitle}`}</Paragraph> : null}
         {details ? <Paragraph style={styles.small}>{details}</Paragraph> : null}
-        {isEnding && <Paragraph style={styles.end}>{`Expires on ${formatLongDate(expiresDate)}.`}</Paragraph>}
+        {isEnding && <Paragraph style={styles.end}>{`Expires on ${formatDay(expiresDate)}.`}</Paragraph>}
       </View>
       {children}
     </View>

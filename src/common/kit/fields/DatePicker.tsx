@@ -1,25 +1,21 @@
-import dayjs from 'dayjs';
-import advancedFormat from 'dayjs/plugin/advancedFormat';
+import { isDay } from '@/common/age';
+import { formatDay } from '@/common/dates';
 import { COLORS } from '@/common/kit/look/theme';
 import { QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
+import { addDays, getToday } from '@/common/weeks';
 import { OptionPicker } from './OptionPicker';
-
-dayjs.extend(advancedFormat);
 
 const DAYS_EACH_WAY = 365;
 
-const toOption = (day: dayjs.Dayjs) => ({
-  value: day.format('YYYY-MM-DD'),
-  label: day.locale('en').format('dddd, MMMM Do'),
-});
+const toOption = (day: string) => ({ value: day, label: formatDay(day, 'planned') });
 
 let madeDays: ReturnType<typeof toOption>[] | undefined;
 
 /** Made once, with the first wheel: to write 731 dates would hold up the start of the app. */
 function getDays() {
   if (!madeDays) {
-    const first = dayjs().subtract(DAYS_EACH_WAY, 'day');
-    madeDays = Array.from({ length: 2 * DAYS_EACH_WAY + 1 }, (_, index) => toOption(first.add(index, 'day')));
+    const first = addDays(getToday(), -DAYS_EACH_WAY);
+    madeDays = Array.from({ length: 2 * DAYS_EACH_WAY + 1 }, (_, index) => toOption(addDays(first, index)));
   }
   return madeDays;
 }
@@ -32,18 +28,17 @@ export function DatePicker({
   selectedDate: string;
   onChange: (date: string) => void;
 }) {
-  const today = dayjs();
-  const todayDate = today.format('YYYY-MM-DD');
+  const today = getToday();
   const days = getDays();
   // A calendar reaches further than the wheel: its day is added, so that the wheel shows no other.
-  const isFar = !days.some(({ value }) => value === selectedDate) && dayjs(selectedDate).isValid();
-  const shown = isFar ? [...days, toOption(dayjs(selectedDate))].sort(byDate) : days;
+  const isFar = !days.some(({ value }) => value === selectedDate) && isDay(selectedDate);
+  const shown = isFar ? [...days, toOption(selectedDate)].sort(byDate) : days;
   return (
     <OptionPicker
       aria-label="Date"
       options={shown.map(({ value, label }) => ({
         value,
-        label: value === todayDate ? `Today, ${today.locale('en').format('MMMM Do')}` : label,
+        label: value === today ? `Today, ${formatDay(today, 'plannedToday')}` : label,
         color: value === selectedDate ? COLORS.BLACK : QUIET_TEXT_COLOR,
       }))}
       selectedValue={selectedDate}

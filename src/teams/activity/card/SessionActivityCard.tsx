@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import dayjs from 'dayjs';
 import { memo, useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { openDayOfSession } from '@/calendar/openDay';
 import { SessionRollup } from '@/calendar/session/SessionRollup';
+import { formatDay } from '@/common/dates';
 import { SecondaryButton } from '@/common/kit/buttons/SecondaryButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -75,7 +75,7 @@ function Card({ shown, entry, noteLeaving }: CardProps) {
   const [isExpanded, setIsExpanded] = useState(false);
   const { athleteFullName } = shown.session;
   const name = athleteFullName || athlete?.fullName || `${user.name_first} ${user.name_last}`.trim();
-  const date = dayjs(entry.date).format('dddd, MMMM DD, YYYY');
+  const date = formatDay(entry.date, 'feed');
 
   function toggle() {
     setIsExpanded(!isExpanded);
