@@ -38,14 +38,14 @@ export function useExerciseList({
 
 /** What the person used lately. None while a coach looks at somebody else's calendar. */
 export function useRecentExercises() {
-  const { data } = libraryData.useRecentExercisesQuery(undefined, { skip: !useIsOwnCalendar() });
-  return data ?? NOTHING;
+  const { currentData } = libraryData.useRecentExercisesQuery(undefined, { skip: !useIsOwnCalendar() });
+  return currentData ?? NOTHING;
 }
 
 export function useRecentCircuits(enabled = true) {
   const isOwnCalendar = useIsOwnCalendar();
-  const { data } = libraryData.useRecentCircuitsQuery(undefined, { skip: !enabled || !isOwnCalendar });
-  return data ?? NOTHING;
+  const { currentData } = libraryData.useRecentCircuitsQuery(undefined, { skip: !enabled || !isOwnCalendar });
+  return currentData ?? NOTHING;
 }
 
 const useIsOwnCalendar = () => useAppSelector(selectIsOwnCalendar);
