@@ -65,6 +65,7 @@ test.each<[string, (number | undefined)[]]>([
   ['*above your normal range*', [0, 0, 0.5]],
   ['*below your normal range*', [0.7, 0.7, -0.5]],
   ['*in your normal range*', [0.49]],
+  ['*in your normal range*', [0.7, 0.6, 0]],
   // Yesterday without a score changes nothing.
   ['*above your normal range*', [0.6, undefined]],
   ['*four recent scores*', [0.6, undefined, 0, undefined]],

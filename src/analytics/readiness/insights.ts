@@ -167,8 +167,10 @@ export const PATTERN = 0.5;
 
 /** Of a row of balance values, the newest last. A day without a score has none. */
 export function getBalanceInsight(key: ReadinessKey, balances: (number | undefined)[]): Insight {
-  const latest = balances.slice(-3).findLast(Boolean);
-  if (latest === undefined) return LEARNING;
+  const recent = balances.slice(-3);
+  // Up to its tenth score everything is the norm: 0.
+  if (!recent.some(Boolean)) return LEARNING;
+  const latest = recent.findLast((balance) => balance !== undefined) ?? 0;
   const range = latest >= PATTERN ? 'above' : latest <= -PATTERN ? 'below' : 'in';
   return { template: `Your ${key} balance is {}.`, insight: `${range} your normal range` };
 }
