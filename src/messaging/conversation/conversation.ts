@@ -19,15 +19,15 @@ const MOST_PAGES_MISSED = 6;
 async function readNewest(streamId: number, newestKnown = Number.POSITIVE_INFINITY) {
   const askedAt = nextMoment();
   const messages: StreamComment[] = [];
+  let from = 0;
   for (let pages = 0; pages < MOST_PAGES_MISSED; pages += 1) {
     const { data: page, error } = await readPage(streamId, messages.at(-1)?.id);
     if (error) return { error };
     messages.push(...page);
-    const oldest = page.at(-1);
-    if (!oldest) return { data: { messages, from: 0, askedAt } };
-    if (oldest.id <= newestKnown) break;
+    from = page.at(-1)?.id ?? 0;
+    if (from <= newestKnown) break;
   }
-  return { data: { messages, from: messages[messages.length - 1].id, askedAt } };
+  return { data: { messages, from, upTo: messages[0]?.id, askedAt } };
 }
 
 /** Immer wraps what is stored, twice here, and a conversation is too long to be read through that. */
@@ -37,7 +37,7 @@ const api = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
     /** What is known of a conversation. Asked again, it reads the newest messages alone. */
     conversation: query<Stretch, number>({
-      queryFn: (streamId) => readNewest(streamId, known(streamId)?.messages[0]?.id),
+      queryFn: (streamId) => readNewest(streamId, known(streamId)?.upTo),
       merge: (before, fresh) => join(unwrap(before), fresh),
       onQueryStarted(streamId, { getCacheEntry, queryFulfilled }) {
         const before = known(streamId);
@@ -62,8 +62,9 @@ const known = (streamId: number): Stretch | undefined =>
 const KEPT_MESSAGES = 50;
 
 /** What a device keeps of a conversation. When something was heard of counts until the app is closed. */
-const newestOf = ({ messages, from }: Stretch): Stretch => ({
+const newestOf = ({ messages, from, upTo }: Stretch): Stretch => ({
   messages: messages.slice(0, KEPT_MESSAGES),
+  upTo,
   from: messages[KEPT_MESSAGES] ? messages[KEPT_MESSAGES - 1].id : from,
   askedAt: 0,
 });

@@ -17,6 +17,7 @@ const page = (ids: number[], before?: number, askedAt = nextMoment()): Stretch =
   messages: ids.map((id) => message(id)),
   from: ids.at(-1) ?? 0,
   before,
+  upTo: before === undefined ? ids[0] : undefined,
   askedAt,
 });
 const idsOf = ({ messages }: Stretch) => messages.map(({ id }) => id);
@@ -57,6 +58,17 @@ test('there is never a hole: after a long absence what is far back is read again
   expect([idsOf(later), later.from]).toEqual([[150, 149, 148], 148]);
   // Nobody had written anything yet.
   expect(join(page([]), page([150, 149])).from).toBe(149);
+});
+
+test('a message that arrives by itself does not stand for those that were missed before it', () => {
+  let known = join(page([3, 2]), changeOf(140, message(140)));
+  expect(known.upTo).toBe(3);
+  known = join(known, page([150, 140, 139]));
+  expect([idsOf(known), known.from]).toEqual([[150, 140, 139], 139]);
+  expect(known.upTo).toBe(150);
+  // Nobody had written anything meanwhile.
+  known = join(join(page([3, 2]), changeOf(4, message(4))), page([4, 3]));
+  expect([idsOf(known), known.from]).toEqual([[4, 3, 2], 2]);
 });
 
 test('a change further back than what is known adds nothing', () => {

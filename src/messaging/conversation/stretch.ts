@@ -1,7 +1,7 @@
 import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import type { StreamComment } from '../api';
 
-/** Messages of one conversation that follow on one another: none is missing in between. */
+/** Messages of one conversation that follow on one another: none is missing in between, as far as `upTo`. */
 export type Stretch = {
   /** The newest first. Ids tell the order, not clocks. */
   messages: StreamComment[];
@@ -9,6 +9,8 @@ export type Stretch = {
   from: number;
   /** The id before which it ends. Without one it goes on to the newest. */
   before?: number;
+  /** The newest message that came with a page. Before a later one, which came alone, others may be missing. */
+  upTo?: number;
   /** On the count of `nextMoment`. */
   askedAt: number;
   /**
@@ -42,7 +44,7 @@ export function join(known: Stretch, fresh: Stretch): Stretch {
   if (before < known.from) return known;
   const changes = { ...known.changes, ...fresh.changes };
   // More may have been missed than was read: what is known would stand right below it, with a hole in between.
-  const isTorn = fresh.before === undefined && (known.messages[0]?.id ?? -1) < from;
+  const isTorn = fresh.before === undefined && (known.upTo ?? -1) < from;
 
   const isAhead = ({ id }: StreamComment) => (known.changes?.[id] ?? 0) > fresh.askedAt;
   const isToldOf = ({ id }: StreamComment) => id >= from && id < before;
@@ -56,14 +58,16 @@ export function join(known: Stretch, fresh: Stretch): Stretch {
     ...(isTorn ? [] : known.messages.filter(({ id }) => id < from)),
   ];
   const start = isTorn ? from : Math.min(from, known.from);
+  const upTo = fresh.before === undefined ? fresh.upTo : known.upTo;
 
   const isSame =
     messages.length === known.messages.length &&
     messages.every((message, index) => message === known.messages[index]);
-  if (isSame && start === known.from && !fresh.changes) return known;
+  if (isSame && start === known.from && upTo === known.upTo && !fresh.changes) return known;
   return {
     messages: isSame ? known.messages : messages,
     from: start,
+    upTo,
     askedAt: fresh.askedAt,
     changes,
   };
