@@ -1,8 +1,9 @@
 import { getStore } from '@/app/store';
-import { updateSession } from './editing';
+import { updateExerciseAction, updateSession } from './editing';
 import { getProgramsInRange } from './loading';
 import { find } from './lookup';
 import { sessionPayload } from './testing';
+import { ACTIONS } from './training';
 
 jest.mock('@/core/logger');
 
@@ -63,4 +64,11 @@ test('a save is confirmed though a load has changed the rest of its record meanw
   await load.answer([sessionPayload({ id: 5, workout_title: 'Lower B', blocks: [] })]);
   await save.answer({});
   expect(readSession(5)).toMatchObject({ title: 'Lower B', rpe: 8, saved: true });
+});
+
+test('an answer to one save confirms nothing that has come into doubt since', async () => {
+  dispatch(updateExerciseAction({ id: 200, param_1_made: 1 }));
+  dispatch({ type: ACTIONS.EXERCISE_IN_DOUBT, id: 200 });
+  await calls[0].answer({});
+  expect(find(getState().training.exerciseLookup, 200)?.saved).toBe(false);
 });

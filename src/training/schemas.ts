@@ -98,7 +98,8 @@ export function inDoubt(exercise: TrainingExercise): TrainingExercise {
     if (field.endsWith('_made')) return Number((exercise as Fields)[field]) > 0;
     return field in exercise && (field.startsWith('param_') || LOGGED_AS_A_WHOLE.includes(field));
   });
-  return { ...exercise, saved: false, unsavedFields, enteredAt: exercise.enteredAt ?? {} };
+  // Another entry than the one that may be on its way: the answer to that says nothing about this one.
+  return { ...exercise, saved: false, unsavedFields, enteredAt: { ...exercise.enteredAt } };
 }
 
 const LOGGED_AS_A_WHOLE: SavedField[] = ['completed', 'instanceSetCount'];
