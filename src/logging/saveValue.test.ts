@@ -120,6 +120,12 @@ test.each<[string, Partial<SavedExercisePayload>, string, object]>([
   // Made or missed
   ['as planned', {}, '1.1, log', { param_1_data_1: 5, param_1_made: 1 }],
   ['missed', {}, '1.1, type 3, miss, log', { param_1_data_1: '3', param_1_made: 2 }],
+  [
+    'missed, then the load corrected',
+    {},
+    '1.1, type 3, miss, 1.2, type 90, log, 2.2, log',
+    { param_2_data_1: '90', param_1_made: 2, param_2_made: 1 },
+  ],
   ['missed by mistake', {}, '1.1, type 3, miss, miss, log', { param_1_made: 1 }],
   ['typed only', {}, '1.1, type 3, done', { param_1_data_1: '3', param_1_made: 0 }],
   ['looked at only', { param_1_data_1: 'MAX' }, '1.1, log', { param_1_data_1: 'MAX', param_1_made: 0 }],

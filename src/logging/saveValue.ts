@@ -17,7 +17,7 @@ const change = (changes: Partial<LoggingInput>) => ({ type: ACTIONS.LOGGING_INPU
 /** Opens the keypad on a cell. What was typed in another one is kept there. */
 export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetState) => {
   if (isDeepEqual(getState().editedCell, cell)) return;
-  const beside = typedBeside(cell, getState());
+  const { made, beside } = enteredBeside(cell, getState());
   dispatch(saveValue());
   dispatch(saveNotes());
   const content = readCell(getState().training, cell);
@@ -27,7 +27,7 @@ export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetSta
     newValue: String(Number(content.value) || 0),
     pristine: true,
     isFresh: true,
-    made: content.isMade,
+    made: made ?? content.isMade,
     rx: null,
     metric: content.isMetric,
     beside,
@@ -35,11 +35,17 @@ export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetSta
   dispatch({ type: ACTIONS.CELL_OPENED, cell, input });
 };
 
-function typedBeside(cell: Cell, { editedCell: last, loggingInput: input, training }: RootState) {
-  if (!last || !input || input.pristine || 'blockId' in cell || 'blockId' in last) return undefined;
-  if (last.exerciseId !== cell.exerciseId || last.set !== cell.set) return undefined;
+/** What the keypad holds of the set, when it comes from the other value: a miss is one of both. */
+function enteredBeside(
+  cell: Cell,
+  { editedCell: last, loggingInput: input, training }: RootState,
+): Partial<Pick<LoggingInput, 'made' | 'beside'>> {
+  if (!last || !input || 'blockId' in cell || 'blockId' in last) return {};
+  if (last.exerciseId !== cell.exerciseId || last.set !== cell.set) return {};
+  const { made, metric: isMetric } = input;
+  if (input.pristine) return { made };
   const value = String(Number(input.newValue));
-  return readCell(training, last)?.kind === 'weight' ? { value, isMetric: input.metric } : { value };
+  return { made, beside: readCell(training, last)?.kind === 'weight' ? { value, isMetric } : { value } };
 }
 
 const ENTERED = { pristine: false, isKept: false };

@@ -43,7 +43,7 @@ export function ItemSearchList({
       />
       {shown && <ResultList {...props} key={getListKey(shown)} results={shown} ref={resultList} />}
       {next && <ResultList {...props} key={getListKey(next)} results={next} isHidden />}
-      {/* Who has searched goes on where they were. */}
+      {/* After a search people go on where they were. */}
       <View style={shown ? styles.hidden : styles.shown}>{children}</View>
     </View>
   );
