@@ -1,6 +1,7 @@
 import { openResetPassword } from '@/account/passwords/resetLink';
 import type { AppDispatch } from '@/app/store';
 import { openDayOf } from '@/calendar/openDay';
+import { reportFailure } from '@/core/feedback';
 import { whenAppIsOpen } from '@/core/navigation';
 import { isOwnLink } from '@/platform/device/links';
 import { getSavedWorkout } from '@/training/api';
@@ -18,7 +19,8 @@ export const routeForUrl = (link: string) => (dispatch: AppDispatch) => {
 };
 
 const showDayOf = (programWorkoutId: string) => async (dispatch: AppDispatch) => {
-  const { data: session } = await getSavedWorkout(programWorkoutId);
+  const { data: session, error } = await getSavedWorkout(programWorkoutId);
+  if (error) dispatch(reportFailure('Session Not Opened', error));
   const day = session?.date.match(/(\d\d)\.(\d\d)\.(\d\d)$/);
   if (!day) return;
   const [, month, date, year] = day;
