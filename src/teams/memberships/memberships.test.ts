@@ -77,3 +77,10 @@ test('a program is told to be on the calendar only once it is', async () => {
   await dispatch(removeProgramPlacement(base, { id: 5, start_date: day }));
   expect(getState().userFeedback).toMatchObject({ title: 'Program Not Deleted' });
 });
+
+test('a program that another device has taken off the calendar goes from this one, too', async () => {
+  server.answer('PUT 1.0/athlete/programming/updatePersonalCalendar/30/2026-03-09/5', { status: 404 });
+  await dispatch(saveProgramPlacement(base, '2026-03-09', { id: 5, start_date: '2026-03-02' }));
+  expect(getState().userFeedback).toMatchObject({ title: 'Program Not Moved' });
+  expect(server.callsOf('GET 3.0/athlete/programworkout/range').length).toBeGreaterThan(0);
+});

@@ -20,6 +20,8 @@ export const placeProgram =
       const earlier = placement?.start_date ?? startDate;
       dispatch(followMemberships({ teamId, from: earlier < startDate ? earlier : startDate }));
     }
+    // On another device it was taken off the calendar, or the program was left.
+    if (answer.error?.reason === 'gone') dispatch(followMemberships({ teamId }));
     return answer;
   };
 
