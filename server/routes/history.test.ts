@@ -264,6 +264,7 @@ test('of several devices the working max stands that was entered last, and open 
       sets: [
         [5, 80],
         [5, 80],
+        [5, 'MAX'],
       ],
     },
   ];

@@ -46,7 +46,9 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
     for (const parameter of [1, 2] as const) {
       const position = parameter - 1;
       const isPercentage =
-        isAsPrescribed && [kinds, prescribed.kinds].every((planned) => planned[position] === PERCENT);
+        isAsPrescribed &&
+        [kinds, prescribed.kinds].every((planned) => planned[position] === PERCENT) &&
+        typeof prescribed.values[set - 1][position] === 'number';
       if (isPercentage && made === 0 && set <= count && values[position] === starts[position]) {
         payload.followsMax = [...(payload.followsMax ?? []), `param_${parameter}_data_${set}`];
       }
