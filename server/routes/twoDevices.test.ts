@@ -198,8 +198,11 @@ describe('deleted while somebody logs in it', () => {
     await tablet.delete(`v5/programWorkouts/${planned?.id}`);
     expect([await readSets(training), liftsIn(training), await comments()]).toEqual([[], 0, 404]);
 
-    // What was on its way from the tablet arrives late.
-    expect((await tablet.put(save(training), entered(recordOf(exercise), SET, 60))).status).toBe(404);
+    // What was on its way from the tablet arrives late; it may read our clock a little ahead.
+    for (const secondsAgo of [60, -1]) {
+      const late = await tablet.put(save(training), entered(recordOf(exercise), SET, secondsAgo));
+      expect(late.status).toBe(404);
+    }
     expect(await readSets(training)).toEqual([]);
 
     await as(ana).put(save(training), entered(recordOf(exercise), { param_2_made: 1 }, 10));

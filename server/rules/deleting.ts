@@ -2,7 +2,7 @@ import type { Database } from '../database.ts';
 import type { ProgramWorkoutRow } from '../tables.ts';
 import { addOwnBlock } from './athleteSessions.ts';
 import { now } from './dates.ts';
-import { lastEntry } from './entries.ts';
+import { LEEWAY_SECONDS, lastEntry } from './entries.ts';
 import { found } from './errors.ts';
 
 // Somebody may be logging in what is deleted, perhaps without a signal. So it is only taken off the session, or the session off
@@ -57,7 +57,8 @@ type Deleted = { id: number; deleted_from: number };
 
 /** To be called before something is logged in a session, a block or an exercise with this id: when was it entered? */
 export function bringBack(db: Database, id: number, device: string, enteredAt?: Record<string, number>) {
-  const enteredLast = lastEntry(enteredAt);
+  // By a clock that is ahead, what was logged right before the deletion seems to come after it.
+  const enteredLast = lastEntry(enteredAt) - LEEWAY_SECONDS;
   const exercise = db.get<Deleted>`
     SELECT id, deleted_from FROM saved_workout_set_exercise
     WHERE id = ${id} AND saved_workout_set_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${enteredLast})`;

@@ -19,7 +19,7 @@ export type Save = { unsavedFields?: string[]; enteredAt?: Record<string, number
 export const lastEntry = (enteredAt: Save['enteredAt'] = {}) => Math.max(0, ...Object.values(enteredAt));
 
 // A phone reads our clock off whole seconds, and may be a little ahead.
-const LEEWAY_SECONDS = 2;
+export const LEEWAY_SECONDS = 2;
 
 /**
  * Notes that a value was entered, unless it was entered later on another device: then that one stays. Those of one
