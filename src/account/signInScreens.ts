@@ -1,6 +1,6 @@
 import { screen } from '@/common/kit/screens/screen';
 
-/** For who is not signed in, or has not started yet. Their script comes without the calendar's. */
+/** For people who are not signed in, or have not started yet. Their script comes without the calendar's. */
 export const signInScreens = {
   root: {
     Login: screen(() => import('./signIn/Login'), 'Login', { title: 'LOG IN' }),

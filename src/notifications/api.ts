@@ -114,7 +114,7 @@ const CHANNEL_PATHS = { email: 'Email', push: 'Push' };
 export const setAllNotificationSettings = (channel: keyof typeof CHANNEL_PATHS, enabled: boolean) =>
   put(`v5/notifications/settings/setAll${CHANNEL_PATHS[channel]}`, { enabled });
 
-/** For who has just begun, or takes over the settings that the server proposes. */
+/** For people who have just begun, or take over the settings that the server proposes. */
 export const setOnboardingNotificationSettings = (channel: keyof typeof CHANNEL_PATHS, enabled: boolean) =>
   put<NotificationSettingEntry[]>(`v5/notifications/settings/setOnBoarding${CHANNEL_PATHS[channel]}`, {
     enabled,

@@ -62,7 +62,7 @@ export function useUserProfile() {
     if (user !== opened) return;
     const profile = recordOf(sentFor(stored));
     dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: profile });
-    // Nothing changes under the hands of who has begun already.
+    // Nothing changes under the hands of somebody who has begun already.
     if (Object.keys(changesOf(form.values, user)).length > 0) return;
     setUser({ ...user, ...profile });
     const fields = valuesOf(profile);

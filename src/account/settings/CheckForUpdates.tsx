@@ -55,7 +55,7 @@ export function CheckForUpdates() {
       timer.current = setTimeout(() => setStatus(''), UP_TO_DATE_MS);
       return;
     }
-    // A question about the settings is for who still looks at them.
+    // A question about the settings is for people who still look at them.
     if (!isFocused()) return end('');
     setStatus('');
     if (!(await askToInstall())) return end('');

@@ -6,7 +6,7 @@ import { follow, type Grip, UNZOOMED, type Zoom } from './zoom';
 
 const DOUBLE_TAP_SCALE = 2.5;
 
-/** Two fingers make larger what it holds, one moves it, and a double tap does for who has a mouse. */
+/** Two fingers, or a double click, make larger what it holds, and one finger moves it. */
 export function ZoomArea({ children }: { children: React.ReactNode }) {
   const [drawn] = useState(() => ({
     scale: new Animated.Value(1),

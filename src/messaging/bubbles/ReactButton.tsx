@@ -18,7 +18,7 @@ export const ReactButton = ({ message, color = QUIET_TEXT_COLOR, onPress }: Reac
   </TouchArea>
 );
 
-/** What a control is about, for who does not see beside what it stands. */
+/** Tells people who do not see the message beside a control what it is about. */
 export function nameOfMessage({ isAuthor, authorName, content }: StreamComment) {
   const { text } = readBody(content);
   return `${isAuthor ? 'your message' : `the message of ${authorName}`}${text && `, ${shorten(text)}`}`;

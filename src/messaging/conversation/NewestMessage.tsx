@@ -3,7 +3,7 @@ import { say } from '@/platform/text/say';
 import type { StreamComment } from '../api';
 import { readBody } from '../messageBody';
 
-/** Says what others write while the conversation is open, to who does not see it appear. */
+/** Says what others write while the conversation is open, to people who do not see it appear. */
 export function NewestMessage({ message }: { message: StreamComment | undefined }) {
   const heardId = useRef(message?.id ?? 0);
   useEffect(() => {

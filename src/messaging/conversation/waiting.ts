@@ -23,7 +23,7 @@ export const useWaitingElsewhere = (streams: MessageStream[]) =>
 
 export const WAITS = 'Waits for a connection';
 
-/** Says so to who does not see it beside the message. */
+/** Says so to people who do not see it beside the message. */
 export function useSaidWait(written: Posted[]) {
   const { online } = use(OnlineContext);
   const newest = online ? undefined : written.findLast(({ refusal }) => !refusal)?.key;

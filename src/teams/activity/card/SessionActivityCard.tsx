@@ -84,7 +84,7 @@ function Card({ shown, entry, noteLeaving }: CardProps) {
 
   return (
     <View testID="activity-card" style={styles.card}>
-      {/* Who goes from heading to heading looks for people, not for days. */}
+      {/* People who go from heading to heading look for athletes, not for days. */}
       <Heading level={2} aria-label={`${name}, ${date}`} style={styles.date}>
         {date}
       </Heading>
