@@ -82,6 +82,7 @@ export const notificationData = serverData.injectEndpoints({
     /** Whether the user has answered the question about the new settings. */
     notificationReset: query<{ resetDate?: string | null }, void>({
       query: () => ({ path: 'v5/notifications/settings/getReset' }),
+      providesTags: ['NotificationSettings'],
     }),
   }),
 });
