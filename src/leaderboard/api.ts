@@ -201,8 +201,10 @@ export const getLiftRecords = (lift: Lift) =>
 export function getLiftGoal(lift: Lift, reps: number) {
   const record = getLiftRecords(lift)?.find((known) => known.reps === reps);
   if (!record) return undefined;
-  const standing = boards.endpoints.liftStanding.select({ ...lift, selection: record.filters });
-  const goal = standing(serverDataStore.getState()).data?.goal;
+  const select = boards.endpoints.liftStanding.select({ ...lift, selection: record.filters });
+  const standing = select(serverDataStore.getState());
+  // An earlier answer counts from an earlier record.
+  const goal = standing.isSuccess ? standing.data.goal : undefined;
   return goal && { ...goal, weight: record.weight + goal.weightIncrease, isMetric: record.isMetric };
 }
 

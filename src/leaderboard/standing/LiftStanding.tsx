@@ -70,7 +70,8 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
           </Paragraph>
         )}
       </View>
-      {hasPercentiles && goal && (
+      {/* After a failure it is that of an earlier answer, which counts from an earlier weight or in another unit. */}
+      {hasPercentiles && goal && !error && (
         <GoalLine
           people={goal.numberOfPeople}
           goal={`${reps}\u00a0@\u00a0${Number.isInteger(goalWeight) ? goalWeight : goalWeight.toFixed(2)}${goal.weightIncreaseUnits}`}
