@@ -43,9 +43,12 @@ test.each([
   expect(await ask(PATH, { method: 'POST', body: {} })).toEqual(expected);
 });
 
-test('an answer for a user who has signed out holds nothing for the next one', async () => {
+test.each([
+  ['an answer', { body: { secret: true } }],
+  ['a lost connection', { isLost: true }],
+])('%s for a user who has signed out is nothing to the next one', async (_, outcome) => {
   const { promise, resolve } = Promise.withResolvers<void>();
-  server.answer(CALL, { after: promise, body: { secret: true } });
+  server.answer(CALL, { after: promise, ...outcome });
   const answer = ask(PATH, { method: 'POST' });
   signOut();
   signIn({ id: 13, session_id: 'of another' });

@@ -101,17 +101,20 @@ export async function callServer<T>(
   const tokenOfUser = () => (isOpen ? undefined : getAuthState().session?.session_id);
   const token = tokenOfUser();
   const unit = knownUnit();
-  const { response, text, outages, sentAt } = await send(path, {
-    ...options,
-    headers: {
-      ...options.headers,
-      ...(token && { 'Session-Token': token }),
-      'X-Mobile-App-Version': appVersion,
-    },
+  // Somebody else may sign in meanwhile: what was for the one before is not for them, nor that nothing came.
+  const isOutOfDate = () => token !== tokenOfUser();
+  const headers = {
+    ...options.headers,
+    ...(token && { 'Session-Token': token }),
+    'X-Mobile-App-Version': appVersion,
+  };
+  const answer = await send(path, { ...options, headers }).catch((error) => {
+    if (!isOutOfDate()) throw error;
   });
+  if (!answer) return undefined;
+  const { response, text, outages, sentAt } = answer;
   noteServerState(response.status, outages);
-  // Somebody else may have signed in meanwhile: what was for the one before is not for them.
-  if (token !== tokenOfUser()) return undefined;
+  if (isOutOfDate()) return undefined;
 
   const reply = parseRecord(text) ?? response;
   // Hidden, so that no copy of the reply and nothing stored carries them along.

@@ -22,17 +22,18 @@ export async function upload(
   { onProgress, signal }: Options = {},
 ): Promise<Answer<UploadedFile>> {
   const token = getAuthState().session?.session_id;
+  const isOutOfDate = () => token !== getAuthState().session?.session_id;
   if (!token) return OUT_OF_DATE;
   try {
     const form = new FormData();
     form.append('file', await localFile(uri, mimeType));
     const { status, responseText } = await send(path, token, form, { onProgress, signal });
-    if (token !== getAuthState().session?.session_id) return OUT_OF_DATE;
+    if (isOutOfDate()) return OUT_OF_DATE;
     const reply = parseRecord(responseText) ?? { errorText: responseText };
     if (status === HTTP_STATUS.OK && 'fullPath' in reply) return { data: reply as UploadedFile };
     return { error: judge({ hasHttpError: true, ...reply }) };
   } catch (error) {
-    return { error: noAnswer('an upload', error) };
+    return isOutOfDate() ? OUT_OF_DATE : { error: noAnswer('an upload', error) };
   }
 }
 
