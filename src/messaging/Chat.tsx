@@ -50,9 +50,6 @@ function Conversations({ streams, refresh }: ConversationsProps) {
     results,
   );
 
-  // What was found is held as it was then: somebody may have written since, and what was new has been read.
-  const current = new Map(all.map((stream) => [keyOf(stream), stream]));
-
   if (all.length === 0) {
     return (
       <ScrollView style={styles.screen} contentContainerStyle={styles.empty}>
@@ -75,7 +72,7 @@ function Conversations({ streams, refresh }: ConversationsProps) {
       {searchTerms ? (
         <FlatList
           ref={results}
-          data={filteredList.flatMap((stream) => current.get(keyOf(stream)) ?? [])}
+          data={filteredList}
           keyExtractor={keyOf}
           renderItem={({ item }) => <StreamRow stream={item} onOpen={() => setDidSelectValue(true)} />}
           keyboardShouldPersistTaps="handled"

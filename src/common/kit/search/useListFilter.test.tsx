@@ -36,15 +36,18 @@ test('searches once the typing pauses, and shows the results from their top', ()
   expect(scrollToOffset).toHaveBeenCalledTimes(1);
 });
 
-test('results stay under the finger while items change, and take in new ones', () => {
-  const { result, rerender, type } = openList();
+test('results follow the items, and stay where they are unless there are more or fewer', () => {
+  const { result, rerender, type, scrollToOffset } = openList();
   type('squat');
-  rerender([{ title: 'Front Squat' }, row]);
-  expect(result.current.filteredList).toEqual([squat]);
+  const renamed = { title: 'Front Squat' };
+  rerender([renamed, row]);
+  expect(result.current.filteredList).toEqual([renamed]);
+  expect(scrollToOffset).toHaveBeenCalledTimes(1);
 
   const jump = { title: 'Squat Jump' };
-  rerender([squat, row, jump]);
-  expect(result.current.filteredList).toEqual([squat, jump]);
+  rerender([renamed, row, jump]);
+  expect(result.current.filteredList).toEqual([renamed, jump]);
+  expect(scrollToOffset).toHaveBeenCalledTimes(2);
 });
 
 test('a search that led to no choice is reported when it is cleared', () => {

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { type RefObject, useEffect, useMemo, useState } from 'react';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { searchList } from './listSearch';
 import { useDebouncedValue } from './useDebouncedValue';
@@ -19,21 +19,18 @@ export function useListFilter<Item extends { title: string }>(
 ) {
   const [searchTerms, setSearchTerms] = useState('');
   const terms = useDebouncedValue(searchTerms, 300);
-  const [result, setResult] = useState({ terms, count: list.length, items: list });
+  // Lists compare what was found by identity.
+  const filteredList = useMemo(() => searchList(terms, list), [terms, list]);
 
-  // An item that changes in place leaves the results as they are: rows must not move under the finger.
-  if (result.terms !== terms || result.count !== list.length) {
-    setResult({ terms, count: list.length, items: searchList(terms, list) });
-  }
-
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with another number of items the best matches may be others
   useEffect(() => {
-    if (result.terms === '') return;
+    if (terms === '') return;
     setDidSelectValue(false);
     resultList?.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [result, resultList]);
+  }, [terms, list.length, resultList]);
 
   return {
-    filteredList: terms === '' ? list : result.items,
+    filteredList,
     /** Whether `filteredList` is what a search found: it follows the typing when that pauses. */
     isFiltered: terms !== '',
     searchTerms,
