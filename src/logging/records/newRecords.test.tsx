@@ -187,6 +187,17 @@ test('an answer from before a set takes back none of its records, and one that n
   expect(selectSessionRecords(getState(), SESSION, [answer])).toEqual([]);
 });
 
+test('without a signal the same people are passed once', async () => {
+  await load();
+  server.cut();
+  await log(1, 110);
+  await log(2, 115);
+  expect(announced.map(({ weight, numberOfPeople }) => [weight, numberOfPeople])).toEqual([
+    [110, 4],
+    [115, undefined],
+  ]);
+});
+
 test('nothing is celebrated while the history is corrected, or before anybody knows what was lifted', async () => {
   await load();
   dispatch(stopLogging());

@@ -18,9 +18,12 @@ export const celebrateRecords =
     for (const record of selectLiftRecords(state, exercise, answer)) {
       const { reps, weight, savedWorkoutSetExerciseId } = record;
       if (savedWorkoutSetExerciseId !== id) continue;
-      if (earlier.some((known) => known.reps === reps && !isHeavier(record, known))) continue;
+      const rivals = earlier.filter((known) => known.reps === reps);
+      if (!rivals.every((known) => isHeavier(record, known))) continue;
       const goal = getLiftGoal(lift, reps);
-      const numberOfPeople = goal && !isHeavier(goal, record) ? goal.numberOfPeople : undefined;
+      // Without a signal it stays where it was, also once it is reached.
+      const isReached = goal && !isHeavier(goal, record) && rivals.every((known) => isHeavier(goal, known));
+      const numberOfPeople = isReached ? goal.numberOfPeople : undefined;
       dispatch({
         type: ACTIONS.NEW_LIFT_PERSONAL_RECORD,
         record: { exerciseId: id, reps, weight, numberOfPeople },
