@@ -195,6 +195,13 @@ test('an invitation brings the code by mail, waits for its address alone, and is
   expect(await lookUp(kai, access.access_code)).toMatchObject({ is_subscribed: 0, deleted: 1 });
   expect((await join(kai, access.access_code, access.team_id)).status).toBe(409);
 
+  // To somebody who has left, the app promises that the code leads back.
+  await as(newcomer).post(`v5/userLicenses/${await licenseOf(newcomer)}/cancelLicense`);
+  expect((await as(newcomer).get('user/mobile')).body.onetoone).toEqual([]);
+  expect(await lookUp(newcomer, access.access_code)).toMatchObject({ is_subscribed: 0, deleted: null });
+  await join(newcomer, access.access_code, access.team_id);
+  expect((await as(newcomer).get('user/mobile')).body.onetoone).toMatchObject([{ id: access.team_id }]);
+
   // It reached somebody at another address than that of the account.
   await invite('v5/athletes/inviteToOrg', 'at.work@example.com', { orgId: null });
   const [, code = ''] = mailsTo('at.work@example.com')[0].body.match(/code: (\w+)/) ?? [];

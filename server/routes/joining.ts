@@ -1,7 +1,7 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { TeamAccess } from '@/teams/api';
 import type { Routes } from '../frame.ts';
-import { belongsTo, describeAccess, invitationOf, teamOfCode } from '../rules/accessCodes.ts';
+import { belongsTo, describeAccess, invitationOf, isClosedTo, teamOfCode } from '../rules/accessCodes.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { Id, Line } from '../rules/inputs.ts';
 import { acceptInvitation } from '../rules/invitations.ts';
@@ -47,7 +47,7 @@ export const joiningRoutes: Routes = (app, { db, throttle }) => {
       // The calendar of an accepted invitation may be another one than that which waited.
       if (team && belongsTo(db, user, team)) return;
       if (!team || team.id !== body.id) throw new Refusal(404, 'Access code is incorrect');
-      if (team.code_withdrawn) throw new Refusal(409, 'This access code is no longer valid');
+      if (isClosedTo(db, user, team)) throw new Refusal(409, 'This access code is no longer valid');
       if (team.type === INVITED) return acceptInvitation(db, user, team);
       joinCalendar(db, user, team.id);
       db.run`DELETE FROM invitation WHERE team_id = ${team.id} AND email = ${user.email}`;

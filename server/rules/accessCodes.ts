@@ -36,6 +36,12 @@ export const belongsTo = (db: Database, { id }: UserRow, team: TeamRow) =>
   (team.type === INVITED && team.owner_id === id) ||
   db.get`SELECT 1 FROM chosen_license WHERE user_id = ${id} AND team_id = ${team.id}` !== undefined;
 
+/** A one-to-one code is used up by joining, but brings its athlete back, whom nobody can invite again. */
+export const isClosedTo = (db: Database, { id }: UserRow, team: TeamRow) =>
+  team.code_withdrawn === 1 &&
+  (team.type !== ONE_TO_ONE ||
+    db.get`SELECT 1 FROM license WHERE user_id = ${id} AND team_id = ${team.id}` === undefined);
+
 /** What somebody with a code or an invitation is told of the team and its coach before joining. */
 export function describeAccess(db: Database, request: FastifyRequest, team: TeamRow): TeamAccess {
   const coach = found(db.get<UserRow>`SELECT * FROM user WHERE id = ${team.owner_id}`);
@@ -43,8 +49,7 @@ export function describeAccess(db: Database, request: FastifyRequest, team: Team
   return {
     team_id: team.id,
     is_subscribed: isMember ? 1 : 0,
-    // A one-to-one code is used up by its member, who should read that they belong to the coach.
-    deleted: team.code_withdrawn && !isMember ? 1 : null,
+    deleted: !isMember && isClosedTo(db, request.user, team) ? 1 : null,
     access_code: team.access_code ?? '',
     team_title: team.title || null,
     coach_name_first: coach.name_first,
