@@ -1,8 +1,8 @@
 import { find } from './lookup';
-import { completeAssign, confirmed, flattenSessions } from './schemas';
+import { completeAssign, confirmed, flattenSessions, type SessionRecords } from './schemas';
 import { sessionPayload } from './testing';
 import { ACTIONS, type TrainingAction, type TrainingState, training } from './training';
-import { type TrainingExercise, TrainingTransform } from './trainingTransform';
+import { type TrainingExercise, type TrainingSession, TrainingTransform } from './trainingTransform';
 
 const payload = sessionPayload({
   id: 1000,
@@ -136,6 +136,28 @@ test('a session that the server had not made when the app ended is gone at the n
   const restored = after({ type: ACTIONS.RESTORED, payload: { training: stored } });
   expect(restored.dateLookup['2024-03-11']).toEqual([1000]);
   expect(find(restored.sessionLookup, session.id)).toBeUndefined();
+});
+
+test.each<[string, (records: SessionRecords) => TrainingAction]>([
+  ['was read again', (records) => ({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records })],
+  [
+    'was loaded by itself',
+    ({ sessions, ...records }) => ({
+      type: ACTIONS.SESSIONS_LOADED,
+      sessionsById: sessions,
+      sessionsByDate: {},
+      ignoreDateLookup: true,
+      ...records,
+    }),
+  ],
+])('a session that was moved elsewhere stands on one day once it %s', (_case, take) => {
+  const moved = { ...payload, date: '2024-03-12' };
+  const state = after(take(flattenSessions(TrainingTransform.deserializeSessions([moved]))));
+  expect(state.dateLookup).toEqual({ '2024-03-11': [], '2024-03-12': [1000] });
+  const session = find(state.sessionLookup, 1000) as TrainingSession;
+  const [previousDate, newDate] = [session.dateString, '2024-03-13'];
+  const again = training(state, { type: ACTIONS.RESCHEDULE_SESSION, session, previousDate, newDate });
+  expect(again.dateLookup).toEqual({ '2024-03-11': [], '2024-03-12': [], '2024-03-13': [1000] });
 });
 
 test('a load brings what is new, but for the score that the server has not heard', () => {

@@ -179,7 +179,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.CONTEXT_SESSIONS_LOADED:
       return load(state, action);
     case ACTIONS.REPLACE_EXISTING_SESSIONS:
-      return { ...state, ...replaceRecords(state, action) };
+      return followDays(state, { ...state, ...replaceRecords(state, action) }, action.sessions);
 
     case ACTIONS.SAVE_EXERCISE_DATA:
     case ACTIONS.SAVE_EXERCISE_VALUE: {
@@ -334,13 +334,6 @@ function moveSession(
   newDate: string,
   { rescheduledAt = serverNow(), movesAlong }: Partial<DistantMove> = {},
 ): TrainingState {
-  const move = (days: SessionsByDate = {}) => ({
-    ...days,
-    ...(days[previousDate] && {
-      [previousDate]: days[previousDate].filter((sessionId) => sessionId !== id),
-    }),
-    [newDate]: [...(days[newDate] ?? []).filter((sessionId) => sessionId !== id), id],
-  });
   const { [id]: _outdated, ...distantMoves } = state.distantMoves;
   const moved = edit({ ...state, distantMoves }, 'sessionLookup', id, (stored) => ({
     ...stored,
@@ -351,10 +344,34 @@ function moveSession(
     rescheduledAt,
     movesAlong,
   }));
-  if (!athleteId) return { ...moved, dateLookup: move(state.dateLookup) };
-  const days = move(state.contextDateLookup[athleteId]);
-  return { ...moved, contextDateLookup: { ...state.contextDateLookup, [athleteId]: days } };
+  return listOnDay(moved, { id, athleteId }, previousDate, newDate);
 }
+
+function listOnDay(
+  state: TrainingState,
+  { id, athleteId }: Movable,
+  previousDate: string,
+  newDate: string,
+): TrainingState {
+  const move = (days: SessionsByDate = {}) => ({
+    ...days,
+    ...(days[previousDate] && {
+      [previousDate]: days[previousDate].filter((sessionId) => sessionId !== id),
+    }),
+    [newDate]: [...(days[newDate] ?? []).filter((sessionId) => sessionId !== id), id],
+  });
+  if (!athleteId) return { ...state, dateLookup: move(state.dateLookup) };
+  const days = move(state.contextDateLookup[athleteId]);
+  return { ...state, contextDateLookup: { ...state.contextDateLookup, [athleteId]: days } };
+}
+
+/** What somebody has moved elsewhere leaves its old day here, also when it was loaded without that. */
+const followDays = (before: TrainingState, after: TrainingState, loaded: SessionRecords['sessions']) =>
+  Object.values(loaded).reduce((rest, { id }) => {
+    const [stored, session] = [find(before.sessionLookup, id), find(after.sessionLookup, id)];
+    if (!stored || !session || stored.dateString === session.dateString) return rest;
+    return listOnDay(rest, session, stored.dateString, session.dateString);
+  }, after);
 
 /** A session that has followed one series, and was then the first of another, starts that one where it followed to. */
 const startingFrom =
@@ -396,9 +413,9 @@ function load(
   const { sessionsById, sessionsByDate, blocks, exercises, ignoreDateLookup } = action;
   const person = 'id' in action ? action.id : 0;
   const found = Object.values(sessionsById).map(({ programWorkoutId, id }) => [programWorkoutId, id]);
+  const records = { sessions: sessionsById, blocks, exercises };
   const next = {
-    ...state,
-    ...replaceRecords(state, { sessions: sessionsById, blocks, exercises }),
+    ...followDays(state, { ...state, ...replaceRecords(state, records) }, sessionsById),
     programWorkoutToSessionLookup: {
       ...state.programWorkoutToSessionLookup,
       [person]: { ...state.programWorkoutToSessionLookup[person], ...Object.fromEntries(found) },
@@ -412,11 +429,11 @@ function load(
       ? {
           ...next,
           contextDateLookup: {
-            ...state.contextDateLookup,
-            [action.id]: replace(state.contextDateLookup[action.id]),
+            ...next.contextDateLookup,
+            [action.id]: replace(next.contextDateLookup[action.id]),
           },
         }
-      : { ...next, dateLookup: replace(state.dateLookup), lastLoadedTimestamp: Date.now() };
+      : { ...next, dateLookup: replace(next.dateLookup), lastLoadedTimestamp: Date.now() };
   // What was far away until now takes the day that was chosen for it.
   return Object.values(sessionsById)
     .filter(({ id }) => id in state.distantMoves)
