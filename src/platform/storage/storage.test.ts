@@ -55,3 +55,19 @@ test('a page that was hidden and lives on leaves nothing behind to undo its late
   await page.setItem('kept', 'shown again');
   expect(await openPage().readRows('kept')).toEqual([['kept', 'shown again']]);
 });
+
+test('what a closed tab has left undoes nothing that another one has changed since', async () => {
+  const open = openPage();
+  await open.writeRows(new Map(['logged', 'of/user', 'other'].map((key) => [key, 'old'])));
+  const left = ['logged', 'of/user', 'other'].map((key) => [key, 'left']);
+  localStorage.setItem('rowsOfLastMoment', JSON.stringify(left));
+  await open.setItem('logged', 'since');
+  await open.removeRows('of/');
+
+  const next = openPage();
+  expect(await Promise.all(['logged', 'of/user', 'other'].map(next.getItem))).toEqual([
+    'since',
+    null,
+    'left',
+  ]);
+});

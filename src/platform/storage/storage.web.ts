@@ -43,28 +43,45 @@ export const readRows = (prefix: string): Promise<[key: string, text: string][]>
 /** Thousands in one go would hold up the screen. */
 const ROWS_IN_ONE_GO = 400;
 
-export const writeRows = (
-  changes: ReadonlyMap<string, string | null>,
-  mostInOneGo = ROWS_IN_ONE_GO,
-): Promise<void> =>
-  use('readwrite', async (rows) => {
-    let count = 0;
-    for (const [key, text] of changes) {
-      const request: IDBRequest = text === null ? rows.delete(key) : rows.put(text, key);
-      count += 1;
-      // It is one transaction still.
-      if (count % mostInOneGo === 0) await promisifyRequest(request);
-    }
-    await promisifyRequest(rows.transaction);
-  });
+export const writeRows = (changes: ReadonlyMap<string, string | null>, mostInOneGo = ROWS_IN_ONE_GO) =>
+  change(
+    (key) => changes.has(key),
+    async (rows) => {
+      let count = 0;
+      for (const [key, text] of changes) {
+        const request: IDBRequest = text === null ? rows.delete(key) : rows.put(text, key);
+        count += 1;
+        // It is one transaction still.
+        if (count % mostInOneGo === 0) await promisifyRequest(request);
+      }
+      await promisifyRequest(rows.transaction);
+    },
+  );
 
-export const removeRows = (prefix: string): Promise<void> =>
-  use('readwrite', (rows) => {
-    rows.delete(startingWith(prefix));
-    return promisifyRequest(rows.transaction);
-  });
+export const removeRows = (prefix: string) =>
+  change(
+    (key) => key.startsWith(prefix),
+    (rows) => {
+      rows.delete(startingWith(prefix));
+      return promisifyRequest(rows.transaction);
+    },
+  );
 
 const LEFT_ROWS = 'rowsOfLastMoment';
+
+/**
+ * The page that left rows for the next start may live on, and so may another tab: there they would undo what has changed
+ * since.
+ */
+async function change(isChanged: (key: string) => boolean, work: (rows: IDBObjectStore) => Promise<void>) {
+  const left = localStorage.getItem(LEFT_ROWS);
+  await use('readwrite', work);
+  // Rows that were left meanwhile are newer.
+  if (left === null || left !== localStorage.getItem(LEFT_ROWS)) return;
+  const others = JSON.parse(left).filter(([key]: [string]) => !isChanged(key));
+  if (others.length > 0) localStorage.setItem(LEFT_ROWS, JSON.stringify(others));
+  else localStorage.removeItem(LEFT_ROWS);
+}
 
 /**
  * Writes while the page is being left. The browser may drop the database's work with the page, so the rows are
@@ -77,8 +94,6 @@ export async function writeRowsAndLeave(changes: ReadonlyMap<string, string | nu
   } catch {}
   // A page that is going has no time to wait in between.
   await writeRows(changes, Number.POSITIVE_INFINITY);
-  // Still here: what follows would be undone by these rows.
-  if (localStorage.getItem(LEFT_ROWS) === rows) localStorage.removeItem(LEFT_ROWS);
 }
 
 async function writeLeftRows() {

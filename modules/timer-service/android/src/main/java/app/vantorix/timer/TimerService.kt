@@ -30,7 +30,7 @@ class TimerServiceModule : Module() {
 
 /**
  * Lets a workout timer speak from behind other apps and a locked screen. React Native stops the clocks of JavaScript
- * there unless a task runs; the service ends by itself when "src/platform/keepTicking.ts" ends the task.
+ * there unless a task runs; the service ends by itself when "src/platform/services/keepTicking.ts" ends the task.
  */
 class TimerService : HeadlessJsTaskService() {
   override fun onStartCommand(intent: Intent?, flags: Int, startId: Int): Int {
