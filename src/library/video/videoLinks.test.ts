@@ -33,6 +33,8 @@ test.each([
   ['https://vimeo.com/showcase/7651234', null],
   ['see https://player.vimeo.com/video/1084537 today', '1084537'],
   ['https://vimeo.com/about', null],
+  ['https://vimeo.com/3dstudio', null], // a person
+  ['https://vimeo.com/2024-recap', null],
   ['I prefer vimeo to https://www.example.com/123', null],
   ['https://vimeo.com/<b>1</b>', null],
 ])('Vimeo: %s', (link, id) => expect(getVimeoId(link)).toBe(id));

@@ -5,7 +5,7 @@ const YOUTUBE_VIDEO =
   /(?:https?:\/\/(?:www\.|m\.|music\.)?|\bwww\.)(?:youtube\.com\/watch\?v=|youtu\.be\/|youtube\.com\/(shorts)\/)([\w-]+)/i;
 // A showcase or a group has a number of its own, before that of the video.
 const VIMEO_VIDEO =
-  /(?:https?:\/\/(?:www\.|player\.)?|\bwww\.)vimeo\.com\/(?:(?:[\w-]+\/)*videos?\/|(?:channels|ondemand)\/[\w-]+\/)?(\d+(?:\/[\da-f]+\b)?)/i;
+  /(?:https?:\/\/(?:www\.|player\.)?|\bwww\.)vimeo\.com\/(?:(?:[\w-]+\/)*videos?\/|(?:channels|ondemand)\/[\w-]+\/)?(\d+(?![\w-])(?:\/[\da-f]+\b)?)/i;
 
 /** The id of the first YouTube video whose address stands anywhere in a text. */
 export const getYouTubeId = (text: string | null | undefined) => text?.match(YOUTUBE_VIDEO)?.[2] ?? null;
