@@ -3,7 +3,10 @@ import { getAuthState } from '@/core/user/authStore';
 import { ACTIONS as TEMPLATE_ACTIONS } from '@/planning/template';
 import { ACTIONS as PLAN_ACTIONS, type UnsavedPlansAction } from '@/planning/writing/unsavedPlans';
 import { onOtherTab, tellOtherTabs } from '@/platform/storage/otherTabs';
+import { find } from '@/training/lookup';
+import { dataKey, isSetLogged, madeKey, PARAMS, SETS, type SetFields } from '@/training/sets';
 import { ACTIONS, type TrainingAction } from '@/training/training';
+import type { RootState } from './store';
 
 /** What each tab loads, restores and makes by itself. */
 const OWN: readonly string[] = [
@@ -25,20 +28,69 @@ const SHARED = new Set<string>([
   ...Object.values(PLAN_ACTIONS),
 ]);
 
-type Entry = { userId?: number; action: TrainingAction | UnsavedPlansAction };
+/** What the entries of an exercise or a block depend on. Another tab may have yet to hear of a change. */
+type Known = SetFields & { exerciseId?: number; isMetric?: boolean };
+
+type Entry = Pick<Known, 'exerciseId' | 'isMetric'> & {
+  userId?: number;
+  action: TrainingAction | UnsavedPlansAction;
+};
+
+/** The exercise or block that an action is about. */
+function recordOf({ training }: RootState, action: Entry['action']): Known | undefined {
+  switch (action.type) {
+    case ACTIONS.SAVE_EXERCISE_DATA:
+      return find(training.exerciseLookup, action.exercise.id);
+    case ACTIONS.EXERCISE_SAVED:
+    case ACTIONS.EXERCISE_IN_DOUBT:
+      return find(training.exerciseLookup, action.id);
+    case ACTIONS.SAVE_LEADERBOARD_DATA:
+      return find(training.blockLookup, action.block.id);
+    case ACTIONS.BLOCK_SAVED:
+      return find(training.blockLookup, action.id);
+    default:
+      return undefined;
+  }
+}
+
+/** A value goes with its unit, and with the tick of its set. */
+function inFull(action: Entry['action'], known: Known = {}): Entry['action'] {
+  const unit = known.isMetric !== undefined && { isMetric: known.isMetric };
+  if (action.type === ACTIONS.SAVE_LEADERBOARD_DATA && 'leaderboardValue' in action.block) {
+    return { ...action, block: { ...unit, ...action.block } };
+  }
+  if (action.type !== ACTIONS.SAVE_EXERCISE_DATA) return action;
+  const { exercise } = action;
+  const sets = SETS.filter((set) => PARAMS.some((param) => dataKey({ set, param }) in exercise));
+  if (sets.length === 0) return action;
+  const ticked = sets.filter((set) => isSetLogged(known, set));
+  const ticks = Object.fromEntries(ticked.map((set) => [madeKey(set), known[madeKey(set)]]));
+  return { ...action, exercise: { ...unit, ...ticks, ...exercise } };
+}
 
 /**
  * What is entered in one tab of the browser is entered in the others too: they write to the same place, and the
  * one that writes last must not bring back what was there before.
  */
-export const shareEntries: Middleware = () => (next) => {
-  const userId = () => getAuthState().session?.id;
-  onOtherTab((message) => {
-    const entry = message as Entry;
-    if (entry.userId === userId()) next(entry.action);
-  });
-  return (action) => {
-    if (SHARED.has((action as Entry['action']).type)) tellOtherTabs({ userId: userId(), action });
-    return next(action);
+export const shareEntries: Middleware<object, RootState> =
+  ({ getState }) =>
+  (next) => {
+    const userId = () => getAuthState().session?.id;
+    onOtherTab((message) => {
+      const { action, ...entry } = message as Entry;
+      const known = recordOf(getState(), action);
+      // The answer of the server is in the unit of the tab that has asked. This one asks for itself.
+      const isInOtherUnit = 'stands' in action && action.stands && known?.isMetric !== entry.isMetric;
+      if (entry.userId !== userId() || known?.exerciseId !== entry.exerciseId || isInOtherUnit) return;
+      next(action);
+    });
+    return (sent) => {
+      const action = sent as Entry['action'];
+      if (SHARED.has(action.type)) {
+        const known = recordOf(getState(), action);
+        const { exerciseId, isMetric } = known ?? {};
+        tellOtherTabs({ userId: userId(), exerciseId, isMetric, action: inFull(action, known) });
+      }
+      return next(sent);
+    };
   };
-};

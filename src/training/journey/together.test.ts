@@ -1,6 +1,8 @@
 /** @jest-environment ./src/training/journey/environment.ts */
+
+import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
 import { addDays, getToday } from '@/common/weeks';
-import { find } from '../lookup';
+import { entries, find } from '../lookup';
 import { isSetLogged, MADE, SETS, type SetNumber } from '../sets';
 import { convertWeight, type TrainingExercise, type TrainingSession } from '../trainingTransform';
 import { type Device, exercisesOf, loadOf, openDevice, readCalendar, repsOf, sessionsOn } from './devices';
@@ -66,7 +68,7 @@ async function walk(seed: number) {
 
   const done: Done[] = [];
   /** What was entered last, and where it is to stand in the end. */
-  const last = new Map<string, { value: unknown; read: (session: TrainingSession) => unknown }>();
+  const last = new Map<string, { value: unknown; read: (now: TrainingSession, device: Device) => unknown }>();
   const deleted = new Set<number>();
   let number = FIRST_NUMBER;
 
@@ -90,8 +92,9 @@ async function walk(seed: number) {
     if (last.get(day)?.value !== session.dateString) last.delete(day);
     const exercise = random.oneOf(exercises);
     const set = (1 + random.upTo(Math.max(1, exercise.instanceSetCount))) as SetNumber;
-    if (random.isTrue(0.2)) {
-      if (isSetLogged(exercise, set)) replace(exercise, set);
+    const isTicked = random.isTrue(0.2);
+    if (!isTicked || isSetLogged(exercise, set)) replace(exercise, set);
+    if (isTicked) {
       device.dispatch(device.toggleSet(exercise.id, set));
       return;
     }
@@ -106,9 +109,61 @@ async function walk(seed: number) {
     typeOnKeypad(device, String(number));
   }
 
+  /** Notes of exercises, and scores, go into their records when the writing ends. */
+  function write(device: Device, end: () => void) {
+    const before = device.getState().training;
+    end();
+    const after = device.getState().training;
+    for (const [id, { sessionId, notes }] of entries(after.exerciseLookup)) {
+      if (notes === find(before.exerciseLookup, id)?.notes || deleted.has(sessionId)) continue;
+      last.set(`${sessionId} notes of ${id}`, {
+        value: notes,
+        read(session, reader) {
+          const exercises = exercisesOf(reader, session);
+          // With the sets they go to a place of their own when it has been swapped. Somebody may have taken it out.
+          const isThere = exercises.some((exercise) => exercise.notes === notes);
+          return isThere ? notes : (exercises.find((exercise) => exercise.id === id) ?? { notes }).notes;
+        },
+      });
+    }
+    for (const [id, { sessionId, leaderboardValue, isMetric = false, rx }] of entries(after.blockLookup)) {
+      const known = find(before.blockLookup, id);
+      if (deleted.has(sessionId)) continue;
+      const load = { text: String(leaderboardValue), isMetric };
+      if (leaderboardValue !== known?.leaderboardValue) {
+        last.set(`${sessionId} score of ${id}`, {
+          value: load.text,
+          read(_session, { getState }) {
+            const block = find(getState().training.blockLookup, id);
+            const found = block?.leaderboardValue;
+            const isWeight = block?.leaderboardType === LEADERBOARD_TYPE_ENUM.WEIGHT;
+            return isWeight && isSameLoad(load, found, block.isMetric === true) ? load.text : String(found);
+          },
+        });
+      }
+      if (rx !== known?.rx) {
+        last.set(`${sessionId} rx of ${id}`, {
+          value: rx,
+          read: (_session, { getState }) => find(getState().training.blockLookup, id)?.rx,
+        });
+      }
+    }
+  }
+
+  function score(device: Device) {
+    const { session } = random.oneOf(sessionsOn(device));
+    const { blockLookup } = device.getState().training;
+    const blockId = session.blocks.find((id) => find(blockLookup, id)?.hasLeaderboard);
+    if (!blockId) return;
+    device.dispatch(device.openCell({ blockId }));
+    if (random.isTrue(0.6)) typeOnKeypad(device, String(1 + random.upTo(300)));
+    if (random.isTrue(0.3)) device.dispatch(device.toggleRx());
+  }
+
   /** Whatever the person does next, what stands on the keypad is kept. The load was typed before, and may be another by now. */
   function closeKeypad(device: Device, isLoadNew = false) {
     const { editedCell: cell, loggingInput, training } = device.getState();
+    if (cell && 'blockId' in cell) write(device, () => device.dispatch(device.saveValue()));
     if (!cell || !('exerciseId' in cell)) return;
     const before = find(training.exerciseLookup, cell.exerciseId);
     device.dispatch(device.saveValue(random.isTrue(0.9) ? { marksSet: true, takesZero: true } : {}));
@@ -248,16 +303,31 @@ async function walk(seed: number) {
     if (random.isTrue(0.15)) device.connection.weather = random.oneOf(['fine', 'bad', 'none', 'none']);
     if (random.isTrue(0.03)) setClock(device);
     if (random.isTrue(0.03)) changeUnit(device);
-    if (random.isTrue(0.1)) device.leave();
+    if (random.isTrue(0.1)) write(device, device.leave);
     if (sessionsOn(device).length > 0) {
       const act = random.oneOf([
         ...Array(12).fill(openSet),
-        ...[reflect, reflect, note, rename, move, turnPage, turnPage, listen, listen, swap, remove],
+        ...[
+          reflect,
+          reflect,
+          note,
+          note,
+          score,
+          score,
+          rename,
+          move,
+          turnPage,
+          turnPage,
+          listen,
+          listen,
+          swap,
+          remove,
+        ],
         ...(random.isTrue(0.3) ? [deleteSession] : []),
       ]);
       if (act !== listen) {
         closeKeypad(device);
-        device.dispatch(device.saveNotes());
+        write(device, () => device.dispatch(device.saveNotes()));
       }
       await act(device);
       if (random.isTrue(0.8)) closeKeypad(device, act === openSet);
@@ -268,7 +338,7 @@ async function walk(seed: number) {
   for (const device of devices) {
     device.connection.weather = 'fine';
     closeKeypad(device);
-    device.dispatch(device.saveNotes());
+    write(device, () => device.dispatch(device.saveNotes()));
     device.dispatch(device.stopLogging());
   }
   for (const _round of [1, 2]) {
@@ -309,7 +379,7 @@ async function walk(seed: number) {
   for (const [key, { value, read }] of last) {
     const session = find(ofAthlete.getState().training.sessionLookup, Number.parseInt(key, 10));
     // Nobody keeps one that was deleted and not logged in since.
-    if (session) expect([key, read(session)]).toEqual([key, value]);
+    if (session) expect([key, read(session, ofAthlete)]).toEqual([key, value]);
   }
   for (const device of [...devices, ...fresh]) device.kill();
 }
