@@ -5,21 +5,23 @@ import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { ScreenStack } from '@/common/kit/screens/screen';
 import { navigationRef } from '@/core/navigation';
-import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
+import { outdate, ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { signIn } from '@/core/user/authStore';
 import { PlaceProgram } from './PlaceProgram';
 
 const Elsewhere = () => null;
 
-test('a program that was just joined moves when its first day is corrected', async () => {
+test('a program that was just joined moves when its first day is corrected, as long as it is on the calendar', async () => {
   const server = fakeServer();
   const place = 'PUT 1.0/athlete/programming/updatePersonalCalendar/30';
   const program = { teamId: 30, type: 2, title: 'Base', logo: '', lengthWeeks: 6 };
   const placed = { id: 5, start_date: '2027-03-01' };
   server.answer('POST v5/teamAccess/code', { body: { team_id: 30, coach_name_last: 'Brooks' } });
-  server.answer('GET 1.0/athlete/programming/programs', { body: [program] });
+  const programs = 'GET 1.0/athlete/programming/programs';
+  server.answer(programs, { body: [program] }, { body: [{ ...program, calendarInstances: [placed] }] });
   server.answer(`${place}/2027-03-01/0`, { isLost: true }, { body: placed });
   server.answer(`${place}/2027-03-08/5`, { body: { ...placed, start_date: '2027-03-08' } });
+  server.answer(`${place}/2027-03-15/0`, { body: { id: 6, start_date: '2027-03-15' } });
   signIn({ id: 12, session_id: 'token' });
   render(
     <Provider store={getStore()}>
@@ -46,6 +48,12 @@ test('a program that was just joined moves when its first day is corrected', asy
   await startOn('2027-03-01');
   act(() => navigationRef.goBack());
   await startOn('2027-03-08');
+
+  server.answer(programs, { body: [program] });
+  await act(async () => outdate('Memberships'));
+  act(() => navigationRef.goBack());
+  await startOn('2027-03-15');
   const calls = server.calls.map(({ call }) => call).filter((call) => call.startsWith(place));
-  expect(calls).toEqual([`${place}/2027-03-01/0`, `${place}/2027-03-01/0`, `${place}/2027-03-08/5`]);
+  const days = ['2027-03-01/0', '2027-03-01/0', '2027-03-08/5', '2027-03-15/0'];
+  expect(calls).toEqual(days.map((day) => `${place}/${day}`));
 });

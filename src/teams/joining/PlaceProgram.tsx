@@ -14,12 +14,7 @@ import { useKept } from '@/common/useKept';
 import { alertFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { useUserId } from '@/core/user/useUserId';
-import {
-  type CalendarInstanceEntry,
-  type SubscriptionEntry,
-  useMembershipsQuery,
-  useTeamAccessQuery,
-} from '@/teams/api';
+import { type SubscriptionEntry, useMembershipsQuery, useTeamAccessQuery } from '@/teams/api';
 import { placeProgram } from '@/teams/memberships/placements';
 import { ProgramDateRangePicker } from '@/teams/ProgramDateRangePicker';
 import { useGoOn } from './useGoOn';
@@ -57,18 +52,15 @@ function Placement({ program, coachName, accessCode, skipWelcomeView }: Placemen
   const { isBusy, run } = useBusy();
   const goOn = useGoOn(accessCode, skipWelcomeView);
   const userId = useUserId();
-  // Whoever comes back corrects the day.
-  const [placement, setPlacement] = useKept<CalendarInstanceEntry | undefined>(
-    `placement of program ${program.id} by ${userId}`,
-    undefined,
-  );
+  // Whoever comes back corrects the day, unless the program was taken off the calendar since.
+  const [placedId, setPlacedId] = useKept(`placement of program ${program.id} by ${userId}`, 0);
+  const placement = program.calendarInstances?.find(({ id }) => id === placedId);
   const dateRange = useDateRange(program.lengthWeeks, placement?.start_date ?? undefined);
 
   async function place() {
     const { startDate } = dateRange;
     const { data, error } = await dispatch(placeProgram(program.id, startDate, placement));
-    // Taken off the calendar meanwhile, it can be put there anew.
-    if (!error || error.reason === 'gone') setPlacement(data);
+    if (!error || error.reason === 'gone') setPlacedId(data?.id ?? 0);
     if (error) {
       if (error.reason !== 'signedOut') alertFailure('Program Not Added', error);
       return;
