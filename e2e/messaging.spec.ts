@@ -152,8 +152,9 @@ test('a coach writes to an athlete about a session of the feed', async ({
     const direct = button(coach, 'Direct Message to Sam Reed').first();
     await expect(async () => {
       if (!(await direct.isVisible())) await coach.mouse.wheel(0, 1000);
-      await direct.click({ timeout: 1000 });
+      await expect(direct).toBeVisible({ timeout: 1000 });
     }).toPass();
+    await direct.click();
   }
   await coach.getByText('See More').first().hover();
   await writeToSam();

@@ -102,7 +102,9 @@ test('a shared picture breaks its lines between words, also after emoji', async 
   });
   await signIn('sam');
   await openYesterday(page);
-  await button(page, 'View Summary & Insights').first().click();
+  await button(page, /^View Summary & Insights/)
+    .first()
+    .click();
   await button(page, 'Share').click();
   await button(page, 'Next page').click();
   await share(page, 'Share');

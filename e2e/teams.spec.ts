@@ -34,10 +34,10 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await button(coach, 'Create New Team').click();
   await coach.getByRole('textbox', { name: 'To', exact: true }).fill('jo@example.com, nonsense');
   await button(coach, 'Create Team & Invite').click();
-  await expect(coach.getByText('nonsense is not a valid email address')).toBeVisible();
+  await expect(coach.getByText('nonsense is not a valid email address', { exact: true })).toBeVisible();
   await coach.getByRole('textbox', { name: 'To', exact: true }).fill('jo@example.com');
   await button(coach, 'Create Team & Invite').click();
-  await expect(coach.getByText('You must provide a team name.')).toBeVisible();
+  await expect(coach.getByText('You must provide a team name.', { exact: true })).toBeVisible();
   await coach.getByRole('textbox', { name: 'New Team' }).fill('Barn Crew');
   await expectAccessible(coach);
   await button(coach, 'Create Team & Invite').click();

@@ -35,21 +35,17 @@ export function SessionPager({ sessionId, pages, pageIndex, goTo, goForward, isC
   }
 
   return (
-    <ScrollView
-      {...scrollViewProps}
-      role="group"
-      aria-label="Session"
-      {...(isCovered && { tabIndex: -1 as const })}
-      style={styles.pager}
-    >
-      {pages.map((page, index) => (
-        <InertView key={page} isInert={index !== pageIndex || isCovered} style={{ width }}>
-          <LazyPage isOpen={index === pageIndex} isNear={hasSettled && Math.abs(index - nearest) <= 1}>
-            {draw(page)}
-          </LazyPage>
-        </InertView>
-      ))}
-    </ScrollView>
+    <InertView isInert={isCovered} style={styles.pager}>
+      <ScrollView {...scrollViewProps} role="group" aria-label="Session" style={styles.pager}>
+        {pages.map((page, index) => (
+          <InertView key={page} isInert={index !== pageIndex} style={{ width }}>
+            <LazyPage isOpen={index === pageIndex} isNear={hasSettled && Math.abs(index - nearest) <= 1}>
+              {draw(page)}
+            </LazyPage>
+          </InertView>
+        ))}
+      </ScrollView>
+    </InertView>
   );
 }
 

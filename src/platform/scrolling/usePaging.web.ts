@@ -62,7 +62,7 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     };
     mouse.current = dragWithMouse(node, takeOver, getRest);
     const rest = () => {
-      if (mouse.current?.isHolding()) return;
+      if (mouse.current?.isHolding() || waitingMove.current !== undefined) return;
       const place = headingFor.current ?? getRest?.(node.scrollLeft) ?? node.scrollLeft;
       if (Math.abs(node.scrollLeft - place) > 1) {
         // What has stopped one movement would stop the next. Its end is reported as well.
@@ -88,7 +88,9 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
 
     const showing = new ResizeObserver(() => {
       if (node.clientWidth === 0 || waitingMove.current === undefined) return;
-      jumpedTo.current = node.scrollLeft = waitingMove.current;
+      node.scrollLeft = waitingMove.current;
+      // The browser may first go back to the page on which the view had settled before it was hidden.
+      jumpedTo.current = headingFor.current = node.scrollLeft;
       waitingMove.current = undefined;
       node.style.scrollSnapType = '';
     });
