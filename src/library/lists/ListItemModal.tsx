@@ -83,7 +83,13 @@ function ItemCard({ item, edit, close }: ItemCardProps) {
           <Icon name="close" />
         </TouchArea>
       </View>
-      <ScrollView tabIndex={0} alwaysBounceVertical={false} style={styles.content}>
+      <ScrollView
+        role="group"
+        aria-label={item.title.trim()}
+        tabIndex={0}
+        alwaysBounceVertical={false}
+        style={styles.content}
+      >
         <Paragraph style={[styles.text, styles.prescription]}>{item.prescription}</Paragraph>
         {item.instructions ? <Paragraph style={styles.text}>{item.instructions}</Paragraph> : null}
         {item.isCircuit ? <CircuitVideos circuit={item} /> : <YoutubeVimeoPlayer url={item.videoUrl} />}

@@ -53,7 +53,14 @@ function FirstWeek({ program }: { program: FreeProgramRecord }) {
     <>
       {program.description ? <Paragraph style={styles.small}>{program.description}</Paragraph> : null}
       <Paragraph style={styles.week}>{`Week 1 of ${program.lengthWeeks}-week Program`}</Paragraph>
-      <ScrollView horizontal tabIndex={0} showsHorizontalScrollIndicator={false} style={styles.sessions}>
+      <ScrollView
+        horizontal
+        role="group"
+        aria-label="Sessions"
+        tabIndex={0}
+        showsHorizontalScrollIndicator={false}
+        style={styles.sessions}
+      >
         {program.programWorkouts.map(({ id, workout }) => (
           <View key={id} style={[styles.session, { width: Math.min(0.75 * width, 480) }]}>
             <Paragraph style={styles.sessionTitle}>{workout.title}</Paragraph>

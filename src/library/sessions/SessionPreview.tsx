@@ -7,7 +7,13 @@ import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 export function SessionPreview({ workoutId }: { workoutId: number }) {
   const { blocks } = useWorkoutSetsLookup(useWorkoutLookup(workoutId));
   return (
-    <ScrollView tabIndex={0} showsVerticalScrollIndicator={false} style={styles.blocks}>
+    <ScrollView
+      role="group"
+      aria-label="Blocks"
+      tabIndex={0}
+      showsVerticalScrollIndicator={false}
+      style={styles.blocks}
+    >
       <Blocks prescribedBlocks={blocks} hasWorkoutSetExercises hasPrescriptions />
     </ScrollView>
   );

@@ -12,6 +12,10 @@ const isThere = (element: Element) => element.isConnected && element.closest('[i
 const isInReach = (element: Element) =>
   isThere(element) && element.checkVisibility() && element.closest('[aria-hidden=true]') === null;
 
+const findStop = (within: Element | undefined, stops: string) =>
+  within &&
+  [within, ...within.querySelectorAll(stops)].find((stop) => stop.matches(stops) && isInReach(stop));
+
 const isFree = () => document.activeElement === null || document.activeElement === document.body;
 
 /** An element's place in its parent, and the place of that, up to the page. */
@@ -38,10 +42,20 @@ export function keepFocus(getScreen: () => string | undefined) {
   let isTaken = false;
   let isWaiting = false;
   let isByFinger = false;
+  let isKeyDown = false;
 
   addEventListener('pointerdown', ({ pointerType }) => {
     isByFinger = pointerType === 'touch';
   });
+  for (const type of ['keydown', 'keyup', 'blur'] as const) {
+    addEventListener(
+      type,
+      ({ target }) => {
+        if (type !== 'blur' || target === window) isKeyDown = type === 'keydown';
+      },
+      true,
+    );
+  }
   addEventListener('focusin', ({ target }) => {
     const element = target as Element;
     const places = readPlaces(element);
@@ -51,33 +65,29 @@ export function keepFocus(getScreen: () => string | undefined) {
     isTaken = false;
   });
 
-  function findStop(within: Element | undefined) {
-    // A field would open the keyboard of a phone.
-    const stops = isByFinger ? STOPS : `${STOPS}, ${FIELDS}`;
-    const found = within ? [within, ...within.querySelectorAll(stops)] : [];
-    return found.find((stop) => stop.matches(stops) && isInReach(stop));
+  function wait() {
+    if (!isWaiting) setTimeout(restore, PAUSE_MS);
+    isWaiting = true;
   }
 
-  function moveOn() {
+  function restore() {
     isWaiting = false;
     if (!left || !isFree() || left.screen !== getScreen()) return;
-    if (isThere(left.element) || (left.element.isConnected && left.element.ariaBusy === 'true')) return;
-    for (const { parent, index } of left.places) {
-      const next = parent.isConnected && (findStop(parent.children[index]) ?? findStop(parent));
+    // The rest of a held key would press what gets the focus.
+    if (isKeyDown) return wait();
+    if (isThere(left.element)) return moveFocus({ current: left.element });
+    if (left.element.isConnected && left.element.ariaBusy === 'true') return;
+    for (const [distance, { parent, index }] of left.places.entries()) {
+      // Who has sent a text writes on. Any other field would take keys that are not meant for it, or open a keyboard.
+      const stops = distance === 0 && !isByFinger ? `${STOPS}, ${FIELDS}` : STOPS;
+      const next = parent.isConnected && (findStop(parent.children[index], stops) ?? findStop(parent, stops));
       if (next) return moveFocus({ current: next });
     }
   }
 
   new MutationObserver(() => {
-    if (!left) return;
-    if (!isThere(left.element)) {
-      isTaken = true;
-      if (!isWaiting) setTimeout(moveOn, PAUSE_MS);
-      isWaiting = true;
-    } else if (isTaken) {
-      isTaken = false;
-      if (isFree()) moveFocus({ current: left.element });
-    }
+    if (left && !isThere(left.element)) isTaken = true;
+    if (isTaken) wait();
   }).observe(document, {
     subtree: true,
     childList: true,

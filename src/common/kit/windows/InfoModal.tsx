@@ -18,7 +18,13 @@ export function InfoModal({ isVisible, closeModal, title, body }: InfoModalProps
         <TouchArea aria-label="Close" onPress={closeModal} style={styles.close}>
           <Icon name="close" size={24} color={COLORS.BLACK} />
         </TouchArea>
-        <ScrollView alwaysBounceVertical={false} automaticallyAdjustKeyboardInsets tabIndex={0}>
+        <ScrollView
+          role="group"
+          aria-label={title}
+          tabIndex={0}
+          alwaysBounceVertical={false}
+          automaticallyAdjustKeyboardInsets
+        >
           <H2 allowFontScaling maxFontSizeMultiplier={1.5} aria-hidden={!title} style={styles.title}>
             {title}
           </H2>
