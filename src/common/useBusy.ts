@@ -1,13 +1,21 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 /** Runs one change at a time, and tells while it is under way: a second tap does nothing. */
 export function useBusy() {
   const [isBusy, setIsBusy] = useState(false);
+  // Two taps come before the button has been drawn anew.
+  const isUnderWay = useRef(false);
 
   async function run(change: () => Promise<unknown>) {
-    if (isBusy) return;
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
     setIsBusy(true);
-    await change().finally(() => setIsBusy(false));
+    try {
+      await change();
+    } finally {
+      isUnderWay.current = false;
+      setIsBusy(false);
+    }
   }
 
   return { isBusy, run };
