@@ -10,6 +10,7 @@ import { useAltivoSettings } from './useAltivoSettings';
 test.each([
   ['goes again when the server refuses it', [{ status: 400 }], [true], false],
   ['stands as it did when two taps are refused', [{ status: 400 }], [true, false], false],
+  ['stands when only the answer was lost', [{ isLost: true }, {}], [true], true],
   ['stands as it was tapped last', [{}], [true, false, true], true],
   ['goes back to what was saved when a later tap is refused', [{}, { status: 400 }], [true, false], true],
 ])('a card shows at once, and %s', async (_, answers, taps, expected) => {

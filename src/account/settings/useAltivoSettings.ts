@@ -1,5 +1,5 @@
 import { useAppDispatch } from '@/core/hooks';
-import { ask } from '@/core/server/ask';
+import { askAgain } from '@/core/server/ask';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { changeSetting, type Setting } from '@/core/user/changeSetting';
@@ -9,7 +9,7 @@ const altivoSetting = (key: keyof AltivoSettings): Setting => ({
   key,
   isOn: ({ altivoAccess }) => altivoAccess?.settings?.[key] ?? false,
   show: (isOn) => ({ type: ACTIONS.UPDATE_ALTIVO_SETTINGS, settings: { [key]: isOn } }),
-  save: (isOn) => ask('v5/altivo/settings', { method: 'POST', body: { [key]: isOn } }),
+  save: (isOn) => askAgain('v5/altivo/settings', { method: 'POST', body: { [key]: isOn } }),
 });
 
 /** Which cards the calendar shows, and who sees the nutrition. */

@@ -4,7 +4,7 @@ import type { SessionRecord } from '@/core/user/authStore';
 import type { PrivacyPreferences } from '@/core/user/privacyPreferences';
 import type { MembershipRecord, UserRecord, UserState } from '@/core/user/user';
 import { stopPush } from '@/platform/services/push';
-import { ask } from './ask';
+import { ask, askAgain } from './ask';
 import { callServer } from './client';
 
 /** The account record; `status` 426 inside it means that this version of the app is too old. */
@@ -35,7 +35,7 @@ export async function getMobileUser() {
 export const getUserInfo = () => ask<UserState>('1.0/user/userInfo');
 
 export const updateUserSettings = (user: UserState, changes: Partial<UserRecord>) =>
-  ask<UserState>(userPath(user.id), { method: 'PUT', body: changes });
+  askAgain<UserState>(userPath(user.id), { method: 'PUT', body: changes });
 
 export const setUser = (info: Partial<UserRecord>) =>
   ask('1.0/user/userInfo', { method: 'PUT', body: { info } });
