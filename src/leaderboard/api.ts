@@ -138,11 +138,12 @@ const boards = serverData.injectEndpoints({
       // New records are noticed by them, also after an hour without a signal.
       keepUnusedDataFor: A_DAY,
     }),
-    liftStanding: call<LiftStandingReply, Selected<Lift>>({
+    /** Its goal counts from the weight of the record: to another weight belongs another answer. */
+    liftStanding: call<LiftStandingReply, Selected<Lift> & { weight: number }>({
       query: ({ exerciseId, userId, selection }) => ({
         path: `v5/exercises/${exerciseId}/relationalStats?${query({ userId, ...selection })}`,
       }),
-      providesTags: (_, __, { exerciseId }) => [{ type: 'Logged', id: exerciseId }],
+      providesTags: ['Figures'],
       keepUnusedDataFor: A_DAY,
     }),
     liftBoardFilters: call<LiftBoardFiltersReply, Lift & { reps: number }>({
@@ -201,11 +202,10 @@ export const getLiftRecords = (lift: Lift) =>
 export function getLiftGoal(lift: Lift, reps: number) {
   const record = getLiftRecords(lift)?.find((known) => known.reps === reps);
   if (!record) return undefined;
-  const select = boards.endpoints.liftStanding.select({ ...lift, selection: record.filters });
-  const standing = select(serverDataStore.getState());
-  // An earlier answer counts from an earlier record.
-  const goal = standing.isSuccess ? standing.data.goal : undefined;
-  return goal && { ...goal, weight: record.weight + goal.weightIncrease, isMetric: record.isMetric };
+  const { filters: selection, weight } = record;
+  const select = boards.endpoints.liftStanding.select({ ...lift, selection, weight });
+  const goal = select(serverDataStore.getState()).data?.goal;
+  return goal && { ...goal, weight: weight + goal.weightIncrease, isMetric: record.isMetric };
 }
 
 /** Gives a like or takes it back: shown at once, and taken back here as well when the server has not heard of it. */

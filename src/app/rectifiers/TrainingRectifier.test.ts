@@ -82,7 +82,7 @@ test('an account that another phone has changed to kilograms is shown in kilogra
 test('after a new body weight the open standing is worked out anew', async () => {
   const provide = ({ children }: PropsWithChildren) =>
     createElement(Provider, { store: serverDataStore, context: ServerDataContext, children });
-  const lift = { exerciseId: 31, userId: 12, selection: {} };
+  const lift = { exerciseId: 31, userId: 12, selection: {}, weight: 100 };
   const standing = renderHook(() => useLiftStandingQuery(lift), { wrapper: provide });
   await waitFor(() => expect(standing.result.current.isSuccess).toBe(true));
   server.calls.length = 0;

@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
@@ -7,10 +7,12 @@ import { LiftStanding } from './LiftStanding';
 
 jest.mock('@/core/logger');
 
-test('a goal that counts from an earlier record is not added to a new one', async () => {
+test('a goal that counts from an earlier record is not added to a new one, also before its own has come', async () => {
   const goal = { weightIncrease: 10, weightIncreaseUnits: 'lb', numberOfPeople: 4 };
   const body = { percentile: 50, scaledPercentile: 60, goal };
-  fakeServer().answer('GET v5/exercises/31/relationalStats', { body }, { status: 500 });
+  let arrive = () => {};
+  const after = new Promise<void>((resolve) => (arrive = resolve));
+  fakeServer().answer('GET v5/exercises/31/relationalStats', { body }, { status: 500, after });
   const draw = (weight: number) => (
     <Provider store={getStore()}>
       <Provider store={serverDataStore} context={ServerDataContext}>
@@ -22,6 +24,8 @@ test('a goal that counts from an earlier record is not added to a new one', asyn
   expect(await screen.findByText(/Pass 4 people by hitting 5.@.110lb/)).toBeTruthy();
   act(() => void outdate({ type: 'Logged', id: 31 }));
   rerender(draw(110));
-  await waitFor(() => expect(screen.queryByText(/by hitting/)).toBeNull());
-  expect(screen.getByText('50')).toBeTruthy();
+  expect(screen.queryByText(/by hitting/)).toBeNull();
+  arrive();
+  expect(await screen.findByText('Try Again')).toBeTruthy();
+  expect(screen.queryByText(/by hitting/)).toBeNull();
 });

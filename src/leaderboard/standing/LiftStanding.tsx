@@ -30,7 +30,7 @@ type LiftStandingProps = {
 export function LiftStanding({ exerciseId, userId, selection, reps, weight }: LiftStandingProps) {
   const isCompared = reps <= MOST_COMPARED_REPS;
   const { currentData, error, isFetching, refetch } = useLiftStandingQuery(
-    isCompared ? { exerciseId, userId, selection } : skipToken,
+    isCompared ? { exerciseId, userId, selection, weight } : skipToken,
   );
   const { percentile = null, scaledPercentile = null, goal } = currentData ?? {};
   const hasPercentiles = percentile !== null && scaledPercentile !== null;
@@ -70,8 +70,7 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
           </Paragraph>
         )}
       </View>
-      {/* After a failure it is that of an earlier answer, which counts from an earlier weight or in another unit. */}
-      {hasPercentiles && goal && !error && (
+      {hasPercentiles && goal && (
         <GoalLine
           people={goal.numberOfPeople}
           goal={`${reps}\u00a0@\u00a0${Number.isInteger(goalWeight) ? goalWeight : goalWeight.toFixed(2)}${goal.weightIncreaseUnits}`}

@@ -71,7 +71,7 @@ async function load(exercise: Partial<SavedExercisePayload> = {}) {
   const { result } = renderHook(
     () => {
       // As the card above the sets does.
-      useLiftStandingQuery({ ...lift, selection: FILTERS });
+      useLiftStandingQuery({ ...lift, selection: FILTERS, weight: 100 });
       return useSetRecords(find(getState().training.exerciseLookup, EXERCISE) as TrainingExercise);
     },
     {
