@@ -1,8 +1,9 @@
+import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
-import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
+import { outdate, ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { signIn } from '@/core/user/authStore';
 import { useNotificationSettingsQuery } from '../api';
 import { useSettingSwitches } from './useSettingSwitches';
@@ -16,14 +17,23 @@ test('a switch stays as it was tapped last, whatever list arrives, and a refused
       ],
     });
   answerList(true);
+  let comeBack = () => {};
+  const screen = {
+    addListener(_event: string, listener: () => void) {
+      comeBack = listener;
+      return () => {};
+    },
+  };
   signIn({ id: 12, session_id: 'token' });
   const { result } = renderHook(() => useSettingSwitches(useNotificationSettingsQuery().data), {
     wrapper: ({ children }) => (
-      <Provider store={getStore()}>
-        <Provider store={serverDataStore} context={ServerDataContext}>
-          {children}
+      <NavigationContext value={screen as unknown as NavigationProp<ParamListBase>}>
+        <Provider store={getStore()}>
+          <Provider store={serverDataStore} context={ServerDataContext}>
+            {children}
+          </Provider>
         </Provider>
-      </Provider>
+      </NavigationContext>
     ),
   });
   const isOn = () => result.current.isAllOn('push');
@@ -49,4 +59,12 @@ test('a switch stays as it was tapped last, whatever list arrives, and a refused
   answerList(false);
   tap(true);
   await waitFor(() => expect(isOn()).toBe(false));
+
+  // It may have been changed elsewhere while the person was away.
+  server.answer('PUT v5/notifications/settings', {});
+  tap(false);
+  answerList(true);
+  await act(async () => outdate('NotificationSettings'));
+  act(() => comeBack());
+  await waitFor(() => expect(isOn()).toBe(true));
 });

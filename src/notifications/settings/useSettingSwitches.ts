@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
 import { reportFailure } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import type { Answer } from '@/core/server/ask';
@@ -16,8 +17,10 @@ export function useSettingSwitches(
   setAll: typeof setAllNotificationSettings = setAllNotificationSettings,
 ) {
   const dispatch = useAppDispatch();
-  /** By key. They count as long as the screen is open: a list may come that was asked for before. */
+  /** By key. They count until the person comes back to the screen: a list may come that was asked for before. */
   const [taps, setTaps] = useState<{ [key: string]: { enabled: boolean } }>({});
+  const navigation = useNavigation();
+  useEffect(() => navigation.addListener('focus', () => setTaps({})), [navigation]);
   const lastCall = useRef<Promise<unknown>>(Promise.resolve());
 
   const of = (channel: Channel) => settings.map((setting) => setting[channel]);
