@@ -32,7 +32,7 @@ export type AuthState = {
   session: SessionRecord | null;
   user: UserRecord | null;
   consent: Consent;
-  /** Whose account is new has less time to bring the consent. */
+  /** People whose account is new have less time to bring the consent. */
   isNewUser: boolean;
   /** Their account was made just now, on this device. */
   hasSignedUp: boolean;

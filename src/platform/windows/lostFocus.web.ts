@@ -78,7 +78,7 @@ export function keepFocus(getScreen: () => string | undefined) {
     if (isThere(left.element)) return moveFocus({ current: left.element });
     if (left.element.isConnected && left.element.ariaBusy === 'true') return;
     for (const [distance, { parent, index }] of left.places.entries()) {
-      // Who has sent a text writes on. Any other field would take keys that are not meant for it, or open a keyboard.
+      // People write on after they have sent a text. Any other field would take keys that are not meant for it, or open a keyboard.
       const stops = distance === 0 && !isByFinger ? `${STOPS}, ${FIELDS}` : STOPS;
       const next = parent.isConnected && (findStop(parent.children[index], stops) ?? findStop(parent, stops));
       if (next) return moveFocus({ current: next });
