@@ -157,7 +157,7 @@ test('of the athletes that a coach has looked at, a start keeps the open one and
   const all = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 12];
   loadCalendars(app, all);
   const ofSession = (person: number) => ({ id: 1000 * person + 500 });
-  const move = { previousDate: DAY, newDate: '2026-03-06' };
+  const move = { newDate: '2026-03-06' };
   const entered: AppAction[] = [
     { type: 'save-exercise-data', exercise: { id: 1502, param_1_made: 1 } },
     { type: 'save-leaderboard-value', block: { id: 2501, notes: 'Slower' } },

@@ -35,7 +35,7 @@ beforeEach(() => {
   });
   dispatch({ type: ACTIONS.SAVE_LEADERBOARD_DATA, block: { id: 1010, notes: `${Math.random()}` } });
   dispatch({ type: ACTIONS.SAVE_EXERCISE_DATA, exercise: { id: 1020, notes: `${Math.random()}` } });
-  const move = { previousDate: '2024-03-11', newDate: '2024-03-12' };
+  const move = { newDate: '2024-03-12' };
   dispatch({ type: ACTIONS.RESCHEDULE_SESSION, session: sessions[1000], ...move });
 });
 

@@ -413,7 +413,7 @@ export const moveWithPlan =
       if (answer.error || !previousDate || readDate() !== previousDate) return answer;
       noteSave('Session', session.id);
       noteSave('Move', session.id);
-      dispatch({ type: ACTIONS.RESCHEDULE_SESSION, session, previousDate, newDate });
+      dispatch({ type: ACTIONS.RESCHEDULE_SESSION, session, newDate });
       dispatch({ type: ACTIONS.RESCHEDULE_SESSION_SAVED, id: session.id });
       return answer;
     });

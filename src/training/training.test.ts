@@ -154,9 +154,9 @@ test.each<[string, (records: SessionRecords) => TrainingAction]>([
   const moved = { ...payload, date: '2024-03-12' };
   const state = after(take(flattenSessions(TrainingTransform.deserializeSessions([moved]))));
   expect(state.dateLookup).toEqual({ '2024-03-11': [], '2024-03-12': [1000] });
-  const session = find(state.sessionLookup, 1000) as TrainingSession;
-  const [previousDate, newDate] = [session.dateString, '2024-03-13'];
-  const again = training(state, { type: ACTIONS.RESCHEDULE_SESSION, session, previousDate, newDate });
+  // As its menu was opened before that.
+  const session = find(after().sessionLookup, 1000) as TrainingSession;
+  const again = training(state, { type: ACTIONS.RESCHEDULE_SESSION, session, newDate: '2024-03-13' });
   expect(again.dateLookup).toEqual({ '2024-03-11': [], '2024-03-12': [], '2024-03-13': [1000] });
 });
 

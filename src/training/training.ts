@@ -91,7 +91,7 @@ export type TrainingAction =
   | Is<'RESCHEDULE_SESSION_SAVED', { id: number; standingDate?: string }>
   | Is<
       'RESCHEDULE_SESSION' | 'CONTEXT_RESCHEDULE_SESSION',
-      { session: Pick<TrainingSession, 'id' | 'athleteId'>; previousDate: string; newDate: string }
+      { session: Pick<TrainingSession, 'id' | 'athleteId'>; newDate: string }
     >
   /** To be told before the session itself is moved. */
   | Is<'LATER_SESSIONS_FOLLOW', { id: number; to: string }>
@@ -234,8 +234,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.RESCHEDULE_SESSION_SAVED: {
       const stored = find(state.sessionLookup, action.id);
       const { standingDate } = action;
-      const standing =
-        stored && standingDate ? moveSession(state, stored, stored.dateString, standingDate) : state;
+      const standing = stored && standingDate ? moveSession(state, stored, standingDate) : state;
       const { [action.id]: _sent, ...distantMoves } = standing.distantMoves;
       return edit({ ...standing, distantMoves }, 'sessionLookup', action.id, (session) => ({
         ...session,
@@ -244,12 +243,12 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     }
     case ACTIONS.RESCHEDULE_SESSION:
     case ACTIONS.CONTEXT_RESCHEDULE_SESSION: {
-      const { session, previousDate, newDate } = action;
+      const { session, newDate } = action;
       const seriesMoves = state.seriesMoves.map((series) => ({
         ...series,
         apart: [...series.apart, session.id],
       }));
-      return moveSession({ ...state, seriesMoves }, session, previousDate, newDate);
+      return moveSession({ ...state, seriesMoves }, session, newDate);
     }
     case ACTIONS.LATER_SESSIONS_FOLLOW: {
       const { id, to } = action;
@@ -330,10 +329,11 @@ type Movable = Pick<TrainingSession, 'id' | 'athleteId'>;
 function moveSession(
   state: TrainingState,
   { id, athleteId }: Movable,
-  previousDate: string,
   newDate: string,
   { rescheduledAt = serverNow(), movesAlong }: Partial<DistantMove> = {},
 ): TrainingState {
+  // Not the day on which the person saw it: a load may have moved it since.
+  const previousDate = find(state.sessionLookup, id)?.dateString;
   const { [id]: _outdated, ...distantMoves } = state.distantMoves;
   const moved = edit({ ...state, distantMoves }, 'sessionLookup', id, (stored) => ({
     ...stored,
@@ -350,14 +350,15 @@ function moveSession(
 function listOnDay(
   state: TrainingState,
   { id, athleteId }: Movable,
-  previousDate: string,
+  previousDate: string | undefined,
   newDate: string,
 ): TrainingState {
   const move = (days: SessionsByDate = {}) => ({
     ...days,
-    ...(days[previousDate] && {
-      [previousDate]: days[previousDate].filter((sessionId) => sessionId !== id),
-    }),
+    ...(previousDate &&
+      days[previousDate] && {
+        [previousDate]: days[previousDate].filter((sessionId) => sessionId !== id),
+      }),
     [newDate]: [...(days[newDate] ?? []).filter((sessionId) => sessionId !== id), id],
   });
   if (!athleteId) return { ...state, dateLookup: move(state.dateLookup) };
@@ -400,7 +401,7 @@ function moveLaterSessions(
     }
     const move = { date, athleteId, rescheduledAt: series.enteredAt, movesAlong: true };
     next = stored
-      ? moveSession(next, stored, stored.dateString, date, move)
+      ? moveSession(next, stored, date, move)
       : { ...next, distantMoves: { ...next.distantMoves, [savedWorkoutId]: move } };
   }
   return next;
@@ -439,7 +440,7 @@ function load(
     .filter(({ id }) => id in state.distantMoves)
     .reduce((rest, session) => {
       const move = state.distantMoves[session.id];
-      return moveSession(rest, session, session.dateString, move.date, move);
+      return moveSession(rest, session, move.date, move);
     }, loaded);
 }
 

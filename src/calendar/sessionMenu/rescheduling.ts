@@ -18,7 +18,6 @@ type GetState = () => RootState;
 const placeOnDay = (session: TrainingSession, newDate: string) => ({
   type: session.athleteId ? ACTIONS.CONTEXT_RESCHEDULE_SESSION : ACTIONS.RESCHEDULE_SESSION,
   session,
-  previousDate: session.dateString,
   newDate,
 });
 
