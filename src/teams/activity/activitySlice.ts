@@ -7,22 +7,23 @@ export const ACTIONS = {
 
 type Action = { type: (typeof ACTIONS)[keyof typeof ACTIONS]; userId: number };
 
-const initial: { expandedFor: number[] } = { expandedFor: [] };
+/** The coaches whose feed opens its cards expanded. None, too, where the device has kept this in its older form. */
+type Activity = { expandedFor?: number[] };
 
-/** The coaches whose feed opens its cards expanded. */
-export function activityReducer(state = initial, { type, userId }: Action): typeof initial {
+export function activityReducer(state: Activity = {}, { type, userId }: Action): Activity {
+  const { expandedFor = [] } = state;
   switch (type) {
     case ACTIONS.EXPAND_ALL_BY_DEFAULT:
-      return { expandedFor: [...state.expandedFor, userId] };
+      return { expandedFor: [...expandedFor, userId] };
     case ACTIONS.COLLAPSE_ALL_BY_DEFAULT:
-      return { expandedFor: state.expandedFor.filter((id) => id !== userId) };
+      return { expandedFor: expandedFor.filter((id) => id !== userId) };
     default:
       return state;
   }
 }
 
 export const selectIsExpanded = ({ activity, user }: RootState) =>
-  user.id !== undefined && activity.expandedFor.includes(user.id);
+  user.id !== undefined && activity.expandedFor?.includes(user.id) === true;
 
 export const setExpandAll = (isExpanded: boolean) => (dispatch: AppDispatch, getState: () => RootState) => {
   const type = isExpanded ? ACTIONS.EXPAND_ALL_BY_DEFAULT : ACTIONS.COLLAPSE_ALL_BY_DEFAULT;
