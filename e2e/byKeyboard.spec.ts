@@ -12,8 +12,14 @@ test.beforeEach(({ page }) =>
     const CONTROLS = 'button, a, input, textarea, select, iframe, [role]:not([role=none])';
     const faults: string[] = [];
     Object.assign(globalThis, { faults });
+    let pressed: Element | null = null;
+    const notePress = ({ key }: KeyboardEvent) => {
+      if (key === 'Enter') pressed = document.activeElement;
+    };
+    addEventListener('keydown', notePress, true);
     addEventListener('focusin', ({ target }) => {
       const stop = target as HTMLElement;
+      pressed = null;
       const name = stop.ariaLabel ?? stop.textContent;
       if (!stop.matches(CONTROLS)) faults.push(`without a role: ${name}`);
       // It has been scrolled to by then.
@@ -22,7 +28,9 @@ test.beforeEach(({ page }) =>
         const { x, y, width, height } = stop.getClientRects()[0] ?? stop.getBoundingClientRect();
         const top = document.elementFromPoint(x + width / 2, y + height / 2);
         const isSeen = top && (stop.contains(top) || top.contains(stop) || top.closest('[role=alert]'));
-        if (stop === document.activeElement && !isSeen) faults.push(`behind something else: ${name}`);
+        // What was pressed at once may lie behind the screen that it has opened.
+        const isLeft = stop !== document.activeElement || stop === pressed;
+        if (!isSeen && !isLeft) faults.push(`behind something else: ${name}`);
       });
     });
   }),
@@ -150,8 +158,8 @@ test('a coach plans a session with sets and loads by keyboard, and publishes it'
   await press(page, 'Enter');
 
   await expect(page.getByRole('tab', { name: 'Training' })).toBeVisible();
-  await goTo(page, 'tab', 'Training');
-  await press(page, 'Enter');
+  await choose(page, 'button', 'Skip to the tabs');
+  await choose(page, 'tab', 'Training');
   await goTo(page, 'button', 'Switch calendar, Me');
   await press(page, 'Enter');
   await expectTitle(page, 'CALENDARS');

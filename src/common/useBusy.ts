@@ -10,12 +10,10 @@ export function useBusy() {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
     setIsBusy(true);
-    try {
-      await change();
-    } finally {
+    await change().finally(() => {
       isUnderWay.current = false;
       setIsBusy(false);
-    }
+    });
   }
 
   return { isBusy, run };
