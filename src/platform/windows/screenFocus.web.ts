@@ -10,8 +10,8 @@ const isInReach = (element: Element) =>
 
 const findTitle = () =>
   [...document.querySelectorAll<HTMLElement>('h1, h2, h3, h4, h5, h6, [role=heading]')].find(
-    // A header without a title still has its place.
-    (heading) => heading.textContent !== '' && isInReach(heading),
+    // A header without a title still has its place. One that can be edited is a field.
+    (heading) => (heading.textContent !== '' || heading.querySelector('textarea')) && isInReach(heading),
   );
 
 function focusTitle() {
