@@ -48,6 +48,8 @@ export function moveFocusWithScreens(navigation: NavigationContainerRefWithCurre
     const before = leftAt.get(screen)?.deref();
     if (before?.isConnected && isInReach(before)) {
       (before as HTMLElement).focus({ preventScroll: true });
+      // What has changed above it may have pushed it out of sight. Others than those at the keys keep their place.
+      if (before.matches(':focus-visible')) before.scrollIntoView({ block: 'nearest' });
       return;
     }
     if (focusTitle()) return;
