@@ -249,6 +249,7 @@ async function walk(seed: number) {
     const exercise = random.oneOf(exercises);
     const { id, workoutSetExerciseId } = exercise;
     forget(({ exerciseId, reps }) => exerciseId === id || isShown(exercise, reps), device);
+    last.delete(`${session.id} notes of ${id}`);
     await end(
       device.run(() =>
         workoutSetExerciseId
@@ -340,6 +341,8 @@ async function walk(seed: number) {
     closeKeypad(device);
     write(device, () => device.dispatch(device.saveNotes()));
     device.dispatch(device.stopLogging());
+    // The clocks of two devices agree to a second.
+    await seconds(2);
   }
   for (const _round of [1, 2]) {
     for (const device of devices) {
