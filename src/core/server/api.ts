@@ -76,7 +76,7 @@ export const savePrivacyPreferences = (preferences: PrivacyPreferences) =>
 export const forgotPassword = (username: string) =>
   ask(`sendPasswordReset?username=${encodeURIComponent(username)}`, { method: 'POST', isOpen: true });
 
-/** For a screen that asks before somebody types a new password. Today the answer to that one tells. */
+// The older paths for a reset link. Its screen uses those in `account/passwords/api.ts`, which do the same.
 export const validateResetSecret = (secret: string) =>
   ask(`verifyPasswordReset/${encodeURIComponent(secret)}`, { isOpen: true });
 
