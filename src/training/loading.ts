@@ -90,11 +90,11 @@ function storeSessions(
   const { sessions, ...records } = keepOpen(news, askedAt, getState());
 
   const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;
-  // One that was moved to the day since the moment of asking is not in the reply.
-  const listMoved = (date: string) =>
-    (days?.[date] ?? []).filter((id) => !sessions[id] && wasSavedSince(askedAt, 'Move', id));
+  // One that has come to the day since the moment of asking is not in the reply.
+  const hasArrived = (id: number) => wasSavedSince(askedAt, 'Move', id) || isOutdated(id, askedAt);
+  const listArrived = (date: string) => (days?.[date] ?? []).filter((id) => !sessions[id] && hasArrived(id));
   const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(
-    newDates.map((date) => [date, listMoved(date)]),
+    newDates.map((date) => [date, listArrived(date)]),
   );
   for (const id of new Set(newTrees.map((session) => session.id))) {
     const { dateString } = sessions[id];

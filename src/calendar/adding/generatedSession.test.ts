@@ -46,6 +46,23 @@ test('a new session is there at once, and then with the server’s id and title'
   expect(itemsOfDay()).toMatchObject([{ id: 50, title: 'Monday', isLocalToDevice: false }]);
 });
 
+test('a new session stays on its day when a load from before its making comes late', async () => {
+  const loaded = Promise.withResolvers<void>();
+  server.answer('GET 3.0/athlete/programworkout/range', { after: loaded.promise, body: [] });
+  const loading = dispatch(getDay(DAY));
+  server.answer('POST v5/programWorkouts/personal', {
+    body: { programWorkout: { id: 61 }, savedWorkout: { id: 60 } },
+  });
+  server.answer(`GET v5/programWorkouts/61/teams/${PERSONAL_TEAM}`, {
+    body: sessionPayload({ id: 60, date: DAY, team_id: PERSONAL_TEAM, team_org_id: null, blocks: [] }),
+  });
+  await create();
+  expect(itemsOfDay()).toMatchObject([{ id: 60 }]);
+  loaded.resolve();
+  await loading;
+  expect(itemsOfDay()).toMatchObject([{ id: 60 }]);
+});
+
 test.each([
   ['refused', () => server.answer('POST v5/programWorkouts/personal', { status: 500 })],
   ['not heard', server.cut],
