@@ -127,7 +127,7 @@ test('the best of a circuit is the shortest time or the most repetitions', async
       notes,
     });
   };
-  run('2026-03-01', SCORE.time, 300);
+  run('2026-03-01', SCORE.time, 4000);
   const best = run('2026-03-02', SCORE.time, 280, 'Went out too fast');
   run('2026-03-03', SCORE.time, 290);
   run('2026-03-04', SCORE.reps, 50);
@@ -141,7 +141,7 @@ test('the best of a circuit is the shortest time or the most repetitions', async
     '50 PR',
     '04:50.00',
     '04:40.00 PR',
-    '05:00.00 PR',
+    '01:06:40.00 PR',
   ]);
   expect(units).toEqual([SCORE.reps, SCORE.time]);
   expect(prs).toContainEqual({ date: '2026-03-02', formattedValue: '04:40.00' });

@@ -31,13 +31,13 @@ export function scoreBeyond(kind: number, score: number, isMetric: boolean) {
   return Number(weightIn(plates * step, isMetric));
 }
 
-/** 252.5 is "04:12.50", from an hour on "1:04:12.50". */
+/** As the app writes what was just logged: 252.5 is "04:12.50", from an hour on "01:04:12.50". */
 export function timeText(seconds: number) {
   const hundredths = Math.round(seconds * 100);
   const hours = Math.floor(hundredths / 360_000);
   const minutes = String(Math.floor(hundredths / 6000) % 60).padStart(2, '0');
   const rest = ((hundredths % 6000) / 100).toFixed(2).padStart(5, '0');
-  return `${hours ? `${hours}:` : ''}${minutes}:${rest}`;
+  return `${hours ? `${String(hours).padStart(2, '0')}:` : ''}${minutes}:${rest}`;
 }
 
 /** A score as the reader's number. */
