@@ -14,6 +14,8 @@ function start() {
     theme: require('@/platform/storage/themeChoice') as typeof import('@/platform/storage/themeChoice'),
     links: require('@/platform/device/links') as typeof import('@/platform/device/links'),
     restart: (require('@/platform/device/restart') as typeof import('@/platform/device/restart')).restart,
+    startUpdate: (require('@/platform/device/updates') as typeof import('@/platform/device/updates'))
+      .startUpdate,
   };
 }
 
@@ -88,7 +90,7 @@ test('the link that started the app is followed once, whatever restarts; the nex
   const app = await open();
   await app.restart();
   const again = await open();
-  await again.restart();
+  await again.startUpdate();
   await open();
   expect(follow.mock.calls).toEqual([[device.firstLink]]);
   await open();

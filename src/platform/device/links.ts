@@ -29,7 +29,7 @@ const markOf = (link: string) =>
 
 /** For the moment before a restart: after it the phone names the link that started the app once more. */
 export const noteFollowedLink = async () => {
-  if (firstLink) await setItem(FOLLOWED, markOf(firstLink));
+  if (firstLink) await setItem(FOLLOWED, markOf(firstLink)).catch(() => {});
 };
 
 async function findFirstLink() {

@@ -3,6 +3,6 @@ import { noteFollowedLink } from './links';
 
 /** Starts the app's code again, as after a cold start. */
 export async function restart() {
-  await noteFollowedLink().catch(() => {});
+  await noteFollowedLink();
   reloadAppAsync();
 }

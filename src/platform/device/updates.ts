@@ -1,4 +1,5 @@
 import * as Updates from 'expo-updates';
+import { noteFollowedLink } from './links';
 
 /** Not while developing, nor in a build that has nowhere to look. */
 export const canCheckForUpdates = Updates.isEnabled;
@@ -17,4 +18,7 @@ export function useIsInstalling() {
 /** It runs from the next start on. */
 export const installUpdate = async () => void (await Updates.fetchUpdateAsync());
 
-export const startUpdate = () => Updates.reloadAsync();
+export async function startUpdate() {
+  await noteFollowedLink();
+  await Updates.reloadAsync();
+}
