@@ -74,12 +74,18 @@ test('what changed right before the page was left is there at the next start', a
   dispatch({ type: 'expand-all', userId: 12 });
   dispatch({ type: 'go-to-calendar-date', date: '2030-01-01' });
   dispatch({ type: 'has-seen-reschedule-alert', sessionId: 7 });
+  // The cursor is still in its field.
+  const updatedValues = { title: 'Lower' };
+  require('@/planning/writing/typedTexts').typedTexts.add(() =>
+    dispatch({ type: 'update-workout', workoutId: 5, updatedValues }),
+  );
   leavePage();
 
   const next = await startApp();
   expect(next.store.getState().user).toEqual({ id: 12, username: 'user12' });
   expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual(['Session 7', 'Session 70000']);
   expect(next.store.getState().activity).toEqual({ expandedFor: [12] });
+  expect(next.store.getState().unsavedPlans).toEqual({ 'workouts/5': updatedValues });
   // A start begins on today, and asks again what it asks once a start.
   const today = getToday();
   expect(next.store.getState().calendarDates).toMatchObject({ selectedDate: today, visibleDate: today });

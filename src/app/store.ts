@@ -5,9 +5,10 @@ import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { PROD_API } from '@/core/server/builtInEnvironments';
 import { getRequestState } from '@/core/server/requestStore';
-import { getAuthState, onUserChange } from '@/core/user/authStore';
+import { beforeSignOut, getAuthState, onUserChange } from '@/core/user/authStore';
 import { keepNotes } from '@/logging/editedNotes';
 import { keepValue } from '@/logging/saveValue';
+import { typedTexts } from '@/planning/writing/typedTexts';
 import { onLeave } from '@/platform/storage/onLeave';
 import { isOnlyTab } from '@/platform/storage/otherTabs';
 import { tidyUp } from '@/training/tidying';
@@ -79,12 +80,16 @@ const store = configureStore({
   middleware: () => new Tuple(thunks, promises, unsentFirst, shareEntries),
 });
 
-// Before the state is written: what stands on the open keypad belongs to it.
-onLeave(() => {
+/** What stands on an open keypad or in a field belongs to the state, before that is written or set aside. */
+function keepTyped() {
   const { dispatch } = getStore();
   dispatch(keepValue());
   dispatch(keepNotes());
-});
+  for (const keepText of typedTexts) keepText();
+}
+onLeave(keepTyped);
+// The server may end a session at any moment.
+beforeSignOut(keepTyped);
 
 const persistence = createPersistence<RootState>(store, {
   slices: [

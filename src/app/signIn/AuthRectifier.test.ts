@@ -4,11 +4,17 @@ import { authRectifier } from '@/app/rectifiers/rectifiers';
 import { getState, getStore } from '@/app/store';
 import { AppReady } from '@/core/device/AppReady';
 import { post } from '@/core/outbox/post';
+import { ask } from '@/core/server/ask';
 import { AUTH_ACTIONS, getAuthState, getAuthStore } from '@/core/user/authStore';
+import { openNotes, typeNotes } from '@/logging/editedNotes';
+import { enterValue, openCell } from '@/logging/saveValue';
 import { restart } from '@/platform/device/restart';
 import { alerts } from '@/platform/windows/dialog';
+import { find } from '@/training/lookup';
+import { flattenSessions } from '@/training/schemas';
+import { sessionPayload } from '@/training/testing';
 import { ACTIONS } from '@/training/training';
-import type { TrainingSession } from '@/training/trainingTransform';
+import { type TrainingSession, TrainingTransform } from '@/training/trainingTransform';
 
 jest.mock('@/platform/device/restart', () => ({ restart: jest.fn() }));
 
@@ -203,4 +209,26 @@ test('what a user had not sent waits for that user, whoever signs in between', a
   await userIs('user12');
   await waitFor(() => expect(reschedules()).toHaveLength(1));
   expect(reschedules()[0].token).toBe('token of 12');
+});
+
+test('what is being typed when the server ends the session waits for its user, too', async () => {
+  const { dispatch } = getStore();
+  signIn(12);
+  await waitFor(() => expect(getState().user.username).toBe('user12'));
+  const payload = sessionPayload({ id: 100, blocks: [{ id: 10, exercises: [{ id: 11 }] }] });
+  const records = flattenSessions(TrainingTransform.deserializeSessions([payload]));
+  dispatch({ type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records });
+  dispatch(openCell({ exerciseId: 11, set: 1, param: 2 }));
+  for (const key of [9, 5] as const) dispatch(enterValue(key));
+  dispatch(openNotes({ blockId: 10 }));
+  dispatch(typeNotes('Slow'));
+
+  server.answer('GET v5/somewhere', { status: 403 });
+  await ask('v5/somewhere');
+  expect(getAuthState().session).toBeNull();
+  signIn(12);
+  await waitFor(() =>
+    expect(find(getState().training.exerciseLookup, 11)).toMatchObject({ param_2_data_1: '95' }),
+  );
+  expect(find(getState().training.blockLookup, 10)?.notes).toBe('Slow');
 });

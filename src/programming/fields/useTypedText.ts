@@ -1,6 +1,5 @@
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { typedTexts } from '@/planning/writing/typedTexts';
-import { onLeave } from '@/platform/storage/onLeave';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
 
 /** A text of a record while somebody types it. It is kept when its field is left, whatever the way out. */
@@ -30,12 +29,10 @@ export function useTypedText(stored: string, save: (text: string) => void) {
   useEffect(() => giveWay(), [stored]);
   useEffect(() => {
     const keepNow = () => keep();
-    const stop = onLeave(keepNow);
     typedTexts.add(keepNow);
     // A field that goes with the focus does not say that it has lost it.
     return () => {
       typedTexts.delete(keepNow);
-      stop();
       keep();
     };
   }, []);
