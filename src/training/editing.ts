@@ -1,7 +1,6 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { PARAM_TYPE_LINEAR, PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
 import { serverNow } from '@/core/server/serverClock';
-import { outdate } from '@/core/server/serverData';
 import { HapticGenerator } from '@/platform/touch/haptics';
 import { isBlockComplete, isExerciseComplete } from './completion';
 import { find } from './lookup';
@@ -94,9 +93,7 @@ export const setLeaderboardValue =
     if (!stored) return;
     const scored = { ...stored, ...block, leaderboardValue, rx };
     scored.completed = isBlockComplete(scored, training.exerciseLookup);
-    dispatch(updateBlock({ ...block, leaderboardValue, rx, completed: scored.completed })).then(() =>
-      outdate('BlockBoards'),
-    );
+    dispatch(updateBlock({ ...block, leaderboardValue, rx, completed: scored.completed }));
   };
 
 export const updateSession = (changes: Patch<TrainingSession>) => async (dispatch: AppDispatch) => {

@@ -223,11 +223,13 @@ export const saveBlock = (id: number) =>
       const block = find(training.blockLookup, id);
       return block?.saved ? undefined : block;
     },
-    (block, { training, user }) => {
+    async (block, { training, user }) => {
       const { isMetric = user.use_metric === true } = block;
       const body = TrainingTransform.serializeBlock(block, isMetric);
       const day = find(training.sessionLookup, block.sessionId)?.dateString;
-      return updateSavedWorkoutSet(id, { ...body, day }, block.athleteId);
+      const answer = await updateSavedWorkoutSet(id, { ...body, day }, block.athleteId);
+      if (!answer.error && block.unsavedFields?.includes('leaderboardValue')) outdate('BlockBoards');
+      return answer;
     },
     takeIn(ACTIONS.BLOCK_SAVED, id),
   );
