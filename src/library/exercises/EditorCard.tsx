@@ -8,7 +8,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { CenteredCard } from '@/common/kit/windows/CenteredCard';
 import type { ExerciseListItem } from '@/library/api';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { confirmDeleteThenDelete, kindOf } from './itemChanges';
+import { kindOf } from './itemChanges';
 import type { Editor } from './useEditor';
 
 type EditorCardProps = {
@@ -33,7 +33,7 @@ export function EditorCard({ title, editor, item, canSave, save, children }: Edi
             aria-label={`Delete the ${kindOf(item)}`}
             testID={`edit-${kindOf(item)}-trash-can`}
             disabled={editor.isSaving}
-            onPress={() => confirmDeleteThenDelete(item, editor.source, () => editor.endDeleted(item))}
+            onPress={() => editor.remove(item)}
             style={styles.icon}
           >
             <Icon name="trash-can-outline" size={28} color={COLORS.BLUE} />

@@ -65,8 +65,13 @@ export function showLoggedItem(id: number) {
   if (isMissing) outdate('Figures');
 }
 
-/** Asks first. Sessions keep what they were made of. */
-export function confirmDeleteThenDelete(item: ExerciseListItem, source: ItemSource, onDeleted: () => void) {
+/** Asks first, and has `run` delete it. Sessions keep what they were made of. */
+export function confirmDeleteThenDelete(
+  item: ExerciseListItem,
+  source: ItemSource,
+  run: (change: () => Promise<unknown>) => void,
+  onDeleted: () => void,
+) {
   const kind = kindOf(item);
   async function deleteNow() {
     const { error } = await deleteItem(item);
@@ -80,6 +85,6 @@ export function confirmDeleteThenDelete(item: ExerciseListItem, source: ItemSour
   }
   showAlert(`Delete ${kind}?`, `You will no longer be able to use this ${kind}.`, [
     { text: 'No', style: 'cancel' },
-    { text: "Yes, I'm sure", onPress: deleteNow },
+    { text: "Yes, I'm sure", onPress: () => run(deleteNow) },
   ]);
 }

@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import type { Answer } from '@/core/server/ask';
 import type { ExerciseListItem } from '@/library/api';
 import { showAlert } from '@/platform/windows/dialog';
-import { type ItemSource, showSavedItem, trackItem } from './itemChanges';
+import { confirmDeleteThenDelete, type ItemSource, showSavedItem, trackItem } from './itemChanges';
 
 export type Editor = ReturnType<typeof useEditor>;
 
@@ -38,7 +38,7 @@ export function useEditor(
         close();
       }),
 
-    /** What is being saved can't be called off any more. */
+    /** What is being saved or deleted can't be called off any more. */
     discard() {
       if (isBusy) return;
       showAlert('Discard Changes?', 'You will lose your changes.', [
@@ -47,10 +47,11 @@ export function useEditor(
       ]);
     },
 
-    /** The item is gone, and the form ends without a question. */
-    endDeleted(item: ExerciseListItem) {
-      onDeleted(item);
-      close();
-    },
+    /** With the item the form ends, without another question. */
+    remove: (item: ExerciseListItem) =>
+      confirmDeleteThenDelete(item, source, run, () => {
+        onDeleted(item);
+        close();
+      }),
   };
 }
