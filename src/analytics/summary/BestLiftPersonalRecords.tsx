@@ -15,7 +15,7 @@ export function BestLiftPersonalRecords({ sessionId }: { sessionId: number }) {
       <H4>{`${records.length} Personal Record${records.length === 1 ? '' : 's'}`}</H4>
       <View style={styles.row}>
         {records.slice(0, MOST_SHOWN).map((record) => (
-          <View key={`${record.title} ${record.reps}`} style={styles.column}>
+          <View key={`${record.exerciseId} ${record.reps}`} style={styles.column}>
             <LiftPersonalRecord {...record} />
           </View>
         ))}

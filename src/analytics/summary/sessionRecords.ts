@@ -9,7 +9,14 @@ import { find } from '@/training/lookup';
 import { convertWeight } from '@/training/trainingTransform';
 
 /** A lift record that was set in a session; the weight in the reader's unit. */
-export type SessionRecord = { reps: number; weight: number; isMetric: boolean; title: string };
+export type SessionRecord = {
+  /** In the library, where two exercises may have the same title. */
+  exerciseId: number;
+  reps: number;
+  weight: number;
+  isMetric: boolean;
+  title: string;
+};
 
 /**
  * Of the sets that stand in a session the heaviest for each count of reps: those that were records on its day, as the server
@@ -39,6 +46,7 @@ export function selectSessionRecords(
           ),
       )
       .map(({ reps, weight, ...lift }) => ({
+        exerciseId,
         reps,
         weight: lift.isMetric === isMetric ? weight : convertWeight(weight, isMetric),
         isMetric,

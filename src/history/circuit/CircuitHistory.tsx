@@ -36,7 +36,7 @@ export function CircuitHistory({ record: { history, prs }, user }: CircuitHistor
           <PersonalRecordsCard hasMultiplePRs={prs.length > 1}>
             {prs.map(({ date, formattedValue }) => (
               <PersonalRecordRow
-                key={formattedValue}
+                key={`${date} ${formattedValue}`}
                 value={formattedValue}
                 day={date}
                 athleteId={user.athleteId}

@@ -22,10 +22,10 @@ export function RecordsPage({ records }: { records: SessionRecord[] }) {
         </Box>
       )}
       <Words style={styles.title}>{`${records.length} PR${records.length === 1 ? '' : 's'}`}</Words>
-      {records.slice(0, MOST_SHOWN).map(({ reps, weight, isMetric, title }) => {
+      {records.slice(0, MOST_SHOWN).map(({ exerciseId, reps, weight, isMetric, title }) => {
         const lift = `${reps}RM ${title}`;
         return (
-          <Box key={lift} style={styles.record}>
+          <Box key={`${exerciseId} ${reps}`} style={styles.record}>
             <Trophy width={44 * scale} />
             <Words style={styles.weight}>{`${weight} ${isMetric ? 'KG' : 'LB'}`}</Words>
             <Words style={[styles.lift, fitLines(lift, 15, { width: LIFT_WIDTH, lines: 3 })]}>{lift}</Words>
