@@ -46,6 +46,20 @@ test('a coach is told of each note once, of its latest words, and no more when i
   expect(await typesOf(coach)).toEqual([]);
 });
 
+test('shared notes lead their coach to the athlete’s session, and a teammate to their own', async () => {
+  const { id } = log(today, [[5, 135]]);
+  await as(ana).put(`1.0/athlete/savedworkout/${id}`, { notes: 'Knee hurts', postToFeed: true });
+  for (const [reader, athleteId] of [
+    [coach, ana],
+    [kai, kai],
+  ]) {
+    const [{ id: notification, notificationEvent }] = await list(reader);
+    expect(notificationEvent.metadata).toMatchObject({ athleteId, commentId: expect.any(Number) });
+    const { body } = await as(reader).get(`v5/notifications/${notification}/sessionDate`);
+    expect(body).toEqual({ sessionDate: today });
+  }
+});
+
 test('a coach is told once that an athlete has finished what was planned for them alone', async () => {
   const organisation_id = db.insert('organisation', { name: 'One to one' });
   const alone = db.insert('team', { type: 5, title: 'Ana', owner_id: coach, organisation_id });

@@ -107,12 +107,17 @@ export function tellOfTraining(db: Database, caller: UserRow, sessionId: number)
           AND user_id NOT IN (SELECT value FROM json_each(${listeners}))`;
     }
     if (!isNews) continue;
-    notify(db, caller.id, cause, listeners, {
+    notify(db, caller.id, cause, listeners, (to) => ({
       type,
       title: `${nameOf(caller)} commented on ${about || 'a session'}`,
       body: notes,
-      metadata: { ...metadata, ...(comment && { commentId: comment.id }) },
-    });
+      metadata: {
+        ...metadata,
+        ...(comment && { commentId: comment.id }),
+        // Teammates can't open the athlete's session: the same comments stand below their own.
+        ...(!coaches.includes(to) && { athleteId: to, savedWorkoutId: undefined }),
+      },
+    }));
     db.run`
       UPDATE notification SET body = ${notes}, notificationEventEnum = ${type}
       WHERE cause = ${cause} AND user_id IN (SELECT value FROM json_each(${listeners}))`;
