@@ -370,6 +370,7 @@ test('an exercise of the own calendar takes over what was logged as its prescrip
     param_1_made: 1,
     param_2_rx_1: 75,
     param_2_data_2: 160,
+    followsMax: ['param_2_data_2'],
   });
   expect(reply.body).not.toHaveProperty('saved');
   expect(db.all`SELECT param1Data, param2Data FROM prescribed_value ORDER BY "set"`).toEqual([

@@ -9,6 +9,7 @@ import { settleDay } from '../rules/days.ts';
 import { bringBack } from '../rules/deleting.ts';
 import { entered, forgetEntries, lastEntry, type Save, settle, standingFor } from '../rules/entries.ts';
 import { found, notFound } from '../rules/errors.ts';
+import { loadsOfMax } from '../rules/exercisePayloads.ts';
 import { Id, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { SCORE } from '../rules/kinds.ts';
 import { exerciseFor } from '../rules/library.ts';
@@ -137,6 +138,7 @@ function exerciseRecord(exercise: SessionExercise, sent: ExerciseRecord, isMetri
     videoURL: exercise.videoUrl,
     hasTips: Boolean(exercise.instructions || exercise.videoUrl),
     isMetric,
+    followsMax: loadsOfMax(exercise),
     completed: Boolean(exercise.completed),
     notes: exercise.notes,
     param_1_type: exercise.kinds[0],

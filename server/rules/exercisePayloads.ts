@@ -1,9 +1,26 @@
 import type { PrescribedExercisePayload, SavedExercisePayload } from '@/training/api';
-import type { SetValue } from '@/training/sets';
+import type { DataKey, SetValue } from '@/training/sets';
 import { PERCENT } from './kinds.ts';
 import { describeLogged, describeSets } from './prescriptionText.ts';
 import { SETS, type SessionExercise } from './sessionExercises.ts';
 import { typedInOther, valueOut } from './weights.ts';
+
+/** The loads that follow from the working max: those of percentages, where nobody has typed or done another. */
+export function loadsOfMax({ exercise_id, kinds, prescribed, sets }: SessionExercise): DataKey[] {
+  // One that stands in its place has loads of its own.
+  if (prescribed?.exercise_id !== exercise_id) return [];
+  return SETS.slice(0, prescribed.setCount).flatMap((set) => {
+    const { starts, values, made } = sets[set - 1];
+    const following = ([1, 2] as const).filter((parameter) => {
+      const position = parameter - 1;
+      const isPercentage =
+        [kinds, prescribed.kinds].every((planned) => planned[position] === PERCENT) &&
+        typeof prescribed.values[set - 1][position] === 'number';
+      return isPercentage && made === 0 && values[position] === starts[position];
+    });
+    return following.map((parameter): DataKey => `param_${parameter}_data_${set}`);
+  });
+}
 
 export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasHistory: boolean) {
   const { kinds, prescribed, sets } = exercise;
@@ -39,19 +56,11 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
     reference_max_exercise_id: exercise.reference_max_exercise_id,
     version: 0,
   };
-  // One that stands in its place has loads of its own.
-  const isAsPrescribed = prescribed?.exercise_id === exercise.exercise_id;
+  const followsMax = loadsOfMax(exercise);
+  if (followsMax.length > 0) payload.followsMax = followsMax;
   for (const set of shownSets) {
-    const { starts, values, made } = sets[set - 1];
+    const { values, made } = sets[set - 1];
     for (const parameter of [1, 2] as const) {
-      const position = parameter - 1;
-      const isPercentage =
-        isAsPrescribed &&
-        [kinds, prescribed.kinds].every((planned) => planned[position] === PERCENT) &&
-        typeof prescribed.values[set - 1][position] === 'number';
-      if (isPercentage && made === 0 && set <= count && values[position] === starts[position]) {
-        payload.followsMax = [...(payload.followsMax ?? []), `param_${parameter}_data_${set}`];
-      }
       const typed = typedInOther(kinds[parameter - 1], values[parameter - 1], isMetric);
       if (typed === undefined) continue;
       payload.inOtherUnit = { ...payload.inOtherUnit, [`param_${parameter}_data_${set}`]: typed };
