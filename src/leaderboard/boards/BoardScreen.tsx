@@ -95,8 +95,8 @@ export function BoardScreen({
       </ScrollView>
       {children}
       {board ? (
-        // A list of its own for each choice: it opens at the own place again.
-        <RankedBoard key={JSON.stringify(selection)} board={board} showsScaled={showsScaled} />
+        // A list of its own for each choice and order: it opens at the own place again.
+        <RankedBoard key={JSON.stringify([selection, showsScaled])} board={board} showsScaled={showsScaled} />
       ) : load.error ? (
         <LoadFailed what="Leaderboard" error={load.error} retry={load.refetch} />
       ) : (
