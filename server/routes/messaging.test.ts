@@ -1,5 +1,6 @@
 import { addSession } from '../demo/planning.ts';
 import { createAccount, deleteOverdueAccounts } from '../rules/accounts.ts';
+import { clock } from '../rules/dates.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
 import { testTraining } from '../testTraining.ts';
 
@@ -22,6 +23,10 @@ const channel = async () => (await as(ana).get('v5/messaging/streams')).body.tea
 const comments = async () =>
   (await as(ana).get(`v5/messaging/streams/programWorkouts/${planned}/${team}`)).body.id;
 const direct = async () => (await as(ana).get(`v5/messaging/streams/athletes/${coach}`)).body.id;
+
+// On a fast machine several of them would speak in the same millisecond.
+let moment = Date.now();
+clock.read = () => moment++;
 
 beforeEach(() => {
   db.run`DELETE FROM notification`;
@@ -59,6 +64,23 @@ test('to look for a conversation makes nobody a member of anything', async () =>
   leave(kai, team);
   expect(db.all`SELECT 1 FROM running_license WHERE user_id = ${kai}`).toEqual([]);
   rejoin(kai, team);
+});
+
+test('two coaches of a gym can talk for as long as one of them trains with the other', async () => {
+  db.run`INSERT INTO organisation_coach SELECT organisation_id, ${kai} FROM team WHERE id = ${team}`;
+  db.insert('license', { user_id: coach, team_id: team, joined_on: today });
+  const { body: stream } = await as(coach).get(`v5/messaging/streams/athletes/${kai}`);
+  const statuses = async () => {
+    const path = `v5/messaging/streams/${stream.id}/comments`;
+    return [(await as(coach).get(path)).status, (await as(kai).post(path, say('Hello'))).status];
+  };
+  leave(kai, team);
+  expect(await statuses()).toEqual([200, 200]);
+  leave(coach, team);
+  expect(await statuses()).toEqual([404, 404]);
+  rejoin(kai, team);
+  db.run`DELETE FROM license WHERE user_id = ${coach}`;
+  db.run`DELETE FROM organisation_coach WHERE user_id = ${kai}`;
 });
 
 test('a message is stored once for its key, also after weeks and after its author has deleted it', async () => {

@@ -32,9 +32,9 @@ const pairOf = (db: Database, teamId: number) =>
     SELECT coach_id, athlete_id FROM conversation
     WHERE team_id = ${teamId}
       AND EXISTS (
-        SELECT 1 FROM coached_athlete
-        WHERE coached_athlete.coach_id = conversation.coach_id
-          AND coached_athlete.athlete_id = conversation.athlete_id
+        SELECT 1 FROM coached_athlete AS tie
+        WHERE (tie.coach_id = conversation.coach_id AND tie.athlete_id = conversation.athlete_id)
+          OR (tie.coach_id = conversation.athlete_id AND tie.athlete_id = conversation.coach_id)
       )`;
 
 /** Everybody who may read and write in the stream now. People who have left the calendar no longer may. */
