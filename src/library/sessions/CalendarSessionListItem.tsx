@@ -7,18 +7,19 @@ import { trackLibraryAction } from '@/library/trackLibraryAction';
 import { keepWorkouts } from '@/planning/loading';
 import { sendBeforeCopy } from '@/planning/writing/changeBlocks';
 import { SessionListItem } from './SessionListItem';
+import type { SessionTemplates } from './useSessionTemplates';
 
 type CalendarSessionListItemProps = {
   session: OwnSessionReply;
   showTemplates: () => void;
-  reloadTemplates: () => Promise<void>;
+  addTemplate: SessionTemplates['add'];
 };
 
 /** A session that stands on the person's own calendar. */
 export function CalendarSessionListItem({
   session: { id, date, teamId, workout },
   showTemplates,
-  reloadTemplates,
+  addTemplate,
 }: CalendarSessionListItemProps) {
   const dispatch = useAppDispatch();
   const { isBusy, run } = useBusy();
@@ -26,10 +27,11 @@ export function CalendarSessionListItem({
   const save = () =>
     run(async () => {
       showTemplates();
-      const error = (await dispatch(sendBeforeCopy())) ?? (await saveAsTemplate(workout.id)).error;
+      const notSent = await dispatch(sendBeforeCopy());
+      const { data, error } = notSent ? { error: notSent } : await saveAsTemplate(workout.id);
       if (error) return dispatch(reportFailure('Template Not Saved', error));
       trackLibraryAction('Template 3-dot Menu', 'Save as Template');
-      await reloadTemplates();
+      await addTemplate(data);
     });
 
   return (

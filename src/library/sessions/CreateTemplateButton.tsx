@@ -5,10 +5,10 @@ import { useAppDispatch } from '@/core/hooks';
 import { createWorkoutTemplate } from '@/library/api';
 import { ListItemButton } from '@/library/lists/ListItemButton';
 import type { LibraryNavigation } from '@/library/routes';
-import { keepWorkouts } from '@/planning/loading';
+import type { SessionTemplates } from './useSessionTemplates';
 
 /** Makes an empty template and opens it. */
-export function CreateTemplateButton() {
+export function CreateTemplateButton({ addTemplate }: { addTemplate: SessionTemplates['add'] }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<LibraryNavigation>();
   const { run } = useBusy();
@@ -17,7 +17,7 @@ export function CreateTemplateButton() {
     run(async () => {
       const { data, error } = await createWorkoutTemplate();
       if (error) return dispatch(reportFailure('Template Not Created', error));
-      dispatch(keepWorkouts([data]));
+      addTemplate(data);
       // People who went elsewhere meanwhile stay there.
       if (navigation.isFocused()) navigation.navigate('EditSessionTemplate', { workoutId: data.id });
     });

@@ -41,15 +41,13 @@ export function SessionList() {
   }
 
   const rows = isTemplates
-    ? templates.templateIds?.map((id) => (
-        <TemplateListItem key={id} workoutId={id} reloadTemplates={templates.load} />
-      ))
+    ? templates.templateIds?.map((id) => <TemplateListItem key={id} workoutId={id} templates={templates} />)
     : sessions.data?.map((session) => (
         <CalendarSessionListItem
           key={session.id}
           session={session}
           showTemplates={() => setFilter('Templates')}
-          reloadTemplates={templates.load}
+          addTemplate={templates.add}
         />
       ));
   const error = isTemplates ? templates.error : sessions.error;
@@ -71,7 +69,7 @@ export function SessionList() {
               <ListFilter filters={SESSION_LIST_FILTERS} selectedFilter={filter} setSelectedFilter={choose} />
             )}
           </View>
-          {isTemplates && <CreateTemplateButton />}
+          {isTemplates && <CreateTemplateButton addTemplate={templates.add} />}
         </>
       }
       ListEmptyComponent={

@@ -11,11 +11,12 @@ import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 import { sendBeforeCopy } from '@/planning/writing/changeBlocks';
 import { showAlert } from '@/platform/windows/dialog';
 import { SessionListItem } from './SessionListItem';
+import type { SessionTemplates } from './useSessionTemplates';
 
-type TemplateListItemProps = { workoutId: number; reloadTemplates: () => Promise<void> };
+type TemplateListItemProps = { workoutId: number; templates: SessionTemplates };
 
 /** A template, as the editor left it. */
-export function TemplateListItem({ workoutId, reloadTemplates }: TemplateListItemProps) {
+export function TemplateListItem({ workoutId, templates }: TemplateListItemProps) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<LibraryNavigation>();
   const workout = useWorkoutLookup(workoutId);
@@ -27,10 +28,15 @@ export function TemplateListItem({ workoutId, reloadTemplates }: TemplateListIte
 
   const duplicate = () =>
     run(async () => {
-      const error = (await dispatch(sendBeforeCopy())) ?? (await duplicateWorkoutTemplate(workoutId)).error;
-      if (error) dispatch(reportFailure('Template Not Duplicated', error));
-      else trackMenu('Duplicate');
-      await reloadTemplates();
+      const notSent = await dispatch(sendBeforeCopy());
+      const { data, error } = notSent ? { error: notSent } : await duplicateWorkoutTemplate(workoutId);
+      if (error) {
+        dispatch(reportFailure('Template Not Duplicated', error));
+        // It may have been done all the same.
+        return templates.load();
+      }
+      trackMenu('Duplicate');
+      await templates.add(data);
     });
 
   const remove = () =>
@@ -41,7 +47,7 @@ export function TemplateListItem({ workoutId, reloadTemplates }: TemplateListIte
         return alertFailure('There was an error in deleting your template.', error);
       }
       trackMenu('Delete');
-      await reloadTemplates();
+      await templates.remove(workoutId);
     });
 
   return (

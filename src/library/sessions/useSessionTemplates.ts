@@ -2,9 +2,11 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { useAppDispatch } from '@/core/hooks';
 import type { Failure } from '@/core/server/ask';
-import { fetchSessionTemplates } from '@/planning/api';
+import { fetchSessionTemplates, type WorkoutReply } from '@/planning/api';
 import { keepWorkouts } from '@/planning/loading';
 import { nextMoment } from '@/training/moments';
+
+export type SessionTemplates = ReturnType<typeof useSessionTemplates>;
 
 /**
  * The person's templates, loaded again each time the screen comes into view. What is in them stands in the store,
@@ -34,5 +36,19 @@ export function useSessionTemplates() {
     }, [load]),
   );
 
-  return { templateIds, error, load };
+  /** For what the server has just done: it shows also when the list does not load again. */
+  const change = (changed: (ids: number[]) => number[]) => {
+    setTemplateIds((ids) => ids && changed(ids));
+    return load();
+  };
+  return {
+    templateIds,
+    error,
+    load,
+    add(template: WorkoutReply) {
+      dispatch(keepWorkouts([template]));
+      return change((ids) => [...new Set([template.id, ...ids])]);
+    },
+    remove: (templateId: number) => change((ids) => ids.filter((id) => id !== templateId)),
+  };
 }
