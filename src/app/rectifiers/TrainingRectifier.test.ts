@@ -48,7 +48,7 @@ test.each([
   [
     'kilograms, an athlete’s as well',
     () => ({ type: 'user-updated' as const, key: 'use_metric' as const, value: true }),
-    { ownWeeks: 0, teams: ['32'] },
+    { ownWeeks: 0, teams: ['32', '32'] },
   ],
   ['a team', () => setTeamContext(33), { ownWeeks: 0, teams: ['33'] }],
   ['the own calendar', unsetContext, { ownWeeks: 1, teams: ['900'] }],

@@ -15,14 +15,17 @@ import { ACTIONS, isDayLoading } from '@/training/trainingLoading';
 
 type GetState = () => RootState;
 
-/** Sends what is unsaved, then loads the user's own weeks behind the day pages and in the strip of dates. */
-export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: GetState) => {
-  const state = getState();
+/** The week behind the day pages, and that in the strip of dates, if it was paged to another one. */
+function selectWeeksInView(state: RootState) {
   const { selectedDate, visibleDate } = state.calendarDates;
   const selectedWeek = getWeekDays(selectedDate, selectStartsOnMonday(state));
-  const weeks = selectedWeek.includes(visibleDate)
-    ? [selectedWeek]
-    : [selectedWeek, getWeekDays(visibleDate, selectStartsOnMonday(state))];
+  if (selectedWeek.includes(visibleDate)) return [selectedWeek];
+  return [selectedWeek, getWeekDays(visibleDate, selectStartsOnMonday(state))];
+}
+
+/** Sends what is unsaved, then loads the user's own weeks in view. */
+export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: GetState) => {
+  const weeks = selectWeeksInView(getState());
   const dates = weeks.flat();
   // From here on, not only from the load on: the days are not known to be empty.
   dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_START, dates });
@@ -45,12 +48,11 @@ export const refreshCalendar = () => (dispatch: AppDispatch, getState: GetState)
 
 /** For who comes back to whichever calendar is open: others have trained and planned meanwhile. */
 export const refreshOpenCalendar = () => async (dispatch: AppDispatch, getState: GetState) => {
-  const { calendarDates, coachContext } = getState();
-  if (coachContext.type === CONTEXT_TYPES.USER) return dispatch(refreshWeeksInView());
-  const { teamId = 0 } = coachContext;
-  await dispatch(
-    synchronizeTraining(() => dispatch(getTeamCalendarForWeek(teamId, calendarDates.visibleDate))),
-  );
+  const { type, teamId = 0 } = getState().coachContext;
+  if (type === CONTEXT_TYPES.USER) return dispatch(refreshWeeksInView());
+  const weeks = selectWeeksInView(getState());
+  const load = () => Promise.all(weeks.map(([day]) => dispatch(getTeamCalendarForWeek(teamId, day))));
+  await dispatch(synchronizeTraining(load));
 };
 
 /** From the first to the last of the days that are missing: a call asks for neighbouring days. */
