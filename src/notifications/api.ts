@@ -1,5 +1,5 @@
 import { tzName } from '@/core/device/timeZone';
-import { ask } from '@/core/server/ask';
+import { ask, askAgain } from '@/core/server/ask';
 import { serverData } from '@/core/server/serverData';
 
 export type NotificationSettingEntry = {
@@ -98,7 +98,7 @@ export const {
 const put = <Reply = object>(path: string, body?: object) => ask<Reply>(path, { method: 'PUT', body });
 
 export const setNotificationsAsViewed = (ids: number[]) =>
-  put('v5/notifications/viewed', { notificationIds: ids.join() });
+  askAgain('v5/notifications/viewed', { method: 'PUT', body: { notificationIds: ids.join() } });
 
 export const setNotificationsAsRead = (ids: number[]) =>
   put('v5/notifications/read', { notificationIds: ids.join() });

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { use, useEffect, useEffectEvent } from 'react';
+import { OnlineContext } from '@/common/OnlineContext';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { outdate } from '@/core/server/serverData';
@@ -21,6 +22,7 @@ export function useNotificationsOf(place: 'chat' | 'list') {
 /** Whoever has the screen in front has seen what it lists: the counts go down, on every device. */
 export function useViewedNotifications(place: 'chat' | 'list') {
   const isInFront = useIsFocused();
+  const { online } = use(OnlineContext);
   const { notifications = [], refetch } = useNotificationsOf(place);
   const counts = useNotificationCounts();
   const count =
@@ -35,9 +37,10 @@ export function useViewedNotifications(place: 'chat' | 'list') {
     .map(({ id }) => id)
     .join();
   useEffect(() => {
-    if (!isInFront || !unseen) return;
+    // What is looked at in a dead spot is told of after it.
+    if (!isInFront || !online || !unseen) return;
     setNotificationsAsViewed(unseen.split(',').map(Number)).then(
       ({ error }) => !error && outdate('Notifications'),
     );
-  }, [isInFront, unseen]);
+  }, [isInFront, online, unseen]);
 }
