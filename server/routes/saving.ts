@@ -351,6 +351,16 @@ export const savingRoutes: Routes = (app, { db }) => {
     });
   }
 
+  /** A change of the plan carries the log as its sender knew it. What others have entered since stays. */
+  function withOthersLog(record: Static<typeof OwnExercise>, device: string, log: ReturnType<typeof logOf>) {
+    const entries = db.all<{ field: string }>`
+      SELECT field FROM entry WHERE record_id = ${record.id} AND device <> ${device}`;
+    if (entries.length === 0) return record;
+    const fields = ['instanceSetCount', ...entries.map(({ field }) => field)];
+    const others = Object.entries(log).filter(([field]) => fields.includes(field));
+    return { ...record, ...Object.fromEntries(others) };
+  }
+
   app.put('/v5/personalCalendar/programAndLog', { schema: { body: OwnExercise } }, (request) => {
     const { user, device, body } = request;
     bringBack(db, body.id, device, body.enteredAt);
@@ -367,8 +377,10 @@ export const savingRoutes: Routes = (app, { db }) => {
     }
     const exercise = read();
     if (body.exerciseId === exercise.exercise_id) {
+      const log = logOf(exercise, body.instanceSetCount, isMetric);
+      const record = withOthersLog(body, device, log);
       forgetEntries(db, exercise.id);
-      saveExercise(db, read, body, isMetric, true);
+      saveExercise(db, read, record, isMetric, true);
     } else {
       keepLogOfOthers(db, exercise, device);
       swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);

@@ -1,5 +1,6 @@
 import type { ProgramWorkoutPayload, SavedExercisePayload } from '@/training/api';
 import { addDays, clock, now } from '../rules/dates.ts';
+import { CALORIES } from '../rules/kinds.ts';
 import { recordOf, startedSession } from '../testTraining.ts';
 
 type Started = Awaited<ReturnType<typeof startedSession>>;
@@ -130,6 +131,16 @@ test('on the own calendar the plan goes back with a swap that the phone has not 
   const rows = { setCount: 1, instanceSetCount: 1, unsavedFields: ['instanceSetCount', 'param_1_data_1'] };
   await phone.put('v5/personalCalendar/programAndLog', { ...recordOf(exercise), exerciseId: squat, ...rows });
   expect(await readExercise(ana)).toMatchObject({ exercise_title: 'Back Squat', param_count: 1 });
+});
+
+test('whoever changes the plan of the own calendar leaves what another device has logged since', async () => {
+  const { as, db, ana, exercise, squat, ownCalendar, readExercise } = await startedSession();
+  db.run`UPDATE program_workout SET team_id = ${ownCalendar(ana)}`;
+  const known = { ...recordOf(exercise), exerciseId: squat };
+  const logged = { param_1_data_4: 8, param_2_data_4: 185, param_4_made: 1, notes: 'Easy' };
+  await as(ana).put('v5/personalCalendar/programAndLog', entered(known, logged, 10));
+  await as(ana).put('v5/personalCalendar/programAndLog', { ...known, param_1_type: CALORIES });
+  expect(await readExercise(ana)).toMatchObject({ ...logged, param_1_type: CALORIES });
 });
 
 describe('with another exercise in its place', () => {
