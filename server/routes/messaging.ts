@@ -63,11 +63,7 @@ export const messagingRoutes: Routes = (app, context) => {
           JOIN team AS calendar ON calendar.id = coalesce(program_workout.team_id, placement.team_id, deleted_from)
           JOIN session_heading ON program_workout_id = program_workout.id
           JOIN team AS heading ON heading.id = heading_id
-          WHERE program_workout.id = ${programWorkoutId} AND (
-            deleted_from IS NULL
-            -- It has come back to somebody who logs in it.
-            OR EXISTS (SELECT 1 FROM session WHERE session.program_workout_id = program_workout.id)
-          )`,
+          WHERE program_workout.id = ${programWorkoutId}`,
       );
       // The app knows a session by the calendar that heads it, or by the one on which it stands.
       if (![session.id, session.heading_id].includes(teamId)) throw notFound();

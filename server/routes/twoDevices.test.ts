@@ -1,3 +1,4 @@
+import type { StreamComment } from '@/messaging/api';
 import type { ProgramWorkoutPayload, SavedExercisePayload } from '@/training/api';
 import { addDays, clock, now } from '../rules/dates.ts';
 import { CALORIES } from '../rules/kinds.ts';
@@ -200,11 +201,17 @@ describe('deleted while somebody logs in it', () => {
   test('a session comes back for that athlete, with all that was logged in it', async () => {
     const training = await startedSession();
     const { as, db, ana, kai, coach, exercise, read, today } = training;
-    await read(kai, kai);
+    const { id: sessionOfKai } = await read(kai, kai);
     await as(ana).put(save(training), entered(recordOf(exercise), SET, 60));
     const planned = db.get<{ id: number }>`SELECT id FROM program_workout`;
-    const comments = async () =>
-      (await as(ana).get(`v5/messaging/streams/programWorkouts/${planned?.id}/${training.team}`)).status;
+    const find = `v5/messaging/streams/programWorkouts/${planned?.id}/${training.team}`;
+    const path = `v5/messaging/streams/${(await as(coach).get(find)).body.id}/comments`;
+    await as(coach).post(path, { type: 0, content: 'Film your top set' });
+    await as(kai).put(`1.0/athlete/savedworkout/${sessionOfKai}`, { notes: 'Sore', postToFeed: true });
+    const comments = async () => {
+      const [found, { status, body }] = [await as(ana).get(find), await as(ana).get(path)];
+      return found.status === 200 ? body.map(({ content }: StreamComment) => content) : status;
+    };
     const tablet = as(coach);
     await tablet.delete(`v5/programWorkouts/${planned?.id}`);
     expect([await readSets(training), liftsIn(training), await comments()]).toEqual([[], 0, 404]);
@@ -217,7 +224,14 @@ describe('deleted while somebody logs in it', () => {
     expect(await readSets(training)).toEqual([]);
 
     await as(ana).put(save(training), entered(recordOf(exercise), { param_2_made: 1 }, 10));
-    expect([await readSets(training), liftsIn(training), await comments()]).toEqual([[[1, 1]], 2, 200]);
+    expect([await readSets(training), liftsIn(training), await comments()]).toEqual([
+      [[1, 1]],
+      2,
+      ['Sore', 'Film your top set'],
+    ]);
+    const [notes] = (await as(kai).get(path)).body;
+    expect((await as(kai).delete(`${path}/${notes.id}`)).status).toBe(200);
+    expect(db.all`SELECT 1 FROM notification WHERE body = 'Sore'`).toEqual([]);
     const day = `?startDate=${today}&endDate=${today}`;
     expect((await as(kai).get(`3.0/athlete/programworkout/range${day}`)).body).toEqual([]);
     expect((await as(coach).get(`v5/calendars/teams/${training.team}${day}`)).body).toEqual({

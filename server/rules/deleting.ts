@@ -11,7 +11,6 @@ import { found } from './errors.ts';
 
 /** Deletes a planned session, with what was logged in it. Athletes who have left the calendar keep theirs. */
 export function deleteProgramWorkout(db: Database, id: number, device: string) {
-  db.run`DELETE FROM stream WHERE program_workout_id = ${id}`;
   db.run`
     WITH calendar AS (
       SELECT team.* FROM program_workout JOIN team ON team.id = coalesce(team_id, deleted_from)

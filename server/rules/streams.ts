@@ -23,7 +23,11 @@ const streamOf = (db: Database, streamId: number) =>
       LEFT JOIN placement ON placement.id = placement_id
       JOIN team AS calendar
         ON calendar.id = coalesce(stream.team_id, program_workout.team_id, placement.team_id, deleted_from)
-      WHERE stream.id = ${streamId}`,
+      WHERE stream.id = ${streamId} AND (
+        deleted_from IS NULL
+        -- It has come back to somebody who logs in it.
+        OR EXISTS (SELECT 1 FROM session WHERE session.program_workout_id = program_workout.id)
+      )`,
   );
 
 /** The two of a conversation, for as long as one coaches the other. */

@@ -55,15 +55,18 @@ const notesIn = (db: Database, { id, title }: Session): Notes[] =>
  * would not be told any more keeps the text as it was then, but for shared notes, which go when they are shared no longer.
  */
 export function tellOfTraining(db: Database, caller: UserRow, sessionId: number) {
-  const session = found(
-    db.get<Session>`
-      SELECT session.id, user_id, session.workout_id, program_workout_id, day, workout.title, team_id, type, team.owner_id,
-        session.completed AS isDone
-      FROM session
-      JOIN workout ON workout.id = session.workout_id
-      JOIN team ON team.id = team_id
-      WHERE session.id = ${sessionId}`,
-  );
+  const session = db.get<Session>`
+    SELECT session.id, user_id, session.workout_id, program_workout_id, day, workout.title, team_id, type, team.owner_id,
+      session.completed AS isDone
+    FROM session
+    JOIN workout ON workout.id = session.workout_id
+    JOIN team ON team.id = team_id
+    WHERE session.id = ${sessionId}`;
+  // It was deleted, and now also its notes, which still stood among the comments.
+  if (!session) {
+    takeBackNotifications(db, `notes of session ${sessionId}`);
+    return;
+  }
   if (session.isDone) takeBackNotifications(db, reminderOf(session.id));
   // An own calendar concerns nobody else.
   if (session.type === 4) return;
