@@ -24,7 +24,7 @@ export const keepAnswer =
   async <Arg, Data>(arg: Arg, { getCacheEntry, queryFulfilled }: Lifecycle<Data>) => {
     const userId = getAuthState().session?.id;
     const isStillTheirs = () => userId !== undefined && userId === getAuthState().session?.id;
-    const row = rowOf(endpointName, arg);
+    const [rows, row] = [rowsOf(endpointName), rowOf(endpointName, arg)];
     const answer = queryFulfilled.then(
       ({ data }) => data,
       () => undefined,
@@ -38,9 +38,9 @@ export const keepAnswer =
         );
       }
       const data = await answer;
-      if (data === undefined || !isStillTheirs()) return;
-      if (isAlone) await removeRows(rowsOf(endpointName));
-      await setItem(row, JSON.stringify(data));
+      if (data === undefined) return;
+      if (isAlone) await removeRows(rows);
+      if (isStillTheirs()) await setItem(row, JSON.stringify(data));
     } catch (error) {
       console.warn(`The last answer of "${endpointName}" is not kept`, error);
     }
