@@ -1,3 +1,4 @@
+import { now } from '@/core/device/clock';
 import { console } from '@/core/logger';
 import { getAuthState } from '@/core/user/authStore';
 import { callServer, HTTP_STATUS, isGood, isVerdict, type Refusal } from './client';
@@ -114,11 +115,11 @@ let failedCreations: { wish: string; key: string; failedAt: number }[] = [];
  */
 function creationOf(call: string) {
   const wish = `${getAuthState().session?.id} ${call}`;
-  const isRecent = ({ failedAt }: { failedAt: number }) => Date.now() - failedAt < SAME_WISH_MS;
+  const isRecent = ({ failedAt }: { failedAt: number }) => now() - failedAt < SAME_WISH_MS;
   const repeated = failedCreations.find((failed) => failed.wish === wish && isRecent(failed));
   failedCreations = failedCreations.filter((failed) => failed !== repeated && isRecent(failed));
   const key = repeated?.key ?? randomKey();
-  return { key, fail: () => failedCreations.push({ wish, key, failedAt: Date.now() }) };
+  return { key, fail: () => failedCreations.push({ wish, key, failedAt: now() }) };
 }
 
 export const randomKey = () =>
