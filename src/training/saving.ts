@@ -5,6 +5,7 @@ import { console } from '@/core/logger';
 import { resendLater, resendSoon } from '@/core/outbox/resending';
 import { type Answer, type Failure, isFinal } from '@/core/server/ask';
 import { outdate } from '@/core/server/serverData';
+import { getAuthState } from '@/core/user/authStore';
 import { showLoggedItem } from '@/library/exercises/itemChanges';
 import { renameWorkout } from '@/planning/api';
 import {
@@ -51,15 +52,19 @@ const refusals: { name: Saved; id: number; entry: unknown; failure: Failure }[] 
 /** What tells an entry from the next one. A load may change the rest of the record. */
 const entryIn = (value: unknown) => (value as { enteredAt?: unknown }).enteredAt ?? value;
 
-/** One call at a time for each record: two on the way at once could arrive in the wrong order. */
+/**
+ * One call at a time for each record: two on the way at once could arrive in the wrong order. What hangs from a user before
+ * holds up nobody.
+ */
 async function inTurn<Result>(record: `${Kind} ${number}` | 'all moves', call: () => Promise<Result>) {
-  while (underWay.has(record)) await underWay.get(record);
+  const ofUser = `${getAuthState().session?.id} ${record}`;
+  while (underWay.has(ofUser)) await underWay.get(ofUser);
   const turn = Promise.withResolvers<void>();
-  underWay.set(record, turn.promise);
+  underWay.set(ofUser, turn.promise);
   try {
     return await call();
   } finally {
-    underWay.delete(record);
+    underWay.delete(ofUser);
     turn.resolve();
   }
 }
