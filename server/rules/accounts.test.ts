@@ -1,4 +1,4 @@
-import { readdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { addSession } from '../demo/planning.ts';
 import { addDemoWorld } from '../demo/world.ts';
@@ -110,4 +110,25 @@ test('with a deleted account go its files and the mails about it', async () => {
     'ann-in-a-test.jpg',
     'ann-in-a-test.thumb.jpg',
   ]);
+});
+
+test('an account whose files cannot be deleted stays for the next try, and no other with it', () => {
+  const { app, db } = testServer();
+  const [ann] = ['ann', 'ben'].map((username) =>
+    createAccount(db, { username, email: `${username}@example.com`, disabled_at: now() - 31 * DAY }),
+  );
+  const file = 'stuck.jpg';
+  const path = join(app.context.files, file);
+  db.run`INSERT INTO upload (file, user_id) VALUES (${file}, ${ann})`;
+  const left = () => {
+    deleteOverdueAccounts(app.context);
+    return db.all<{ username: string }>`SELECT username FROM user ORDER BY username`.map(
+      ({ username }) => username,
+    );
+  };
+  jest.spyOn(console, 'error').mockImplementation();
+  mkdirSync(path, { recursive: true });
+  expect(left()).toEqual(['ann', 'system']);
+  rmSync(path, { recursive: true });
+  expect(left()).toEqual(['system']);
 });

@@ -3,6 +3,7 @@ import type { Context } from '../frame.ts';
 import type { UserRow } from '../tables.ts';
 import { isChild } from './consent.ts';
 import { now } from './dates.ts';
+import { tryEach } from './errors.ts';
 import { endSessions } from './sessions.ts';
 import { deleteUploads } from './uploads.ts';
 
@@ -87,5 +88,8 @@ export function deleteOverdueAccounts(storage: Storage) {
       disabled_at < ${now() - 30 * DAY}
       OR granted_at IS NULL AND asked_at + iif(asked_at - date_created < ${3 * DAY}, ${3 * DAY}, ${14 * DAY}) < ${now()}
     ) AND NOT EXISTS (SELECT 1 FROM team WHERE owner_id = user.id AND type <> 4)`;
-  for (const user of overdue) if (user.disabled_at !== null || isChild(user)) deleteAccount(storage, user.id);
+  tryEach(
+    overdue.filter((user) => user.disabled_at !== null || isChild(user)),
+    ({ id }) => deleteAccount(storage, id),
+  );
 }

@@ -26,3 +26,14 @@ export function found<Row>(row: Row | undefined): Row {
   if (row === undefined) throw notFound();
   return row;
 }
+
+/** For what is due every hour. Where it fails it is tried again the next time, and the others need not wait for that. */
+export function tryEach<Item>(items: Item[], work: (item: Item) => void) {
+  for (const item of items) {
+    try {
+      work(item);
+    } catch (error) {
+      console.error('This is tried again in an hour:', error);
+    }
+  }
+}

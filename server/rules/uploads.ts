@@ -6,7 +6,7 @@ import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import type { Context } from '../frame.ts';
 import { convertPicture } from './convertPicture.ts';
-import { Refusal } from './errors.ts';
+import { Refusal, tryEach } from './errors.ts';
 import { thumbnailOf } from './pictures.ts';
 import { blankCameraNotes } from './videos.ts';
 
@@ -99,11 +99,12 @@ const isOlder = (path: string, milliseconds: number) => {
 
 /** Deletes what a server that was killed had not received whole. */
 export function deleteUnfinishedUploads({ files }: Pick<Context, 'files'>) {
-  for (const name of readdirSync(files).filter((file) => file.endsWith(UNFINISHED))) {
+  const unfinished = readdirSync(files).filter((file) => file.endsWith(UNFINISHED));
+  tryEach(unfinished, (name) => {
     const path = join(files, name);
     // Another server may be receiving a younger one.
     if (isOlder(path, HOUR)) rmSync(path, { force: true });
-  }
+  });
 }
 
 /** Deletes what was attached to a message that was never sent. One that waits for a signal still names its file. */
@@ -113,8 +114,8 @@ export function deleteUnusedUploads(storage: Pick<Context, 'db' | 'files'>) {
       SELECT imageUrl FROM comment WHERE imageUrl IS NOT NULL
       UNION ALL SELECT image FROM user WHERE image IS NOT NULL
     )`;
-  deleteUploads(
-    storage,
+  tryEach(
     unused.filter(({ file }) => isOlder(join(storage.files, file), 4 * WEEK)),
+    (upload) => deleteUploads(storage, [upload]),
   );
 }
