@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { Modal, type ModalProps } from 'react-native';
+import { isMotionReduced } from '@/platform/device/motion';
 import { useOccupation } from './occupation';
 import { useNativeWindow, WindowContext } from './useNativeWindow';
 import { WindowFrame } from './WindowFrame';
@@ -10,8 +12,17 @@ import { WindowFrame } from './WindowFrame';
 export function SlidingModal({ visible = false, children, ...props }: ModalProps) {
   useOccupation(visible);
   const { isShown, window, arrive } = useNativeWindow(visible);
+  // An open window would be made anew for another animation, and lose the keyboard.
+  const [animationType] = useState<'fade' | 'slide'>(() => (isMotionReduced() ? 'fade' : 'slide'));
   return (
-    <Modal {...props} visible={isShown} onShow={arrive} onDismiss={arrive} transparent animationType="slide">
+    <Modal
+      {...props}
+      visible={isShown}
+      onShow={arrive}
+      onDismiss={arrive}
+      transparent
+      animationType={animationType}
+    >
       <WindowContext value={window}>
         <WindowFrame window={window}>{children}</WindowFrame>
       </WindowContext>
