@@ -48,7 +48,8 @@ test('a year without training ends with the next one', async ({ page, signIn }) 
   await expect(button(page, 'Share this story')).toHaveCount(0);
 });
 
-test('a session is shared without a signal', async ({ page, context, signIn }) => {
+test('a session is shared without a signal, by an older browser too', async ({ page, context, signIn }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(Intl, 'Segmenter'));
   const isStoryLoaded = page.waitForResponse((script) => isScriptWith('Vantorix-', script));
   await signIn('sam');
   await openYesterday(page);

@@ -63,14 +63,19 @@ function paintPicture(context: CanvasRenderingContext2D, picture: HTMLImageEleme
   context.restore();
 }
 
+/** As they are read: an emoji is made of several characters. Browsers from before 2024 may not know which. */
+const lettersOf = (text: string) =>
+  'Segmenter' in Intl ? Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment) : [...text];
+
 /** The lines into which the browser has broken a text, with their places. */
 function linesOf(text: Text) {
   const range = document.createRange();
   const lines: { words: string; left: number; top: number }[] = [];
-  // As they are read: an emoji is made of several characters.
-  for (const { segment: letter, index } of new Intl.Segmenter().segment(text.data)) {
-    range.setStart(text, index);
-    range.setEnd(text, index + letter.length);
+  let end = 0;
+  for (const letter of lettersOf(text.data)) {
+    range.setStart(text, end);
+    end += letter.length;
+    range.setEnd(text, end);
     const place = range.getClientRects()[0];
     if (!place) continue;
     const line = lines.at(-1);
