@@ -57,14 +57,16 @@ export function activityOf(
   const needed = after ? PAGE : page * PAGE;
 
   const rows: Row[] = [];
-  let to = date ?? after?.day ?? addDays(new Date().toISOString().slice(0, 10), DAYS_AHEAD);
-  let days = date || after ? 3 : DAYS_AHEAD + 3;
+  const newest = date ?? after?.day ?? new Date().toISOString().slice(0, 10);
+  let to = date || after ? newest : addDays(newest, DAYS_AHEAD);
+  let days = 3;
+  let from = date ?? addDays(newest, -days);
   while (athletes.length > 0 && rows.length < needed && to >= FIRST_DAY) {
-    const from = date ?? addDays(to, -days);
     rows.push(...loggedBetween(db, athletes, from, to).filter(isBehind));
     if (date) break;
+    days *= 4;
     to = addDays(from, -1);
-    days = rows.length > 0 ? 7 : Math.min(4 * days, 3650);
+    from = addDays(to, -days);
   }
   return {
     pageSize: PAGE,
