@@ -1,4 +1,5 @@
 import { addSession } from '../demo/planning.ts';
+import type { TeamRow } from '../tables.ts';
 import { testTraining } from '../testTraining.ts';
 import { addDays, clock } from './dates.ts';
 import { remindOfOpenSessions, tellOfLowProgramming } from './reminders.ts';
@@ -79,4 +80,16 @@ test('coaches hear once when a calendar runs low, and not of one that was low be
     first,
   ]);
   expect(await told(otherCoach)).toEqual([]);
+});
+
+test('what a coach has heard of an athlete’s calendar goes with the athlete’s account', async () => {
+  const { organisation_id } = db.get`SELECT organisation_id FROM team WHERE id = ${team}` as TeamRow;
+  const terms = { type: 5, organisation_id, owner_id: coach, is_planned_ahead: 1 } as const;
+  db.insert('license', { user_id: kai, team_id: db.insert('team', terms), joined_on: DAY });
+  clock.read = () => at(`${DAY}T21:00`);
+  tellOfLowProgramming({ db });
+  const heard = ['kai needs programming', 'No sessions planned'];
+  expect(await told(coach)).toContainEqual(heard);
+  expect((await as(kai).post(`v5/users/${kai}/disable`)).status).toBe(200);
+  expect(await told(coach)).not.toContainEqual(heard);
 });

@@ -66,7 +66,8 @@ export function tellOfLowProgramming({ db }: Pick<Context, 'db'>) {
         id: number;
       }>`SELECT coach_id AS id FROM team_coach WHERE team_id = ${team_id}`;
       const listeners = athlete_id === null ? coaches.map(({ id }) => id) : [owner_id];
-      notify(db, SYSTEM_USER, `low programming of ${team_id} on ${today}`, listeners, {
+      // Of an athlete it goes with the account.
+      notify(db, athlete_id ?? SYSTEM_USER, `low programming of ${team_id} on ${today}`, listeners, {
         type: LOW_PROGRAMMING,
         title: `${name} needs programming`,
         body: statusOf(last_day !== null && last_day >= today ? last_day : null),
