@@ -4,8 +4,10 @@ import { ACTIONS as TEMPLATE_ACTIONS } from '@/planning/template';
 import { ACTIONS as PLAN_ACTIONS, type UnsavedPlansAction } from '@/planning/writing/unsavedPlans';
 import { onOtherTab, tellOtherTabs } from '@/platform/storage/otherTabs';
 import { find } from '@/training/lookup';
+import { isSameValue } from '@/training/schemas';
 import { dataKey, isSetLogged, madeKey, PARAMS, SETS, type SetFields } from '@/training/sets';
-import { ACTIONS, type TrainingAction } from '@/training/training';
+import { ACTIONS, type Patch, type TrainingAction } from '@/training/training';
+import type { TrainingBlock } from '@/training/trainingTransform';
 import type { RootState } from './store';
 
 /** What each tab loads, restores and makes by itself. */
@@ -53,11 +55,20 @@ function recordOf({ training }: RootState, action: Entry['action']): Known | und
   }
 }
 
+/** The other tab may know more than this one: of a score it is told only what was entered. */
+const enteredIn = (block: Patch<TrainingBlock>, known: Known): Patch<TrainingBlock> => ({
+  ...Object.fromEntries(
+    Object.entries(block).filter(([field, value]) => !isSameValue(value, known[field as keyof Known])),
+  ),
+  id: block.id,
+});
+
 /** A value goes with its unit, and with the tick of its set. */
 function inFull(action: Entry['action'], known: Known = {}): Entry['action'] {
   const unit = known.isMetric !== undefined && { isMetric: known.isMetric };
-  if (action.type === ACTIONS.SAVE_LEADERBOARD_DATA && 'leaderboardValue' in action.block) {
-    return { ...action, block: { ...unit, ...action.block } };
+  if (action.type === ACTIONS.SAVE_LEADERBOARD_DATA) {
+    const block = enteredIn(action.block, known);
+    return { ...action, block: { ...('leaderboardValue' in block && unit), ...block } };
   }
   if (action.type !== ACTIONS.SAVE_EXERCISE_DATA) return action;
   const { exercise } = action;

@@ -53,7 +53,7 @@ type Fields = { [field in SavedField]?: unknown };
 type SavedRecord = TrainingSession | TrainingBlock | TrainingExercise;
 
 /** The keypad writes numbers as texts, and an emptied field is missing, null or "". */
-const isSameValue = (a: unknown, b: unknown) => a === b || String(a ?? '') === String(b ?? '');
+export const isSameValue = (a: unknown, b: unknown) => a === b || String(a ?? '') === String(b ?? '');
 
 /** A set without a flag is not done. */
 const isOpenStill = (field: SavedField, before: Fields, after: Fields) =>

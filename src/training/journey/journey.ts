@@ -1,5 +1,6 @@
 import { addDays, getToday, getWeekDays } from '@/common/weeks';
 import { entries, find } from '../lookup';
+import { isSetLogged, SETS } from '../sets';
 import { ASIDES, createDiary, logSet } from './entering';
 import { type App, type Device, openApp } from './phone';
 import { findWrongSteps } from './progression';
@@ -24,6 +25,7 @@ async function journey(seed: number) {
   const device: Device = new Map();
   const diary = createDiary();
   const series = { movedDays: 0 };
+  const takenOut = new Set<number | null | undefined>();
 
   const load = ({ dispatch, getProgramsInRange }: App) =>
     Promise.all([
@@ -84,7 +86,9 @@ async function journey(seed: number) {
       const [id] = random.oneOf(entries(app.getState().training.sessionLookup));
       app.dispatch(app.reloadSession(id));
     }
-    if (random.isTrue(0.05)) server.replan(random.oneOf([person.session, person.athlete]), random.upTo);
+    if (random.isTrue(0.05)) {
+      takenOut.add(server.replan(random.oneOf([person.session, person.athlete]), random.upTo));
+    }
     if (random.isTrue(0.05)) await remark();
     if (random.isTrue(0.01)) await switchUnits();
     if (random.isTrue(0.02)) jest.setSystemTime(Date.now() + (random.upTo(48) - 24) * HOUR * 1000);
@@ -104,6 +108,11 @@ async function journey(seed: number) {
   expect(app.getUnsavedItems(app.getState().training)).toMatchObject({ unsavedItemCount: 0 });
   expect(diary.lostIn(app)).toEqual({});
   app.kill();
+  for (const [id, exercise] of entries(app.getState().training.exerciseLookup)) {
+    // Of what the coach has taken out only sets stay that were made or missed.
+    const isLogged = SETS.some((set) => isSetLogged(exercise, set));
+    if (takenOut.has(exercise.workoutSetExerciseId) && !isLogged) diary.forget(`exercise ${id}`);
+  }
 
   // Another phone has nothing but what the server knows.
   const other = await openApp(new Map(), random, person, useMetric);

@@ -119,7 +119,10 @@ export function startServer() {
     /** On another device. */
     logIn: (userId: number): Login => startSession(db, userId),
 
-    /** The coach changes what is planned for somebody this week. `choose` picks a number below its limit. */
+    /**
+     * The coach changes what is planned for somebody this week. `choose` picks a number below its limit. Returns the id
+     * of an exercise that was taken out.
+     */
     replan({ id }: Login, choose: (limit: number) => number) {
       const planned = db.all<{ id: number; workout_set_id: number }>`
         SELECT exercise.id, workout_set_id
@@ -130,10 +133,11 @@ export function startServer() {
       const change = choose(5);
       if (change === 0) db.update('workout_set_exercise', exercise.id, exerciseOf('3/1', 'Another'));
       if (change === 1) db.update('workout_set_exercise', exercise.id, exerciseOf('4/0', 'Another'));
-      if (change === 2)
-        db.run`DELETE FROM workout_set_exercise WHERE id = ${exercise.id} AND ${planned.length > 3}`;
       if (change === 3) db.update('workout_set_exercise', exercise.id, { setCount: 2 + choose(3) });
       if (change === 4) planExercise(exercise.workout_set_id, 9, '3/1');
+      if (change !== 2 || planned.length <= 3) return undefined;
+      db.run`DELETE FROM workout_set_exercise WHERE id = ${exercise.id}`;
+      return exercise.id;
     },
 
     async call({ method, path, headers, body, time }: Call) {
