@@ -59,6 +59,12 @@ const video = Buffer.from(
   'latin1',
 );
 
+/** By our clock: that of the disk may be another one. */
+function setAge(path: string, hours: number) {
+  const written = Date.now() / 1000 - hours * 3600;
+  utimesSync(path, written, written);
+}
+
 test('a profile picture gets a square thumbnail and shows in the account', async () => {
   const { as, ann, upload, load } = setUp();
   const { status, body } = await upload(`v5/users/${ann}/profileImage`, await picture());
@@ -222,9 +228,7 @@ test('what was attached and never sent is deleted after four weeks, and the pict
   writeFileSync(join(files, 'gym.png'), 'drawn by the server');
 
   const before = readdirSync(files);
-  const weeksAgo = Date.now() / 1000 - 29 * 86_400;
-  for (const name of before)
-    if (!name.startsWith(young.slice(0, 32))) utimesSync(join(files, name), weeksAgo, weeksAgo);
+  for (const name of before) setAge(join(files, name), name.startsWith(young.slice(0, 32)) ? 0 : 29 * 24);
   deleteUnusedUploads({ db, files });
   expect(readdirSync(files)).toEqual(before.filter((name) => !name.startsWith(forgotten.slice(0, 32))));
   expect(db.all`SELECT 1 FROM upload`).toHaveLength(3);
@@ -268,9 +272,10 @@ test('an upload that fails leaves nothing behind, and the next call on its conne
   expect(readdirSync(files)).toEqual([]);
 
   // A server that was killed could not tidy up.
-  const hoursAgo = Date.now() / 1000 - 2 * 3600;
-  for (const name of ['old.part', 'young.part']) writeFileSync(join(files, name), 'half');
-  utimesSync(join(files, 'old.part'), hoursAgo, hoursAgo);
+  for (const name of ['old.part', 'young.part']) {
+    writeFileSync(join(files, name), 'half');
+    setAge(join(files, name), name === 'old.part' ? 2 : 0);
+  }
   expect((await app.inject('/files/young.part')).statusCode).toBe(404);
   deleteUnfinishedUploads({ files });
   expect(readdirSync(files)).toEqual(['young.part']);
