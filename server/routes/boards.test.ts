@@ -1,6 +1,7 @@
 import type { BoardReply, LiftStandingReply } from '@/leaderboard/api';
 import { addSession } from '../demo/planning.ts';
 import { SCORE } from '../rules/kinds.ts';
+import { PROGRAM_START } from '../rules/programs.ts';
 import { type LoggedSet, testTraining } from '../testTraining.ts';
 
 const world = testTraining();
@@ -178,4 +179,37 @@ test('a like comes, goes and tells the athlete; a stranger to the session cannot
   expect(db.all`SELECT 1 FROM notification WHERE user_id = ${ana}`).toHaveLength(1);
   await like(coach);
   expect(likes()).toEqual([]);
+});
+
+test('those who follow a program share its boards: they like each other’s results, and a coach reads them as the athlete does', async () => {
+  const { as, db, ana, coach, kai, stranger, otherCoach, otherTeam, ownCalendar, read, today } =
+    testTraining();
+  const { organisation_id } =
+    db.get<{ organisation_id: number }>`SELECT organisation_id FROM team WHERE id = ${otherTeam}` ?? {};
+  const owner = { organisation_id, owner_id: otherCoach };
+  const program = db.insert('team', { type: 2, title: 'Base', is_free: 1, ...owner });
+  const blocks = [{ title: 'Row', leaderboardType: SCORE.time }];
+  addSession(db, program, PROGRAM_START, { title: 'Test', blocks });
+  const row = async (person: number) => {
+    const place = { fromCalendarId: program, toCalendarId: ownCalendar(person), startDate: today };
+    await as(person).post('v5/addProgramToCalendar', place);
+    const { id, workoutSets } = await read(person);
+    await as(person).put(`1.0/athlete/savedworkoutset/${workoutSets[0].id}`, { test_data_1: '90' });
+    const session = db.get<{ program_workout_id: number }>`SELECT * FROM saved_workout WHERE id = ${id}`;
+    return { result: workoutSets[0].id, session: session?.program_workout_id };
+  };
+  const [own, other] = [await row(ana), await row(stranger)];
+
+  const like = async (person: number, session = own.session) =>
+    (await as(person).post(`1.0/athlete/leaderboard/likeResult/${program}/${session}/${other.result}`))
+      .status;
+  expect([await like(ana), await like(coach), await like(kai)]).toEqual([200, 200, 404]);
+
+  const resultsFor = async (person: number, teamId: number) => {
+    const path = `3.0/athlete/leaderboard/${teamId}/${own.session}?userId=${ana}`;
+    const { status, body } = await as(person).get(path);
+    return [status, Object.values(body.leaderboardData ?? {}).flat().length];
+  };
+  for (const reader of [ana, coach]) expect(await resultsFor(reader, program)).toEqual([200, 2]);
+  expect(await resultsFor(coach, otherTeam)).toEqual([404, 0]);
 });

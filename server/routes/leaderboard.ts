@@ -37,6 +37,7 @@ type Liked = {
   id: number;
   user_id: number;
   saved_workout_id: number;
+  workout_set_id: number | null;
   program_workout_id: number;
   team_id: number;
 };
@@ -51,11 +52,13 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
   ): BlockBoardsReply & { metaData: object } {
     const { user } = request;
     if (!mayReadProgramWorkout(db, user, programWorkoutId)) throw notFound();
+    // A coach sees them as the athlete does whose session it is.
+    const athlete = personFor(db, user, userId);
     const belongs =
       teamId === null ||
       coachesTeam(db, user.id, teamId) ||
-      isMember(db, user.id, teamId) ||
-      db.get`SELECT 1 FROM team WHERE id = ${teamId} AND owner_id = ${user.id}`;
+      isMember(db, athlete.id, teamId) ||
+      db.get`SELECT 1 FROM team WHERE id = ${teamId} AND owner_id = ${athlete.id}`;
     if (!belongs) throw notFound();
 
     const results = db.all<Result>`
@@ -110,12 +113,22 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
     return {
       leaderboardData,
       userResults,
-      pastPerformances: pastPerformances(db, user, personFor(db, user, userId), programWorkoutId),
+      pastPerformances: pastPerformances(db, user, athlete, programWorkoutId),
       metaData: {},
     };
   }
 
-  // The address also names team and session, which the app may not know: the result alone says where it stands.
+  /** The session on which somebody has seen a result: copies of a program's block share a board. */
+  const sessionOfBoard = (programWorkoutId: string, result: Liked) =>
+    db.get<{ id: number }>`
+      SELECT program_workout.id FROM program_workout
+      JOIN workout_set AS board USING (workout_id)
+      JOIN workout_set AS twin
+        ON twin.id IN (board.id, board.origin_id) OR twin.origin_id IN (board.id, board.origin_id)
+      WHERE program_workout.id = ${Number(programWorkoutId) || 0} AND twin.id = ${result.workout_set_id}`
+      ?.id ?? result.program_workout_id;
+
+  // The app may not know the team and the session that the address names: then the result's own counts.
   app.post(
     '/1.0/athlete/leaderboard/likeResult/:teamId/:programWorkoutId/:swsId',
     {
@@ -124,11 +137,11 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
     ({ user, params }) => {
       const result = found(
         db.get<Liked>`
-          SELECT result.id, user_id, saved_workout_id, program_workout_id, team_id
+          SELECT result.id, user_id, saved_workout_id, workout_set_id, program_workout_id, team_id
           FROM saved_workout_set AS result JOIN session ON session.id = saved_workout_id
           WHERE result.id = ${params.swsId} AND test_data_1 > 0`,
       );
-      if (!mayReadProgramWorkout(db, user, result.program_workout_id)) throw notFound();
+      if (!mayReadProgramWorkout(db, user, sessionOfBoard(params.programWorkoutId, result))) throw notFound();
       const isTakenBack = db.run`
         DELETE FROM result_like WHERE saved_workout_set_id = ${result.id} AND user_id = ${user.id}`;
       const cause = `like of ${result.id} by ${user.id}`;
