@@ -1,5 +1,5 @@
 import { Type } from '@fastify/type-provider-typebox';
-import type { TeamAccess } from '@/teams/api';
+import type { JoinReply, TeamAccess } from '@/teams/api';
 import type { Routes } from '../frame.ts';
 import { belongsTo, describeAccess, invitationOf, isClosedTo, teamOfCode } from '../rules/accessCodes.ts';
 import { found, Refusal } from '../rules/errors.ts';
@@ -42,15 +42,16 @@ export const joiningRoutes: Routes = (app, { db, throttle }) => {
   app.post(
     '/1.0/user/payment/code',
     { schema: { body: Type.Object({ code: Line, id: Id }) } },
-    ({ user, body }) => {
+    ({ user, body }): JoinReply => {
       const team = guess(user, body.code);
       // The calendar of an accepted invitation may be another one than that which waited.
-      if (team && belongsTo(db, user, team)) return;
+      if (team && belongsTo(db, user, team)) return { team_id: team.id };
       if (!team || team.id !== body.id) throw new Refusal(404, 'Access code is incorrect');
       if (isClosedTo(db, user, team)) throw new Refusal(409, 'This access code is no longer valid');
-      if (team.type === INVITED) return acceptInvitation(db, user, team);
+      if (team.type === INVITED) return { team_id: acceptInvitation(db, user, team) };
       joinCalendar(db, user, team.id);
       db.run`DELETE FROM invitation WHERE team_id = ${team.id} AND email = ${user.email}`;
+      return { team_id: team.id };
     },
   );
 

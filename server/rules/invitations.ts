@@ -94,7 +94,10 @@ export function inviteToOrganisation(
   return invitation.emails.filter((email) => !invited.includes(email));
 }
 
-/** The calendar that waited for somebody becomes that of the two. Where they share one already, its sessions go there. */
+/**
+ * The calendar that waited for somebody becomes that of the two. Where they share one already, its sessions go there.
+ * Answers which it is.
+ */
 export function acceptInvitation(db: Database, athlete: UserRow, invited: TeamRow) {
   const { id, owner_id, organisation_id, access_code } = invited;
   const known = findOneToOne(db, { coach_id: owner_id, athlete_id: athlete.id });
@@ -103,11 +106,12 @@ export function acceptInvitation(db: Database, athlete: UserRow, invited: TeamRo
     db.update('team', id, { type: 5, code_withdrawn: true });
     db.run`DELETE FROM invitation WHERE team_id = ${id}`;
     joinCalendar(db, athlete, id);
-    return;
+    return id;
   }
   joinCalendar(db, athlete, known);
   db.run`UPDATE program_workout SET team_id = ${known} WHERE team_id = ${id}`;
   db.run`UPDATE program_workout SET deleted_from = ${known} WHERE deleted_from = ${id}`;
   db.run`DELETE FROM team WHERE id = ${id}`;
   db.update('team', known, { organisation_id, access_code, code_withdrawn: true });
+  return known;
 }

@@ -70,7 +70,9 @@ test('an accepted invitation keeps what the two have said and planned before, th
   plan(calendar, 'Plan', true);
 
   // A lost answer is asked for again.
-  for (let time = 0; time < 2; time++) expect((await join(access_code, id)).status).toBe(200);
+  for (let time = 0; time < 2; time++) {
+    expect(await join(access_code, id)).toEqual({ status: 200, body: { team_id: calendar } });
+  }
   expect(await heardByAna()).toEqual(['Have a look at your mail']);
   expect(await look()).toBe(calendar);
   expect(await planned(calendar)).toEqual({ Begin: true, 'Go on': false, Draft: false, Plan: true });

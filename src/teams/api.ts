@@ -132,8 +132,14 @@ export async function getAccessViaCode(code: string): Promise<Answer<TeamAccess 
 export const getAccessViaEmail = (email: string) =>
   ask<TeamAccess | NoAccess>('v5/teamAccess/email', { method: 'POST', body: { email } });
 
+/** The calendar that the person has joined: an invitation may lead to one that the two share already. */
+export type JoinReply = { team_id: number };
+
 export const joinTeam = (code: string, id: number) =>
-  ask('1.0/user/payment/code', { method: 'POST', body: { code, id, type: 'team', forCoaching: false } });
+  ask<JoinReply>('1.0/user/payment/code', {
+    method: 'POST',
+    body: { code, id, type: 'team', forCoaching: false },
+  });
 
 /** Ends a membership. That it belongs to a bundle the server says as plain text, not as a record. */
 export async function cancelLicense(id: number): Promise<Answer<object>> {

@@ -70,15 +70,15 @@ function Confirmation({
 
   async function connect() {
     track({ button: 'join', buttonText: 'connect' });
-    const { error } = await joinTeam(accessCode, teamId);
+    const { data, error } = await joinTeam(accessCode, teamId);
     if (error) {
       if (error.reason !== 'signedOut') alertFailure('Not Connected', error);
       return;
     }
     // It may have been hidden when the person left it.
-    dispatch(showTeam(teamId));
+    dispatch(showTeam(data.team_id));
     // The weeks come while the person reads on.
-    dispatch(followMemberships({ teamId }));
+    dispatch(followMemberships({ teamId: data.team_id }));
     if (!navigation.isFocused()) return;
     if (access.program_type === MEMBERSHIP_KINDS.PROGRAM) {
       navigation.navigate('PlaceProgram', { accessCode, skipWelcomeView });
