@@ -169,6 +169,36 @@ test.each([
   },
 );
 
+test('a joined block is split off under the name of the exercise that stands there by then', async () => {
+  const { db, as, ana, squat, bench, ownCalendar } = testPrescribing();
+  const blocks = [squat, bench].map((exercise, index) => ({
+    title: ['Back Squat', 'Bench Press'][index],
+    exercises: [{ exercise, kinds: [REPS], sets: [[5]] }] as PlannedExercise[],
+  }));
+  const planned = addSession(db, ownCalendar(ana), MONDAY, { title: '', blocks });
+  const change = async (path: string) => {
+    const id = db.get<{ id: number }>`SELECT workout_id AS id FROM program_workout WHERE id = ${planned}`?.id;
+    return (await as(ana).put(`v5/workouts/${id}/${path}`)).body.workoutSets as WorkoutSetReply[];
+  };
+  const [first, second] = db.all<{ id: number }>`
+    SELECT workout_set.id FROM workout_set JOIN program_workout USING (workout_id) WHERE program_workout.id = ${planned}`;
+  const [{ workoutSetExercises = [] }] = await change(
+    `mergeWorkoutSets?workoutSetIds=${first.id},${second.id}`,
+  );
+
+  const { body } = await as(ana).get(
+    `3.0/athlete/programworkout/range?startDate=${MONDAY}&endDate=${MONDAY}`,
+  );
+  const [session] = body as ProgramWorkoutPayload[];
+  const [, log] = session.summarizedSavedWorkout.saved_workout.workoutSets[0].workoutSetExercises;
+  const row = { title: 'Row', param1Type: REPS, param2Type: 0, videoUrl: null, instructions: null };
+  const { id: rowId } = (await as(ana).post('v5/users/exercises', row)).body;
+  await as(ana).put(`v5/savedWorkoutSetExercises/${log.id}?exerciseId=${rowId}`);
+  await as(ana).put(`v5/users/exercises/${rowId}`, { title: 'Barbell Row' });
+  const apart = await change(`splitWorkoutSet?splitAt=${workoutSetExercises[1].id}`);
+  expect(apart.map(({ title }) => title)).toEqual(['Back Squat', 'Barbell Row']);
+});
+
 test('a block that is only described can’t be joined: it keeps its text', async () => {
   const { db, as, coach, workout, blocks, read } = testPrescribing();
   db.insert('workout_set', { workout_id: workout, order: 4, title: 'Cool-down', instruction: 'Walk home' });

@@ -39,8 +39,16 @@ export function replaceExercise(
 /** Makes one superset of two blocks. The second one is kept with its first exercise, for a split at the same place. */
 export function joinBlocks(db: Database, first: WorkoutSetRow, second: WorkoutSetRow, isCoach: boolean) {
   const { title, instruction, type, leaderboardType, leaderboardInstruction } = second;
-  const joined_block = JSON.stringify({ title, instruction, type, leaderboardType, leaderboardInstruction });
-  db.update('workout_set_exercise', exercisesOf(db, second)[0].id, { joined_block });
+  const [exercise] = exercisesOf(db, second);
+  const joined_block = JSON.stringify({
+    // One that nobody has named is called by the exercise that stands there when it is split off.
+    title: title === exercise.title ? undefined : title,
+    instruction,
+    type,
+    leaderboardType,
+    leaderboardInstruction,
+  });
+  db.update('workout_set_exercise', exercise.id, { joined_block });
   // Athletes do not name their blocks, but for supersets.
   if (!isCoach && ['', ...titlesOf(db, first)].includes(first.title)) {
     db.update('workout_set', first.id, { title: SUPERSET });
@@ -56,9 +64,10 @@ export function splitBlock(db: Database, block: WorkoutSetRow, exercise: Workout
   const formerTitles = titlesOf(db, block);
   const order = block.order + 1;
   db.run`UPDATE workout_set SET "order" = "order" + 1 WHERE workout_id = ${block.workout_id} AND "order" >= ${order}`;
-  const next: Pick<WorkoutSetRow, 'title'> = JSON.parse(exercise.joined_block ?? 'null') ?? {
-    title: block.title,
-  };
+  const { title } = found(exercisesOf(db, block).find(({ id }) => id === exercise.id));
+  const next: Pick<WorkoutSetRow, 'title'> = exercise.joined_block
+    ? { title, ...JSON.parse(exercise.joined_block) }
+    : { title: block.title };
   const id = db.insert('workout_set', { ...next, workout_id: block.workout_id, order });
   db.run`UPDATE workout_set_exercise SET workout_set_id = ${id}
          WHERE workout_set_id = ${block.id} AND "order" >= ${exercise.order}`;
