@@ -100,18 +100,22 @@ test('blocks are joined, split, put in order, added and deleted, and the athlete
   expect((await sessionOf()).workoutSets).toHaveLength(5);
 });
 
-test('of two instructions the one that was written later stays, whichever arrives last', async () => {
+test('of two texts the one that was written later stays, whichever arrives last', async () => {
   const { as, coach, workout, read } = testPrescribing();
   const [phone, tablet] = [as(coach), as(coach)];
   const [block] = (await read()).workoutSets ?? [];
-  const records = [`workouts/${workout}`, `workoutSets/${block.id}`];
-  for (const record of [...records, `workoutSetExercises/${block.workoutSetExercises?.[0].id}`]) {
-    const write = (instruction: string, secondsAgo: number) => ({
-      instruction,
-      enteredAt: now() - secondsAgo,
-    });
+  const exercise = `workoutSetExercises/${block.workoutSetExercises?.[0].id}`;
+  const texts: [record: string, word: 'title' | 'instruction'][] = [
+    [`workouts/${workout}`, 'title'],
+    [`workouts/${workout}`, 'instruction'],
+    [`workoutSets/${block.id}`, 'title'],
+    [`workoutSets/${block.id}`, 'instruction'],
+    [exercise, 'instruction'],
+  ];
+  for (const [record, word] of texts) {
+    const write = (text: string, secondsAgo: number) => ({ [word]: text, enteredAt: now() - secondsAgo });
     expect((await phone.put(`v5/${record}`, write('Knee hurts, no squats', 10))).body).toEqual({});
-    const stands = { instruction: 'Knee hurts, no squats' };
+    const stands = { [word]: 'Knee hurts, no squats' };
     expect((await tablet.put(`v5/${record}`, write('Go easy', 60))).body).toEqual({ stands });
   }
   expect(JSON.stringify(await read())).not.toContain('Go easy');

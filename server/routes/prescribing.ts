@@ -12,7 +12,7 @@ import {
   Selection,
   SupersetSelection,
 } from '../rules/addBlocks.ts';
-import { enter } from '../rules/entries.ts';
+import { enter, standingFor } from '../rules/entries.ts';
 import { Refusal } from '../rules/errors.ts';
 import { Id, IdList, idsOf, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { libraryOf } from '../rules/library.ts';
@@ -39,6 +39,9 @@ const Value = Type.Union([
   Type.String({ maxLength: 20 }),
   Type.Null(),
 ]);
+
+type Words = { title?: string; instruction?: string };
+const WORDS: (keyof Words)[] = ['title', 'instruction'];
 
 type ValueKey = `param${1 | 2}Data${SetNumber}`;
 const valueKeys = SETS.flatMap((set): ValueKey[] => [`param1Data${set}`, `param2Data${set}`]);
@@ -94,14 +97,14 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     return describeWorkout(db, workoutId);
   }
 
-  /** Instructions may arrive long after they were written: a later text stays. Answers which it is, if so. */
-  function standingText(
-    record: { id: number; instruction: string },
-    { instruction, enteredAt }: { instruction?: string; enteredAt?: number },
-    device: string,
-  ) {
-    if (instruction === undefined || enter(db, record.id, 'instruction', device, enteredAt)) return;
-    return instruction === record.instruction ? undefined : { stands: { instruction: record.instruction } };
+  /** Words may arrive long after they were written: later ones stay. Returns those that hold, and what to answer. */
+  function settleWords(record: { id: number } & Words, sent: Words, device: string, enteredAt?: number) {
+    const later = WORDS.filter(
+      (word) => sent[word] !== undefined && !enter(db, record.id, word, device, enteredAt),
+    );
+    const words = { ...sent };
+    for (const word of later) delete words[word];
+    return { words, answer: standingFor({ ...sent, unsavedFields: later }, record) };
   }
 
   const blocksOf = (workoutId: number) =>
@@ -127,13 +130,9 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     ({ user, device, params, body }) => {
       const workout = workoutToChange(db, user, params.workoutId);
       const { title, instruction, enteredAt } = body;
-      const isOverruled = title !== undefined && !enter(db, workout.id, 'title', device, enteredAt);
-      const later = standingText(workout, body, device);
-      db.update('workout', workout.id, {
-        title: isOverruled ? undefined : title,
-        instruction: later ? undefined : instruction,
-      });
-      return isOverruled ? { stands: { title: workout.title, ...later?.stands } } : later;
+      const { words, answer } = settleWords(workout, { title, instruction }, device, enteredAt);
+      db.update('workout', workout.id, words);
+      return answer;
     },
   );
 
@@ -219,16 +218,15 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     },
     ({ user, device, params, body }) => {
       const block = blockToChange(db, user, params.workoutSetId);
-      const { title, instruction, isLeaderboard, leaderboardType } = body;
-      const later = standingText(block, body, device);
+      const { title, instruction, isLeaderboard, leaderboardType, enteredAt } = body;
+      const { words, answer } = settleWords(block, { title, instruction }, device, enteredAt);
       change(block.workout_id, () =>
         db.update('workout_set', block.id, {
-          title,
-          instruction: later ? undefined : instruction,
+          ...words,
           leaderboardType: isOn(isLeaderboard) === false ? 0 : leaderboardType,
         }),
       );
-      return later;
+      return answer;
     },
   );
 
@@ -261,11 +259,10 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     { schema: { params: Prescription, body: Prescribed } },
     ({ user, device, params, body }) => {
       const { block, ...exercise } = prescriptionToChange(db, user, params.workoutSetExerciseId);
-      const later = standingText(exercise, body, device);
-      change(block.workout_id, () =>
-        prescribe(exercise.id, later ? { ...body, instruction: undefined } : body),
-      );
-      return later;
+      const { instruction, enteredAt, ...values } = body;
+      const { words, answer } = settleWords(exercise, { instruction }, device, enteredAt);
+      change(block.workout_id, () => prescribe(exercise.id, { ...values, ...words }));
+      return answer;
     },
   );
 

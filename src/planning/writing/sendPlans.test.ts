@@ -6,6 +6,7 @@ import { getTeamTemplatesForDay, keepWorkouts } from '@/planning/loading';
 import { addToWorkout } from './changeBlocks';
 import { catchUp, reloadWorkout } from './sendPlans';
 import { ACTIONS, type UnsavedPlans } from './unsavedPlans';
+import { setWorkoutSetProperties } from './writePlan';
 
 const server = fakeServer();
 const { dispatch, getState } = getStore();
@@ -51,6 +52,20 @@ test.each<[string, UnsavedPlans]>([
   expect(getState().userFeedback).toMatchObject({ title: 'Change Not Saved' });
   expect(getState().unsavedPlans).toEqual({});
   expect(server.calls).toHaveLength(1);
+});
+
+test('title and instructions go out one by one, each with the moment at which it was written', async () => {
+  dispatch(keepWorkouts([workout(1)]));
+  dispatch(setWorkoutSetProperties(1, { title: 'Finisher' }));
+  dispatch(setWorkoutSetProperties(1, { instruction: 'All out' }));
+  await dispatch(catchUp());
+  const [title, instruction] = server
+    .callsOf('PUT v5/workoutSets/1')
+    .map(({ body = '' }) => JSON.parse(body));
+  expect(title).toEqual({ title: 'Finisher', enteredAt: expect.any(Number) });
+  expect(instruction).toEqual({ instruction: 'All out', enteredAt: expect.any(Number) });
+  expect(instruction.enteredAt).toBeGreaterThan(title.enteredAt);
+  expect(getState().unsavedPlans).toEqual({});
 });
 
 test('a list of templates that comes late leaves a block that was added meanwhile', async () => {

@@ -21,8 +21,12 @@ const sending = new Map<PlanRecord, Promise<Failure | undefined>>();
  * The server takes words and values one by one, but for what the sets of an exercise ask for, which belongs together.
  * Once a session is published, it refuses that and still takes words.
  */
-function nextValues(record: PlanRecord, { instruction, enteredAt, ...values }: PlanValues): PlanValues {
+function nextValues(
+  record: PlanRecord,
+  { title, titledAt, instruction, enteredAt, ...values }: PlanValues,
+): PlanValues {
   if (instruction !== undefined) return { instruction, enteredAt };
+  if (title !== undefined) return { title, enteredAt: titledAt };
   if (record.startsWith('workoutSetExercises')) return values;
   const [[name, value]] = Object.entries(values);
   return { [name]: value };
@@ -35,7 +39,7 @@ const toBody = (values: PlanValues) =>
   );
 
 /** What somebody else has written later than the text that was sent. */
-type TextReply = { stands?: { instruction: string } };
+type TextReply = { stands?: { title?: string; instruction?: string } };
 
 const sendAllOf =
   (record: PlanRecord) =>

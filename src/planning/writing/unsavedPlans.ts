@@ -20,11 +20,14 @@ export type UnsavedPlansAction =
   | { type: typeof ACTIONS.PLAN_SAVED; record: PlanRecord; values: PlanValues }
   | { type: typeof ACTIONS.UNSENT_PLANS_TAKEN_IN; plans: UnsavedPlans };
 
-/** Instructions have a moment: those that somebody else has written later stay. */
-const write = (state: UnsavedPlans, record: PlanRecord, values: PlanValues): UnsavedPlans => ({
-  ...state,
-  [record]: { ...state[record], ...values, ...('instruction' in values && { enteredAt: serverNow() }) },
-});
+/** Words have a moment: those that somebody else has written later stay. */
+const MOMENTS = { title: 'titledAt', instruction: 'enteredAt' };
+
+const write = (state: UnsavedPlans, record: PlanRecord, values: PlanValues): UnsavedPlans => {
+  const moments = Object.entries(MOMENTS).filter(([word]) => word in values);
+  const written = Object.fromEntries(moments.map(([, moment]) => [moment, serverNow()]));
+  return { ...state, [record]: { ...state[record], ...values, ...written } };
+};
 
 /** What was changed again while it was on its way is still to be sent. */
 function removeSaved(state: UnsavedPlans, record: PlanRecord, saved: PlanValues): UnsavedPlans {
@@ -32,11 +35,10 @@ function removeSaved(state: UnsavedPlans, record: PlanRecord, saved: PlanValues)
   const rest = Object.entries(values).filter(
     ([name, value]) => !(name in saved) || !Object.is(saved[name], value),
   );
-  // The moment goes with its text.
-  const left = rest.some(([name]) => name === 'instruction')
-    ? rest
-    : rest.filter(([name]) => name !== 'enteredAt');
-  return left.length > 0 ? { ...others, [record]: Object.fromEntries(left) } : others;
+  const left = Object.fromEntries(rest);
+  // A moment goes with its words.
+  for (const [word, moment] of Object.entries(MOMENTS)) if (!(word in left)) delete left[moment];
+  return Object.keys(left).length > 0 ? { ...others, [record]: left } : others;
 }
 
 const nothing: UnsavedPlans = {};
