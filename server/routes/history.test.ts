@@ -1,9 +1,12 @@
 import type { CircuitHistoryRecord, ExerciseHistoryRecord } from '@/history/api';
 import type { PastPerformance } from '@/leaderboard/api';
 import { addSession, type PlannedBlock } from '../demo/planning.ts';
-import { METERS, PERCENT, REPS, SCORE, TIME } from '../rules/kinds.ts';
+import { METERS, PERCENT, REPS, SCORE, TIME, WEIGHT } from '../rules/kinds.ts';
 import { startSession } from '../rules/sessions.ts';
 import { recordOf, testTraining } from '../testTraining.ts';
+
+/** In pounds, as it is stored. It reads 220.5 lb, and what is typed like that is no more. */
+const KILOGRAMS_100 = 100 / 0.45359237;
 
 test('the history of a lift has its records, estimates and texts in the unit of whoever reads it', async () => {
   const { as, ana, coach, squat, log } = testTraining();
@@ -95,6 +98,8 @@ test('an exercise with one value has one record; the earlier of equals keeps it'
   const first = log('2026-03-01', [[2000], [1500]], { kinds: [METERS, 0], exercise });
   log('2026-03-08', [[2000], [5000, null, 2]], { kinds: [METERS, 0], exercise });
   log('2026-03-09', [[9000, 60]], { kinds: [METERS, TIME], exercise });
+  const carried = log('2026-03-10', [[KILOGRAMS_100]], { kinds: [WEIGHT, 0], exercise });
+  log('2026-03-11', [[220.5]], { kinds: [WEIGHT, 0], exercise });
   const { body } = await as(ana).get(`v5/exercises/${exercise}/history`);
   expect(body.singleParamPRs).toEqual([
     {
@@ -105,6 +110,7 @@ test('an exercise with one value has one record; the earlier of equals keeps it'
       savedWorkoutSetExerciseId: first.exerciseId,
       setNumber: 1,
     },
+    expect.objectContaining({ value: 220.5, savedWorkoutSetExerciseId: carried.exerciseId }),
   ]);
 });
 
@@ -127,6 +133,8 @@ test('the best of a circuit is the shortest time or the most repetitions', async
       notes,
     });
   };
+  run('2026-02-27', SCORE.weight, KILOGRAMS_100);
+  run('2026-02-28', SCORE.weight, 220.5);
   run('2026-03-01', SCORE.time, 4000);
   const best = run('2026-03-02', SCORE.time, 280, 'Went out too fast');
   run('2026-03-03', SCORE.time, 290);
@@ -142,8 +150,10 @@ test('the best of a circuit is the shortest time or the most repetitions', async
     '04:50.00',
     '04:40.00 PR',
     '01:06:40.00 PR',
+    '220.5 lb',
+    '220.5 lb PR',
   ]);
-  expect(units).toEqual([SCORE.reps, SCORE.time]);
+  expect(units).toEqual([SCORE.reps, SCORE.time, SCORE.weight]);
   expect(prs).toContainEqual({ date: '2026-03-02', formattedValue: '04:40.00' });
   const stats = (type: number | string) =>
     as(ana).get(`v5/circuits/${circuit_id}/stats?userId=${ana}&date=2026-03-03&type=${type}&`);

@@ -2,7 +2,7 @@ import type { CircuitHistoryRecord, CircuitStatsReply } from '@/history/api';
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { COMPLETED } from './prescriptionText.ts';
-import { compareScores, scoreOut, scoreParts, scoreText } from './scores.ts';
+import { isBetter, scoreOut, scoreParts, scoreText } from './scores.ts';
 
 /** A circuit that an athlete has done; a weight as its score is in pounds. */
 type Run = { id: number; day: string; notes: string | null; type: number; score: number | null };
@@ -27,7 +27,7 @@ function recordsAmong(runs: ScoredRun[]) {
   const best = new Map<number, ScoredRun>();
   return runs.toReversed().filter((run) => {
     const before = best.get(run.type);
-    const isRecord = !before || compareScores(run.type)(run.score, before.score) < 0;
+    const isRecord = !before || isBetter(run.type, run.score, before.score);
     if (isRecord) best.set(run.type, run);
     return isRecord;
   });

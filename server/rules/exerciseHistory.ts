@@ -27,7 +27,7 @@ import {
 import { type Lift, liftsOf, MOST_REPS, readsKilograms, recordsAmong } from './liftRecords.ts';
 import { COMPLETED, describeLogged, describeSet } from './prescriptionText.ts';
 import { timeText } from './scores.ts';
-import { isAnyWeight, isWeight, weightOut } from './weights.ts';
+import { isAnyWeight, isHeavier, isWeight, weightOut } from './weights.ts';
 
 type LoggedSet = { setNumber: number; values: [SetValue, SetValue]; isMade: boolean };
 
@@ -127,7 +127,9 @@ function singleRecords(instances: Instance[], isMetric: boolean): SingleParamPRR
     const kind = isWeight(first || second) ? WEIGHT : first || second;
     for (const { setNumber, values, isMade } of instance.sets) {
       const value = values[first ? 0 : 1];
-      if (!isMade || typeof value !== 'number' || value <= (best.get(kind)?.value ?? 0)) continue;
+      if (!isMade || typeof value !== 'number') continue;
+      const before = best.get(kind)?.value ?? 0;
+      if (kind === WEIGHT ? !isHeavier(value, before) : value <= before) continue;
       best.set(kind, { value, instance, setNumber });
     }
   }

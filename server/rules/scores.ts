@@ -1,5 +1,5 @@
 import { SCORE } from './kinds.ts';
-import { PLATES, weightIn, weightOut } from './weights.ts';
+import { isHeavier, PLATES, weightIn, weightOut } from './weights.ts';
 
 /** What stands right after a score, by its kind. */
 const UNITS: { [kind: number]: string } = {
@@ -20,6 +20,10 @@ const isTimeScore = (kind: number) => kind === SCORE.time || kind === SCORE.seco
 
 /** The best first. Only of times less is better. */
 export const compareScores = (kind: number) => (a: number, b: number) => (isTimeScore(kind) ? a - b : b - a);
+
+/** Whether a score is a new record after another one. */
+export const isBetter = (kind: number, score: number, other: number) =>
+  kind === SCORE.weight ? isHeavier(score, other) : compareScores(kind)(score, other) < 0;
 
 /** The next result to aim at that beats a score: an equal one does not. */
 export function scoreBeyond(kind: number, score: number, isMetric: boolean) {
