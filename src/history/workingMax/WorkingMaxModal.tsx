@@ -69,9 +69,12 @@ function useEditWorkingMax(userId: number, max: ReturnType<typeof useWorkingMax>
   function save() {
     // The second of two quick taps.
     if (!navigation.isFocused()) return;
-    dispatch(saveWorkingMax(userId, maxExerciseId, updatedTo, isMetric));
-    const event = { updatedFrom, updatedTo, units, forUserId: userId };
-    EventTrackingService.track(SEGMENT_EVENTS.WorkingMaxUpdated.key, event);
+    // What stood there may be older than what somebody has entered elsewhere.
+    if (typed) {
+      dispatch(saveWorkingMax(userId, maxExerciseId, updatedTo, isMetric));
+      const event = { updatedFrom, updatedTo, units, forUserId: userId };
+      EventTrackingService.track(SEGMENT_EVENTS.WorkingMaxUpdated.key, event);
+    }
     close();
   }
 
