@@ -7,7 +7,7 @@ import { demoAccounts, setDemoPassword } from './demo/people.ts';
 import { drawPictures } from './demo/pictures.ts';
 import { addDemoWorld, createClock } from './demo/world.ts';
 import { giveUp, heldPort, listening, refusePort } from './holdPort.ts';
-import { deleteOverdueAccounts } from './rules/accounts.ts';
+import { deleteOldTraces, deleteOverdueAccounts } from './rules/accounts.ts';
 import { deleteOldNotifications } from './rules/notificationList.ts';
 import { hashPassword } from './rules/passwords.ts';
 import { remindOfOpenSessions, tellOfLowProgramming } from './rules/reminders.ts';
@@ -31,6 +31,7 @@ const path = join(folder, 'vantorix.db');
 function doChores(db: Database) {
   for (const work of [
     deleteOverdueAccounts,
+    deleteOldTraces,
     deleteOldNotifications,
     deleteUnusedUploads,
     deleteUnfinishedUploads,

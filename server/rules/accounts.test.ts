@@ -4,7 +4,7 @@ import { addSession } from '../demo/planning.ts';
 import { addDemoWorld } from '../demo/world.ts';
 import { testServer, turning } from '../testing.ts';
 import { testTraining } from '../testTraining.ts';
-import { createAccount, deleteOverdueAccounts } from './accounts.ts';
+import { createAccount, deleteOldTraces, deleteOverdueAccounts } from './accounts.ts';
 import { awaitParent } from './consent.ts';
 import { addDays, dayIn, now } from './dates.ts';
 
@@ -131,4 +131,18 @@ test('an account whose files cannot be deleted stays for the next try, and no ot
   expect(left()).toEqual(['ann', 'system']);
   rmSync(path, { recursive: true });
   expect(left()).toEqual(['system']);
+});
+
+test('a month after somebody has left, nothing tells of them: no mail to others, and no report from before their login', async () => {
+  const { app, db, as, ana, coach } = testTraining();
+  const { body: stream } = await as(ana).get(`v5/messaging/streams/athletes/${coach}`);
+  await as(ana).post(`v5/messaging/streams/${stream.id}/comments`, { type: 0, content: 'My knee hurts' });
+  await as(null).post('v5/telemetry/track', { key: 'AccountCreated', value: { firstName: 'Ana' } });
+  const traces = () => JSON.stringify([db.all`SELECT body FROM mail`, db.all`SELECT value FROM usage_event`]);
+  expect(traces()).toMatch(/knee.*Ana/);
+
+  await as(ana).post(`v5/users/${ana}/disable`);
+  jest.spyOn(Date, 'now').mockReturnValue((now() + 31 * DAY) * 1000);
+  for (const work of [deleteOverdueAccounts, deleteOldTraces]) work(app.context);
+  expect(traces()).toBe('[[],[]]');
 });
