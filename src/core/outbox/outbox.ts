@@ -19,8 +19,6 @@ export type Posted = {
   name: string;
   call: Call;
   order: number;
-  /** Epoch seconds. */
-  writtenAt: number;
   /** The stored session that it belongs to, if any: its card shows what was said last. */
   sessionId?: number;
   /** No text but a choice: no screen shows it while it waits, and a refusal ends it. */

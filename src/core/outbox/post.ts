@@ -26,7 +26,7 @@ export function onArrival(listener: Arrival) {
 export const post =
   (line: string, name: string, call: Call, about?: Pick<Posted, 'sessionId' | 'isChoice'>) =>
   (dispatch: AppDispatch): string => {
-    const posted = { key: randomKey(), line, name, call, ...about, writtenAt: Date.now() / 1000 };
+    const posted = { key: randomKey(), line, name, call, ...about };
     dispatch({ type: ACTIONS.POSTED, posted });
     dispatch(sendLine(line));
     return posted.key;
