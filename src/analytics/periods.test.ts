@@ -40,6 +40,14 @@ test.each([
   ]);
 });
 
+test('for a session of December, January does not call the old year this one', () => {
+  jest.useFakeTimers({ now: new Date('2025-01-02T12:00:00') });
+  expect(getBalancePeriods('2024-12-31').map(({ label }) => label)).toEqual([
+    ...[30, 90, 180].map((days) => `Previous ${days} Days`),
+    ...['2024', '2023', '2022', '2021'],
+  ]);
+});
+
 test.each([
   [[4, 4, 4, 2, 2, 5, 1, 1, 1, 1], '40% ####, 20% ##, 0% , 30% ###, 10% #'],
   // From eleven answers on a block is a share of them.

@@ -36,6 +36,9 @@ export function getSubscorePeriods(endDate: string): (PeriodChoice & { sessionsC
 export function getBalancePeriods(endDate: string): (PeriodChoice & { shouldShowInsight: boolean })[] {
   const prefix = getPrefix(endDate);
   const year = dayjs(endDate).year();
+  // In January people look back at sessions of December.
+  const names = getToday().startsWith(String(year)) ? ['This Year', 'Last Year'] : [];
+  const nameOf = (ago: number) => names[ago] ?? String(year - ago);
   return [
     ...[30, 90, 180].map((days) => ({
       label: `${prefix} ${days} Days`,
@@ -43,9 +46,9 @@ export function getBalancePeriods(endDate: string): (PeriodChoice & { shouldShow
       endDate,
       shouldShowInsight: true,
     })),
-    { label: 'This Year', startDate: `${year}-01-01`, endDate, shouldShowInsight: true },
+    { label: nameOf(0), startDate: `${year}-01-01`, endDate, shouldShowInsight: true },
     ...[1, 2, 3].map((ago) => ({
-      label: ago === 1 ? 'Last Year' : String(year - ago),
+      label: nameOf(ago),
       startDate: `${year - ago}-01-01`,
       endDate: `${year - ago}-12-31`,
       shouldShowInsight: false,
