@@ -48,7 +48,7 @@ exports.shareScripts = ({ dependencies: modules, entryPoints, transformOptions }
   const later = [...lists.keys()].filter((list) => list !== FIRST && list !== SIGNED_OUT);
 
   const users = Map.groupBy(
-    later.flatMap((list) => [...reach(lists.get(list))]),
+    [...later, SIGNED_OUT].flatMap((list) => [...reach(lists.get(list))]),
     (path) => path,
   );
   const shared = [...users].flatMap(([path, { length }]) => (length > 1 && !isThere.has(path) ? path : []));
