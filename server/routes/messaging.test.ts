@@ -83,6 +83,15 @@ test('two coaches of a gym can talk for as long as one of them trains with the o
   db.run`DELETE FROM organisation_coach WHERE user_id = ${kai}`;
 });
 
+test('nobody talks to a coach whose account was closed', async () => {
+  const path = `v5/messaging/streams/${await direct()}/comments`;
+  expect((await as(ana).post(path, say('Are you there?'))).status).toBe(200);
+  db.update('user', coach, { disabled_at: 1 });
+  expect((await as(ana).post(path, say('Are you there?'))).status).toBe(404);
+  expect((await as(ana).get(`v5/messaging/streams/athletes/${coach}`)).status).toBe(404);
+  db.update('user', coach, { disabled_at: null });
+});
+
 test('a message is stored once for its key, also after weeks and after its author has deleted it', async () => {
   const path = `v5/messaging/streams/${await channel()}/comments`;
   const withKey = (key: string) => as(ana, { 'idempotency-key': key });

@@ -30,7 +30,7 @@ const streamOf = (db: Database, streamId: number) =>
       )`,
   );
 
-/** The two of a conversation, for as long as one coaches the other. */
+/** The two of a conversation, for as long as one coaches the other and both have their accounts. */
 const pairOf = (db: Database, teamId: number) =>
   db.get<{ coach_id: number; athlete_id: number }>`
     SELECT coach_id, athlete_id FROM conversation
@@ -39,7 +39,8 @@ const pairOf = (db: Database, teamId: number) =>
         SELECT 1 FROM coached_athlete AS tie
         WHERE (tie.coach_id = conversation.coach_id AND tie.athlete_id = conversation.athlete_id)
           OR (tie.coach_id = conversation.athlete_id AND tie.athlete_id = conversation.coach_id)
-      )`;
+      )
+      AND NOT EXISTS (SELECT 1 FROM user WHERE id IN (coach_id, athlete_id) AND disabled_at IS NOT NULL)`;
 
 /** Everybody who may read and write in the stream now. People who have left the calendar no longer may. */
 export function membersOf(
