@@ -62,7 +62,19 @@ const loadTeamDays =
     return undefined;
   };
 
-export const getTeamTemplatesForDay = (teamId: number, date: string) => loadTeamDays(teamId, [date]);
+/** Loads what is planned on a day. What somebody has taken off it may have come to another day of its week. */
+export const getTeamTemplatesForDay =
+  (teamId: number, date: string) => async (dispatch: AppDispatch, getState: GetState) => {
+    const readDay = () => getState().template.programWorkoutDateLookup[teamId]?.[date] ?? [];
+    const before = readDay();
+    const failure = await dispatch(loadTeamDays(teamId, [date]));
+    const { programWorkoutLookup } = getState().template;
+    const ids = new Set(readDay().map(({ id }) => id));
+    const isMissed = ({ id }: ProgramWorkoutRecord) =>
+      !ids.has(id) && programWorkoutLookup[id]?.date === date;
+    if (before.some(isMissed)) await dispatch(getTeamCalendarForWeek(teamId, date));
+    return failure;
+  };
 
 /** What is planned on these neighbouring days, for coaches who plan in the app. */
 export const getTeamPlans =

@@ -3,6 +3,7 @@ import { getStore } from '@/app/store';
 import { selectDayItems } from '@/calendar/day/dayItems';
 import { rescheduleSessionAction } from '@/calendar/sessionMenu/rescheduling';
 import { getToday } from '@/common/weeks';
+import { ACTIONS as FEATURE_ACTIONS, FEATURES } from '@/core/features';
 import { userInitialized } from '@/core/user/user';
 import { getTeamTemplatesForDay } from '@/planning/loading';
 import { ACTIONS as PLAN_ACTIONS } from '@/planning/template';
@@ -192,6 +193,20 @@ describe('a session of a team that the athlete has moved', () => {
     answerWith([], []);
     expect(await dispatch(publishSession(PLAN))).toBe(false);
     expect(server.callsOf(PUBLISH)).toHaveLength(1);
+  });
+
+  test('that another coach has moved shows on its new day, and only the next tap publishes it there', async () => {
+    dispatch(userInitialized({ id: 1, isCoach: true }));
+    dispatch({
+      type: FEATURE_ACTIONS.FEATURES_SET,
+      features: { [FEATURES.MOBILE_COACH_PROGRAMMING_V1]: true },
+    });
+    const workout = { id: 900, title: 'Legs', instruction: '' };
+    answerWith([], [{ ...plan, date: TUESDAY, published: false, workout }]);
+    expect(await dispatch(publishSession(PLAN))).toBe(false);
+    expect([itemsOn(MONDAY), itemsOn(TUESDAY)]).toEqual([[], [`template ${PLAN}`]]);
+    expect(getState().userFeedback?.title).toBe('Session Has Changed');
+    expect(await dispatch(publishSession(PLAN))).toBe(true);
   });
 
   test.each([

@@ -49,14 +49,16 @@ const setPublished =
     return true;
   };
 
-/** All that a coach reads of what a session asks for. */
-function readWorkout(
-  { workoutLookup, workoutSetLookup, workoutSetExerciseLookup }: TemplateState,
-  workoutId: number,
+/** All that a coach reads of a session: its day, and what it asks for. */
+function readPlan(
+  { programWorkoutLookup, workoutLookup, workoutSetLookup, workoutSetExerciseLookup }: TemplateState,
+  programWorkoutId: number,
 ) {
-  const { title, instruction, workoutSets } = workoutLookup[workoutId];
+  const { date, workout } = programWorkoutLookup[programWorkoutId];
+  const { title, instruction, workoutSets } = workoutLookup[workout];
   const blocks = workoutSets.map((blockId) => workoutSetLookup[blockId]);
   return JSON.stringify([
+    date,
     title,
     instruction,
     ...blocks.map((block) => [
@@ -75,8 +77,8 @@ function readWorkout(
 export const publishSession =
   (programWorkoutId: number) => async (dispatch: AppDispatch, getState: GetState) => {
     const calendar = selectOpenCalendar(getState());
-    const { workout, teamId, date } = getState().template.programWorkoutLookup[programWorkoutId];
-    const read = () => readWorkout(getState().template, workout);
+    const { workout } = getState().template.programWorkoutLookup[programWorkoutId];
+    const read = () => readPlan(getState().template, programWorkoutId);
     const notPublished = (failure: Failure) =>
       dispatch(giveUp('Session Not Published', failure, programWorkoutId, calendar));
 
@@ -87,13 +89,14 @@ export const publishSession =
     const failure = (await sending) ?? (await dispatch(reloadWorkout(workout)));
     if (failure) return notPublished(failure);
     const { programWorkoutDateLookup, programWorkoutLookup } = getState().template;
+    const { teamId, date, published } = programWorkoutLookup[programWorkoutId];
     const isThere = programWorkoutDateLookup[teamId]?.[date]?.some(({ id }) => id === programWorkoutId);
     if (!isThere) return notPublished({ reason: 'gone' });
     if (read() !== seen) {
       dispatch(
         setFeedback(
           'Session Has Changed',
-          programWorkoutLookup[programWorkoutId].published
+          published
             ? 'Somebody else has published it meanwhile. Look through it as it stands now.'
             : 'It is not published yet. Look through it as it stands now, then publish it.',
           FEEDBACK_TYPES.INFO,
