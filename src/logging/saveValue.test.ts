@@ -18,6 +18,7 @@ import { TrainingTransform } from '@/training/trainingTransform';
 import { closeCell } from './editedCell';
 import {
   enterValue,
+  finishTyping,
   keepValue,
   openCell,
   saveValue,
@@ -51,7 +52,7 @@ const shown = () => getState().loggingInput?.newValue;
 
 const steps = {
   log: () => dispatch(saveValue({ marksSet: true, takesZero: true })),
-  'tap beside': () => dispatch(saveValue({ marksSet: true })),
+  'tap beside': () => dispatch(finishTyping()),
   autofill: () => dispatch(saveValue({ fillsDown: true })),
   done: () => dispatch(saveValue()),
   leave: () => dispatch(keepValue()),
@@ -127,6 +128,10 @@ test.each<[string, Partial<SavedExercisePayload>, string, object]>([
     { param_2_data_1: '90', param_1_made: 2, param_2_made: 1 },
   ],
   ['missed by mistake', {}, '1.1, type 3, miss, miss, log', { param_1_made: 1 }],
+  ['typed, with a tap beside', {}, '1.1, type 3, tap beside', { param_1_data_1: '3', param_1_made: 1 }],
+  ['typed in the other cell', {}, '1.1, type 3, 1.2, tap beside', { param_1_made: 1 }],
+  ['missed, with a tap beside', {}, '1.1, miss, tap beside', { param_1_made: 2 }],
+  ['looked at, with a tap beside', {}, '1.1, tap beside', { param_1_made: 0 }],
   ['typed only', {}, '1.1, type 3, done', { param_1_data_1: '3', param_1_made: 0 }],
   ['looked at only', { param_1_data_1: 'MAX' }, '1.1, log', { param_1_data_1: 'MAX', param_1_made: 0 }],
   [

@@ -98,7 +98,13 @@ export const saveValue =
     dispatch(write(editedCell, loggingInput, how));
   };
 
-/** The same with the keypad left open: the app may end without another word. */
+/** A tap beside all cards: what was entered of the set counts as done, what was only looked at does not. */
+export const finishTyping = () => (dispatch: AppDispatch, getState: GetState) => {
+  const { pristine = true, made, beside } = getState().loggingInput ?? {};
+  dispatch(saveValue({ marksSet: !pristine || made === false || beside !== undefined }));
+};
+
+/** Keeps what was typed with the keypad left open: the app may end without another word. */
 export const keepValue = () => (dispatch: AppDispatch, getState: GetState) => {
   const { editedCell, loggingInput } = getState();
   if (!editedCell || !loggingInput) return;

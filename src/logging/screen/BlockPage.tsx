@@ -7,7 +7,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { Block } from '@/logging/cards/Block';
 import { saveNotes } from '@/logging/editedNotes';
 import { LoggingKeyboardDismissingView } from '@/logging/keypad/LoggingKeyboardDismissingView';
-import { saveValue } from '@/logging/saveValue';
+import { finishTyping } from '@/logging/saveValue';
 import { isMotionReduced } from '@/platform/device/motion';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { BEHIND_CARD } from './BottomCard';
@@ -27,9 +27,8 @@ export function BlockPage({ blockId }: { blockId: number }) {
   const keypad = useKeypadSize();
   const { scrolling, leastHeight, scrollViewProps } = useScrolling(keypad.height);
 
-  /** A tap beside all cards: what was typed counts as done. */
-  function finishTyping() {
-    dispatch(saveValue({ marksSet: true }));
+  function finish() {
+    dispatch(finishTyping());
     dispatch(saveNotes());
   }
 
@@ -43,7 +42,7 @@ export function BlockPage({ blockId }: { blockId: number }) {
       >
         <View
           onStartShouldSetResponder={() => true}
-          onResponderRelease={finishTyping}
+          onResponderRelease={finish}
           style={[styles.content, isTyping && { paddingBottom: keypad.height }]}
         >
           <LoggingKeyboardDismissingView>
