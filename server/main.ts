@@ -8,6 +8,7 @@ import { drawPictures } from './demo/pictures.ts';
 import { addDemoWorld, createClock } from './demo/world.ts';
 import { giveUp, heldPort, listening, refusePort } from './holdPort.ts';
 import { deleteOldTraces, deleteOverdueAccounts } from './rules/accounts.ts';
+import { tryEach } from './rules/errors.ts';
 import { deleteOldNotifications } from './rules/notificationList.ts';
 import { hashPassword } from './rules/passwords.ts';
 import { remindOfOpenSessions, tellOfLowProgramming } from './rules/reminders.ts';
@@ -29,7 +30,7 @@ const path = join(folder, 'vantorix.db');
 
 /** What fails is tried again an hour later. The rest is done all the same, and the server runs. */
 function doChores(db: Database) {
-  for (const work of [
+  const chores = [
     deleteOverdueAccounts,
     deleteOldTraces,
     deleteOldNotifications,
@@ -37,13 +38,8 @@ function doChores(db: Database) {
     deleteUnfinishedUploads,
     remindOfOpenSessions,
     tellOfLowProgramming,
-  ]) {
-    try {
-      work({ db, files });
-    } catch (error) {
-      console.error(`${work.name} has failed:`, error);
-    }
-  }
+  ];
+  tryEach(chores, (work) => work({ db, files }));
 }
 
 async function openData() {
