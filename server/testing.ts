@@ -2,15 +2,17 @@ import { mkdirSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { buildServer } from './app.ts';
 import { type Database, openDatabase } from './database.ts';
-import { dayIn } from './rules/dates.ts';
+import { dayIn, isDay } from './rules/dates.ts';
 import { startSession } from './rules/sessions.ts';
 
 // Not a temporary folder: that of another user of this machine could not be written.
 const sharedFolder = resolve(import.meta.dirname, '../dist/files');
 
 /** The day on which somebody was born who turns so old today. */
-export const turning = (years: number, today = dayIn('UTC')) =>
-  `${Number(today.slice(0, 4)) - years}${today.slice(4).replace('02-29', '02-28')}`;
+export function turning(years: number, today = dayIn('UTC')) {
+  const birthday = `${Number(today.slice(0, 4)) - years}${today.slice(4)}`;
+  return isDay(birthday) ? birthday : birthday.replace('02-29', '02-28');
+}
 
 type Body = object | undefined;
 
