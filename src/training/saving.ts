@@ -186,9 +186,12 @@ const compareDay =
 
 const takeIn =
   (type: RecordSaved['type'], id: number) =>
-  (reply: Pick<RecordSaved, 'stands'> | undefined, sent: { notes?: string | null }): RecordSaved => {
+  (
+    reply: Pick<RecordSaved, 'stands' | 'followsMax'> | undefined,
+    sent: { notes?: string | null },
+  ): RecordSaved => {
     tellOfLaterNotes(sent, reply?.stands);
-    return { type, id, stands: reply?.stands };
+    return { type, id, stands: reply?.stands, followsMax: reply?.followsMax };
   };
 
 /** Notes that are shared stand among the comments of the session. */

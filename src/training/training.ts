@@ -4,6 +4,7 @@ import { countStartedBlocks, isBlockComplete } from './completion';
 import { replaceDays, replaceRecords } from './loaded';
 import { entries, filter, find, type Lookup, merge, put, remove } from './lookup';
 import { completeAssign, confirmed, inDoubt, type SessionRecords } from './schemas';
+import type { DataKey } from './sets';
 import { editQuestion, replaceSurveys, type Surveys, withoutQuestions } from './survey';
 import {
   inOneUnit,
@@ -71,6 +72,8 @@ export type RecordSaved = Is<
     id: number;
     /** The fields, notes among them, in which the server has what somebody has entered later. */
     stands?: { notes?: string | null };
+    /** Of an exercise of the own calendar: with the log its plan has changed. */
+    followsMax?: DataKey[];
   }
 >;
 
@@ -196,7 +199,10 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.EXERCISE_IN_DOUBT:
       return edit(state, 'exerciseLookup', action.id, inDoubt);
     case ACTIONS.EXERCISE_SAVED:
-      return edit(state, 'exerciseLookup', action.id, (exercise) => confirmed(exercise, action.stands));
+      return edit(state, 'exerciseLookup', action.id, (exercise) => {
+        const { followsMax } = action;
+        return confirmed({ ...exercise, ...(followsMax && { followsMax }) }, action.stands);
+      });
 
     case ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK:
       return edit(state, 'blockLookup', action.exercise.blockId, (block) =>

@@ -6,6 +6,7 @@ import { reloadSession } from '@/calendar/session/reloadSession';
 import { PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
 import { sendOutbox } from '@/core/outbox/post';
 import { ACTIONS as USER_ACTIONS } from '@/core/user/user';
+import { addSet } from '@/logging/sets/logSets';
 import type { SavedExercisePayload } from '@/training/api';
 import { updateExerciseAction } from '@/training/editing';
 import { find } from '@/training/lookup';
@@ -90,4 +91,21 @@ test('a set for which no percentage is planned stays empty', async () => {
   await dispatch(reloadSession(1));
   dispatch(saveWorkingMax(12, SQUAT, 225, false));
   expect(loads()).toEqual([180, 150, null]);
+});
+
+test('a set that is added on the own calendar follows, too', async () => {
+  dispatch({ type: USER_ACTIONS.INITIALIZED, value: { id: 12, use_metric: false, personalTeam: { id: 7 } } });
+  const session = sessionPayload({
+    id: 1,
+    team_id: 7,
+    team_org_id: null,
+    blocks: [{ id: 10, exercises: [{ id: 100, ...squats, prescribed: percentages }] }],
+  });
+  server.answer(GET, { body: [session] });
+  await dispatch(reloadSession(1));
+  server.answer('PUT v5/personalCalendar/programAndLog', { body: { followsMax: ['param_2_data_4'] } });
+  dispatch(addSet(100));
+  await waitFor(() => expect(find(getState().training.exerciseLookup, 100)?.saved).toBe(true));
+  dispatch(saveWorkingMax(12, SQUAT, 300, false));
+  expect(find(getState().training.exerciseLookup, 100)?.param_2_data_4).toBe(240);
 });
