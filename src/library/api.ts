@@ -52,7 +52,7 @@ export type CircuitItem = LibraryItem & {
 export type ExerciseListItem = ExerciseItem | CircuitItem;
 
 /** Whose exercises: those of the person whose calendar is in view, all or only the logged ones. */
-type ExerciseListQuery = {
+export type ExerciseListQuery = {
   teamId?: number;
   userId?: number;
   exercisesOnly: boolean;

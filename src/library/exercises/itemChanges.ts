@@ -2,7 +2,7 @@ import { LEADERBOARD_TYPES } from '@/common/parameterTypes';
 import { alertFailure } from '@/core/feedback';
 import { outdate, serverDataStore } from '@/core/server/serverData';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
-import { deleteItem, type ExerciseListItem, libraryData } from '@/library/api';
+import { deleteItem, type ExerciseListItem, type ExerciseListQuery, libraryData } from '@/library/api';
 import { showAlert } from '@/platform/windows/dialog';
 
 /** Where a person was when they made or changed something in the library. */
@@ -27,35 +27,50 @@ export function trackItem(
   });
 }
 
+const { selectCachedArgsForQuery, updateQueryData } = libraryData.util;
+
+/** Changes the loaded lists in which an item may stand. */
+function changeLists(
+  { isCircuit }: ExerciseListItem,
+  change: (list: ExerciseListItem[]) => ExerciseListItem[],
+  isLeftOut: (query: ExerciseListQuery) => boolean,
+) {
+  for (const query of selectCachedArgsForQuery(serverDataStore.getState(), 'exerciseList')) {
+    if (!isLeftOut(query)) serverDataStore.dispatch(updateQueryData('exerciseList', query, change));
+  }
+  const recent = isCircuit ? 'recentCircuits' : 'recentExercises';
+  serverDataStore.dispatch(updateQueryData(recent, undefined, change));
+}
+
 /** Shows a saved item in every loaded list: a new one first, a changed one in its place. */
 export function showSavedItem(item: ExerciseListItem, isNew: boolean) {
-  const { selectCachedArgsForQuery, updateQueryData } = libraryData.util;
-  const put = (list: ExerciseListItem[]) => {
-    if (isNew) list.unshift(item);
-    else {
-      const place = list.findIndex(({ id }) => id === item.id);
-      if (place >= 0) list[place] = item;
-    }
-  };
-  let isBeingLoaded = false;
-  for (const query of selectCachedArgsForQuery(serverDataStore.getState(), 'exerciseList')) {
-    const { status } = libraryData.endpoints.exerciseList.select(query)(serverDataStore.getState());
-    if (status === 'pending') isBeingLoaded = true;
+  const state = serverDataStore.getState();
+  const isBeingLoaded = selectCachedArgsForQuery(state, 'exerciseList').some(
+    (query) => libraryData.endpoints.exerciseList.select(query)(state).status === 'pending',
+  );
+  const put = (list: ExerciseListItem[]) =>
+    isNew ? [item, ...list] : list.map((known) => (known.id === item.id ? item : known));
+  changeLists(
+    item,
+    put,
     // Nobody has logged a new one.
-    const isLeftOut = (isNew && query.completedOnly) || (query.exercisesOnly && item.isCircuit);
-    if (!isLeftOut) serverDataStore.dispatch(updateQueryData('exerciseList', query, put));
-  }
-  const recent = item.isCircuit ? 'recentCircuits' : 'recentExercises';
-  serverDataStore.dispatch(updateQueryData(recent, undefined, put));
+    ({ completedOnly, exercisesOnly }) => (isNew && completedOnly) || (exercisesOnly && item.isCircuit),
+  );
   // An answer that is still on its way does not know the item yet.
   if (isBeingLoaded) outdate('Library');
+}
+
+/** A reload may take its time: until then nobody is to choose what is gone. What was logged of it has a history. */
+function hideDeletedItem(item: ExerciseListItem) {
+  const drop = (list: ExerciseListItem[]) => list.filter(({ id }) => id !== item.id);
+  changeLists(item, drop, ({ completedOnly }) => completedOnly);
+  outdate('Library');
 }
 
 /** What is logged for the first time is missing in the loaded lists of what the person has done. */
 export function showLoggedItem(id: number) {
   const state = serverDataStore.getState();
-  const isMissing = libraryData.util
-    .selectCachedArgsForQuery(state, 'exerciseList')
+  const isMissing = selectCachedArgsForQuery(state, 'exerciseList')
     .filter(({ completedOnly }) => completedOnly)
     .some((query) =>
       libraryData.endpoints.exerciseList
@@ -80,7 +95,7 @@ export function confirmDeleteThenDelete(
       return alertFailure(`There was an error in deleting your ${kind}.`, error);
     }
     onDeleted();
-    outdate('Library');
+    hideDeletedItem(item);
     trackItem('Deleted', item, source);
   }
   showAlert(`Delete ${kind}?`, `You will no longer be able to use this ${kind}.`, [
