@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
-import { type ActivityEntry, type FeedFilter, useActivityInfiniteQuery } from '@/teams/api';
+import { type ActivityEntry, type FeedFilter, useActivityInfiniteQuery, useKnownActivity } from '@/teams/api';
 import { ALL_ATHLETES, type TitledAudience } from './AudienceSheet';
 
 /** After half an hour away, people come back to what was logged since. */
@@ -15,12 +15,20 @@ export function useActivity() {
   const [isRefreshing, setIsRefreshing] = useState(false);
   const [latest, setLatest] = useState(0);
   const filter: FeedFilter = { audience, ...(date && { date }) };
-  const feed = useActivityInfiniteQuery(filter);
+  const { hasReadOn } = useKnownActivity(filter, {
+    selectFromResult: ({ currentData }) => ({ hasReadOn: (currentData?.pages.length ?? 0) > 1 }),
+  });
+  // Loaded anew it holds its first page alone: a lost signal takes nobody back there who has read on.
+  const feed = useActivityInfiniteQuery(filter, { refetchOnReconnect: !hasReadOn });
 
   async function refresh() {
     setIsRefreshing(true);
     await feed.refetch();
     setIsRefreshing(false);
+  }
+  async function beginAnew() {
+    await refresh();
+    setLatest((last) => last + 1);
   }
 
   useEffect(() => {
@@ -37,13 +45,13 @@ export function useActivity() {
 
   // What is chosen once more is loaded once more.
   function chooseDate(day: string | undefined) {
-    if (day === date) refresh();
+    if (day === date) beginAnew();
     setDate(day);
   }
 
   useForegroundEvent(() => {
     // The clock may have been set back since.
-    if (Math.abs(Date.now() - (feed.fulfilledTimeStamp ?? 0)) > FRESH_MS) feed.refetch();
+    if (Math.abs(Date.now() - (feed.fulfilledTimeStamp ?? 0)) > FRESH_MS) beginAnew();
   });
 
   return {
@@ -58,16 +66,12 @@ export function useActivity() {
     hasFailedToReadOn: feed.isFetchNextPageError,
     canReadOn: feed.hasNextPage && !feed.isFetching && !feed.isFetchNextPageError,
     refresh,
-    async showLatest() {
-      if (date) return chooseDate(undefined);
-      await refresh();
-      setLatest(latest + 1);
-    },
+    showLatest: () => chooseDate(undefined),
     readOn: () => {
       if (!feed.isFetching) feed.fetchNextPage();
     },
     chooseAudience(choice: TitledAudience) {
-      if (JSON.stringify(choice.audience) === JSON.stringify(audience)) refresh();
+      if (JSON.stringify(choice.audience) === JSON.stringify(audience)) beginAnew();
       setAudience(choice);
     },
     chooseDate,
