@@ -87,9 +87,11 @@ export async function logSet({ app, random, diary }: Omit<Person, 'series'>, mea
     diary.note(`exercise ${id}, param_${set}_made`, made, ({ exerciseLookup }) =>
       Number(find(exerciseLookup, id)?.[`param_${set}_made`] ?? 0),
     );
-  const noteValue = (param: ParamNumber, value: string, isMetric = false) =>
+  const noteValue = (param: ParamNumber, value: string, isMetric = false, isTyped = true) =>
     diary.note(`exercise ${id}, param_${param}_data_${set}`, value, ({ exerciseLookup }) => {
       const now = find(exerciseLookup, id);
+      // What was only ticked off follows the plan again once it is unticked.
+      if (!isTyped && now && !isSetLogged(now, set)) return value;
       const found = now?.[`param_${param}_data_${set}`];
       return now && isWeight(now, param) ? weightAsEntered(value, { isMetric }, now, found) : found;
     });
@@ -105,7 +107,7 @@ export async function logSet({ app, random, diary }: Omit<Person, 'series'>, mea
     for (const param of params) {
       // It may be ticked off as it was planned after somebody else has done it otherwise.
       if (diary.holds(`exercise ${id}, param_${param}_data_${set}`)) continue;
-      noteValue(param, String(planned[`param_${param}_data_${set}`]), planned.isMetric);
+      noteValue(param, String(planned[`param_${param}_data_${set}`]), planned.isMetric, false);
     }
     noteMade(isSetLogged(planned, set) ? 0 : 1);
     dispatch(app.toggleSet(id, set));
