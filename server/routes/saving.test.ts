@@ -400,23 +400,24 @@ test('a set that is added on the own calendar follows its percentage and the wor
   squats.blocks[0].exercises = [{ exercise: squat, kinds: [REPS, PERCENT], sets: [[5, 75]] }];
   db.run`INSERT INTO working_max VALUES (${ana}, ${squat}, 200)`;
   addSession(db, ownCalendar(ana), today, squats);
+  const phone = as(ana);
   const counts = { setCount: 2, instanceSetCount: 2 };
   const copy = { param_1_data_2: 5, param_1_rx_2: 5, param_2_data_2: 150, param_2_rx_2: 75, param_2_made: 0 };
   const record = { ...recordOf(await readExercise(ana), { ...counts, ...copy }), exerciseId: squat };
   const unsavedFields = ['instanceSetCount', ...Object.keys(copy)];
-  await as(ana).put('v5/personalCalendar/programAndLog', { ...record, unsavedFields });
+  await phone.put('v5/personalCalendar/programAndLog', { ...record, unsavedFields });
 
   await as(ana).put(`2.0/athlete/workingMax/${squat}`, { value: 240 });
   expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 180, param_2_data_2: 180 });
   const replanned = { ...recordOf(await readExercise(ana), counts), exerciseId: squat, param_2_rx_1: 75 };
-  await as(ana).put('v5/personalCalendar/programAndLog', { ...replanned, param_2_rx_2: 100 });
+  await phone.put('v5/personalCalendar/programAndLog', { ...replanned, param_2_rx_2: 100 });
   expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 180, param_2_data_2: 240 });
 
   // What was typed stays until another percentage is chosen.
   const typed = { ...replanned, param_2_rx_2: 100, param_2_data_2: '200' };
-  await as(ana).put('v5/personalCalendar/programAndLog', typed);
+  await phone.put('v5/personalCalendar/programAndLog', typed);
   expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 180, param_2_data_2: 200 });
-  await as(ana).put('v5/personalCalendar/programAndLog', { ...typed, param_2_rx_2: 90 });
+  await phone.put('v5/personalCalendar/programAndLog', { ...typed, param_2_rx_2: 90 });
   expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 180, param_2_data_2: 216 });
 });
 

@@ -7,7 +7,7 @@ import type { Routes } from '../frame.ts';
 import { sessionFor } from '../rules/athleteSessions.ts';
 import { settleDay } from '../rules/days.ts';
 import { bringBack } from '../rules/deleting.ts';
-import { entered, forgetEntries, lastEntry, type Save, settle, standingFor } from '../rules/entries.ts';
+import { entered, lastEntry, type Save, settle, standingFor } from '../rules/entries.ts';
 import { found, notFound } from '../rules/errors.ts';
 import { loadsOfMax } from '../rules/exercisePayloads.ts';
 import { Id, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
@@ -378,9 +378,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     const exercise = read();
     if (body.exerciseId === exercise.exercise_id) {
       const log = logOf(exercise, body.instanceSetCount, isMetric);
-      const record = withOthersLog(body, device, log);
-      forgetEntries(db, exercise.id);
-      saveExercise(db, read, record, isMetric, true);
+      saveExercise(db, read, withOthersLog(body, device, log), isMetric, true);
     } else {
       keepLogOfOthers(db, exercise, device);
       swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);

@@ -142,6 +142,10 @@ test('whoever changes the plan of the own calendar leaves what another device ha
   await as(ana).put('v5/personalCalendar/programAndLog', entered(known, logged, 10));
   await as(ana).put('v5/personalCalendar/programAndLog', { ...known, param_1_type: CALORIES });
   expect(await readExercise(ana)).toMatchObject({ ...logged, param_1_type: CALORIES });
+  // Nor does an older value get through that comes after that.
+  const older = entered(known, { param_2_data_4: 150, param_4_made: 1 }, 60);
+  await as(ana).put('v5/personalCalendar/programAndLog', older);
+  expect(await readExercise(ana)).toMatchObject({ param_2_data_4: 185 });
 });
 
 describe('with another exercise in its place', () => {
