@@ -140,10 +140,11 @@ test('whoever changes the plan of the own calendar leaves what another device ha
   const known = { ...recordOf(exercise), exerciseId: squat };
   const logged = { param_1_data_4: 8, param_2_data_4: 185, param_4_made: 1, notes: 'Easy' };
   await as(ana).put('v5/personalCalendar/programAndLog', entered(known, logged, 10));
-  await as(ana).put('v5/personalCalendar/programAndLog', { ...known, param_1_type: CALORIES });
+  const replanned = { ...known, param_1_type: CALORIES };
+  await as(ana).put('v5/personalCalendar/programAndLog', replanned);
   expect(await readExercise(ana)).toMatchObject({ ...logged, param_1_type: CALORIES });
   // Nor does an older value get through that comes after that.
-  const older = entered(known, { param_2_data_4: 150, param_4_made: 1 }, 60);
+  const older = entered(replanned, { param_2_data_4: 150, param_4_made: 1 }, 60);
   await as(ana).put('v5/personalCalendar/programAndLog', older);
   expect(await readExercise(ana)).toMatchObject({ param_2_data_4: 185 });
 });
