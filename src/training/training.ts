@@ -440,7 +440,11 @@ function load(
             [action.id]: replace(next.contextDateLookup[action.id]),
           },
         }
-      : { ...next, dateLookup: replace(next.dateLookup), lastLoadedTimestamp: Date.now() };
+      : {
+          ...next,
+          dateLookup: replace(next.dateLookup),
+          lastLoadedTimestamp: ignoreDateLookup ? next.lastLoadedTimestamp : Date.now(),
+        };
   // What was far away until now takes the day that was chosen for it.
   return Object.values(sessionsById)
     .filter(({ id }) => id in state.distantMoves)
