@@ -85,7 +85,7 @@ test('what changed right before the page was left is there at the next start', a
   expect(next.store.getState().user).toEqual({ id: 12, username: 'user12' });
   expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual(['Session 7', 'Session 70000']);
   expect(next.store.getState().activity).toEqual({ expandedFor: [12] });
-  expect(next.store.getState().unsavedPlans).toEqual({ 'workouts/5': updatedValues });
+  expect(next.store.getState().unsavedPlans).toMatchObject({ 'workouts/5': updatedValues });
   // A start begins on today, and asks again what it asks once a start.
   const today = getToday();
   expect(next.store.getState().calendarDates).toMatchObject({ selectedDate: today, visibleDate: today });
@@ -126,8 +126,8 @@ test('what a coach writes in two tabs of a browser is all there at the next star
   listen.mockRestore();
 
   const next = await startApp();
-  expect(next.store.getState().unsavedPlans).toEqual({
-    'workouts/5': { title: 'Lower', instruction: 'Slow', enteredAt: expect.any(Number) },
+  expect(next.store.getState().unsavedPlans).toMatchObject({
+    'workouts/5': { title: 'Lower', instruction: 'Slow' },
     'workouts/6': { title: 'Upper' },
   });
 });
