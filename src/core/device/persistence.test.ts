@@ -1,8 +1,9 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { readRows } from '@/platform/storage/storage';
+import { readRows, removeRows } from '@/platform/storage/storage';
 import { createPersistence } from './persistence';
 
-test('a write that was under way when the app was left does not undo what was written then', async () => {
+async function open() {
+  await removeRows('');
   const notes = (state = '', action: { type: string; text?: string }) => action.text ?? state;
   const store = configureStore({ reducer: { notes } });
   const persistence = createPersistence(store, {
@@ -13,13 +14,27 @@ test('a write that was under way when the app was left does not undo what was wr
     onWriteFailed: jest.fn(),
   });
   persistence.start();
+  return { type: (text: string) => store.dispatch({ type: 'typed', text }), ...persistence };
+}
+
+test('a write that was under way when the app was left does not undo what was written then', async () => {
+  const { type, write } = await open();
   // On a slow phone each row takes so long that the write lets the screen go first.
   let time = 0;
-  jest.spyOn(performance, 'now').mockImplementation(() => (time += 100));
-
-  store.dispatch({ type: 'typed', text: 'Felt' });
-  const underWay = persistence.write();
-  store.dispatch({ type: 'typed', text: 'Felt strong' });
-  await Promise.all([persistence.write(true), underWay]);
+  const clock = jest.spyOn(performance, 'now').mockImplementation(() => (time += 100));
+  type('Felt');
+  const underWay = write();
+  type('Felt strong');
+  await Promise.all([write(true), underWay]);
+  clock.mockRestore();
   expect(await readRows('main/')).toEqual([['main/notes', '"Felt strong"']]);
+});
+
+test('what is taken back while it is being written is not there at the next start', async () => {
+  const { type, write } = await open();
+  type('Felt');
+  const underWay = write();
+  type('');
+  await Promise.all([write(true), underWay]);
+  expect(await readRows('main/')).toEqual([['main/notes', '""']]);
 });

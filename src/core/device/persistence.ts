@@ -36,12 +36,12 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   const maps = new Set(options.maps);
   /** What every store begins with: the device need not have it. */
   const initial = store.getState();
-  /** The state that the device has. */
-  let written: Partial<State> = {};
+  /** What the device has, and behind it what is on its way there: an app that is left writes without waiting. */
+  let written: { state: Partial<State> }[] = [];
   let seen = initial;
   /** Rows that are no part of the state: they go out in one piece with the next write. */
   const waiting = new Map<string, string | null>();
-  let isPaused = true;
+  let hasStarted = false;
   let hasFailed = false;
   /** The write that is under way. */
   let current: { promise: Promise<void> } | undefined;
@@ -81,9 +81,9 @@ export function createPersistence<State extends object>(store: Store<State>, opt
 
   /** To be called once the restored values are in the store. */
   function start() {
-    written = store.getState();
+    written = [{ state: store.getState() }];
     seen = store.getState();
-    isPaused = false;
+    hasStarted = true;
     store.subscribe(noticeChanges);
     if (waiting.size > 0) schedule(SOON_MS);
   }
@@ -107,7 +107,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   async function write(isLeaving = false) {
     clearTimeout(timer);
     due = Number.POSITIVE_INFINITY;
-    if (isPaused) return;
+    if (!hasStarted) return;
     if (current && !isLeaving) {
       schedule(SOON_MS);
       return;
@@ -128,7 +128,9 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   async function writeChanges(isLeaving: boolean, isCurrent: () => boolean) {
     const state = store.getState();
     const changes = new Map<string, unknown>();
-    for (const slice of options.slices) collectChanges(slice, written[slice], state[slice], maps, changes);
+    for (const { state: before } of written) {
+      for (const slice of options.slices) collectChanges(slice, before[slice], state[slice], maps, changes);
+    }
 
     const besides = [...waiting];
     const rows = new Map(besides);
@@ -144,8 +146,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     }
 
     try {
-      if (rows.size > 0) await (isLeaving ? writeRowsAndLeave(rows) : writeRows(rows));
-      written = state;
+      if (rows.size > 0) await bring(state, isLeaving ? writeRowsAndLeave(rows) : writeRows(rows));
       hasFailed = false;
       for (const [row, text] of besides) if (waiting.get(row) === text) waiting.delete(row);
     } catch (error) {
@@ -156,18 +157,29 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     }
   }
 
+  /** With this work the device gets to a state. It does one after the other. */
+  async function bring(state: Partial<State>, work: Promise<void>) {
+    const next = { state };
+    written.push(next);
+    try {
+      await work;
+      const place = written.indexOf(next);
+      if (place > 0) written = written.slice(place);
+    } catch (error) {
+      written = written.filter((other) => other !== next);
+      throw error;
+    }
+  }
+
   /** Removes all that is stored of the state. What the store still holds then is written anew. */
   async function purge() {
     await write(true);
     if (hasFailed) return;
-    isPaused = true;
     try {
-      await removeRows(STATE);
-      written = initial;
+      await bring(initial, removeRows(STATE));
     } catch (error) {
       console.error('The stored data cannot be removed', error);
     }
-    isPaused = false;
     schedule(SOON_MS);
   }
 
