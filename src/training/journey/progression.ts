@@ -5,8 +5,11 @@ import { entries, find } from '../lookup';
 import { isSetLogged, SETS } from '../sets';
 import type { App } from './phone';
 
-/** The step is a round one for the athlete: a coach who reads it in the other unit sees up to half a pound more or less. */
-const ROUNDING = 0.7;
+/**
+ * The step is a round one for the athlete: a coach who reads it in the other unit sees up to half a pound more or less, and
+ * each of the two loads is rounded for both of them.
+ */
+const ROUNDING = 0.8;
 
 /** Open sets of progressions whose load nobody has typed, and is not a step above one lifted in the session before. */
 export function findWrongSteps({ getState }: App, isTyped: (field: string) => boolean) {
