@@ -83,13 +83,16 @@ async function walk(seed: number) {
     }
   }
 
+  /** Somebody who trains without having heard of a move may leave the session where it was. */
+  function train({ id, dateString }: TrainingSession) {
+    if (last.get(`${id} day`)?.value !== dateString) last.delete(`${id} day`);
+  }
+
   function openSet(device: Device) {
     const { session } = random.oneOf(sessionsOn(device));
     const exercises = exercisesOf(device, session);
     if (exercises.length === 0) return;
-    // Somebody who trains it without having heard of a move may leave it where it was.
-    const day = `${session.id} day`;
-    if (last.get(day)?.value !== session.dateString) last.delete(day);
+    train(session);
     const exercise = random.oneOf(exercises);
     const set = (1 + random.upTo(Math.max(1, exercise.instanceSetCount))) as SetNumber;
     const isTicked = random.isTrue(0.2);
@@ -155,6 +158,7 @@ async function walk(seed: number) {
     const { blockLookup } = device.getState().training;
     const blockId = session.blocks.find((id) => find(blockLookup, id)?.hasLeaderboard);
     if (!blockId) return;
+    train(session);
     device.dispatch(device.openCell({ blockId }));
     if (random.isTrue(0.6)) typeOnKeypad(device, String(1 + random.upTo(300)));
     if (random.isTrue(0.3)) device.dispatch(device.toggleRx());
