@@ -1,7 +1,7 @@
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { setAthleteContext } from './coachContext';
-import { getProgramsInRange } from './loading';
+import { getDay, getProgramsInRange } from './loading';
 import { find } from './lookup';
 import { sessionPayload } from './testing';
 
@@ -45,6 +45,15 @@ test('a session that comes with another day leaves the one where it stood', asyn
   await dispatch(getProgramsInRange([from]));
   await dispatch(getProgramsInRange([to]));
   expect(getState().training.dateLookup).toMatchObject({ [from]: [21], [to]: [20] });
+});
+
+test('a session that a coach has moved is on its new day once its old one has loaded without it', async () => {
+  const [from, to] = ['2024-05-06', '2024-05-08'];
+  const moved = sessionPayload({ id: 30, date: to, blocks: [] });
+  server.answer(RANGE, { body: [session(30, from)] }, { body: [] }, { body: [moved] });
+  await dispatch(getProgramsInRange([from, to]));
+  await dispatch(getDay(from));
+  expect(getState().training.dateLookup).toMatchObject({ [from]: [], [to]: [30] });
 });
 
 test('the calendar of an athlete who has left closes, and no other', async () => {

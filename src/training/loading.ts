@@ -169,10 +169,26 @@ export const getProgramWorkout =
 /** A text is a day already: read as a time it could fall on the day before. */
 const dayOf = (date: Date | string) => (typeof date === 'string' ? date.slice(0, 10) : formatDate(date));
 
-export const getDay = (date: Date | string) => getProgramsInRange([dayOf(date)]);
+/** Loads a day. What somebody has taken off it may have come to another day of its week. */
+const loadDay =
+  (date: string, athleteId: AthleteId = null) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
+    const readDay = () => {
+      const { contextDateLookup, dateLookup } = getState().training;
+      return (athleteId ? contextDateLookup[athleteId] : dateLookup)?.[date] ?? [];
+    };
+    const before = readDay();
+    const failure = await dispatch(getProgramsInRange([date], athleteId));
+    const ids = readDay();
+    const { sessionLookup } = getState().training;
+    const isMissed = (id: number) => !ids.includes(id) && find(sessionLookup, id)?.dateString === date;
+    if (before.some(isMissed)) await dispatch(getWeek(date, athleteId));
+    return failure;
+  };
 
-export const getDayForAthlete = (date: Date | string, athleteId: number) =>
-  getProgramsInRange([dayOf(date)], athleteId);
+export const getDay = (date: Date | string) => loadDay(dayOf(date));
+
+export const getDayForAthlete = (date: Date | string, athleteId: number) => loadDay(dayOf(date), athleteId);
 
 /** Loads the day on which a stored session stands. */
 export const getDayOfSession = (sessionId: number) => (dispatch: AppDispatch, getState: GetState) => {
