@@ -64,7 +64,7 @@ test('title and instructions go out one by one, each with the moment at which it
     .map(({ body = '' }) => JSON.parse(body));
   expect(title).toEqual({ title: 'Finisher', enteredAt: expect.any(Number) });
   expect(instruction).toEqual({ instruction: 'All out', enteredAt: expect.any(Number) });
-  expect(instruction.enteredAt).toBeGreaterThan(title.enteredAt);
+  expect(instruction.enteredAt).toBeGreaterThanOrEqual(title.enteredAt);
   expect(getState().unsavedPlans).toEqual({});
 });
 

@@ -32,11 +32,12 @@ const write = (state: UnsavedPlans, record: PlanRecord, values: PlanValues): Uns
 /** What was changed again while it was on its way is still to be sent. */
 function removeSaved(state: UnsavedPlans, record: PlanRecord, saved: PlanValues): UnsavedPlans {
   const { [record]: values = {}, ...others } = state;
+  const moments = Object.values(MOMENTS);
   const rest = Object.entries(values).filter(
-    ([name, value]) => !(name in saved) || !Object.is(saved[name], value),
+    ([name, value]) => moments.includes(name) || !(name in saved) || !Object.is(saved[name], value),
   );
   const left = Object.fromEntries(rest);
-  // A moment goes with its words.
+  // A moment goes with its words. Others may have been written at the same one.
   for (const [word, moment] of Object.entries(MOMENTS)) if (!(word in left)) delete left[moment];
   return Object.keys(left).length > 0 ? { ...others, [record]: left } : others;
 }
