@@ -158,7 +158,6 @@ async function walk(seed: number) {
     const { blockLookup } = device.getState().training;
     const blockId = session.blocks.find((id) => find(blockLookup, id)?.hasLeaderboard);
     if (!blockId) return;
-    train(session);
     device.dispatch(device.openCell({ blockId }));
     if (random.isTrue(0.6)) typeOnKeypad(device, String(1 + random.upTo(300)));
     if (random.isTrue(0.3)) device.dispatch(device.toggleRx());
@@ -167,6 +166,13 @@ async function walk(seed: number) {
   /** Whatever the person does next, what stands on the keypad is kept. The load was typed before, and may be another by now. */
   function closeKeypad(device: Device, isLoadNew = false) {
     const { editedCell: cell, loggingInput, training } = device.getState();
+    const record =
+      cell &&
+      ('blockId' in cell
+        ? find(training.blockLookup, cell.blockId)
+        : find(training.exerciseLookup, cell.exerciseId));
+    const session = record && find(training.sessionLookup, record.sessionId);
+    if (session) train(session);
     if (cell && 'blockId' in cell) write(device, () => device.dispatch(device.saveValue()));
     if (!cell || !('exerciseId' in cell)) return;
     const before = find(training.exerciseLookup, cell.exerciseId);
