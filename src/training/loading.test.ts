@@ -1,7 +1,9 @@
+import { waitFor } from '@testing-library/react';
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { setAthleteContext } from './coachContext';
-import { getDay, getProgramsInRange } from './loading';
+import { updateExerciseAction } from './editing';
+import { getDay, getProgramsInRange, getProgramWorkout } from './loading';
 import { find } from './lookup';
 import { sessionPayload } from './testing';
 
@@ -69,4 +71,18 @@ test('the calendar of an athlete who has left closes, and no other', async () =>
   await dispatch(getProgramsInRange(days, left));
   expect(getState().coachContext.id).toBeNull();
   expect(getState().userFeedback).toMatchObject({ message: 'You don’t coach this athlete any more.' });
+});
+
+test('a coach who corrects an old set of an athlete who has left hears that it came to nothing', async () => {
+  const left = 6;
+  const gone = { status: 404, body: { status: 404, message: 'Not Found' } };
+  const payload = sessionPayload({ id: 40, blocks: [{ id: 41, exercises: [{ id: 42 }] }] });
+  server.answer('GET v5/programWorkouts/41/teams/12', { body: payload });
+  dispatch(setAthleteContext(left, 902));
+  // From the history: the day of the session is not loaded.
+  await dispatch(getProgramWorkout(12, 41, left));
+  server.answer(`PUT 1.0/coach/savedworkoutsetexercise/42/${left}`, gone);
+  server.answer(`GET 3.0/coach/athlete/programworkout/range/${left}`, gone);
+  await dispatch(updateExerciseAction({ id: 42, param_2_data_1: 140 }));
+  await waitFor(() => expect(getState().coachContext.id).toBeNull());
 });

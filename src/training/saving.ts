@@ -172,7 +172,7 @@ const compareDay =
     };
     const session = findSession();
     if (!session || session.isLocalToDevice || lookedFor.has(session.id)) return;
-    if (session.isListed === isGone) {
+    if ((session.isListed !== false) === isGone) {
       lookedFor.add(session.id);
       await dispatch(getProgramsInRange([session.dateString], session.athleteId));
       lookedFor.delete(session.id);
