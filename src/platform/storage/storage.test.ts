@@ -56,12 +56,12 @@ test('a page that was hidden and lives on leaves nothing behind to undo its late
   expect(await openPage().readRows('kept')).toEqual([['kept', 'shown again']]);
 });
 
-test('what a closed tab has left undoes nothing that another one has changed since', async () => {
+test('what a closed tab has left outlives the next one, and undoes nothing that was changed since', async () => {
   const open = openPage();
   await open.writeRows(new Map(['logged', 'of/user', 'other'].map((key) => [key, 'old'])));
   const left = ['logged', 'of/user', 'other'].map((key) => [key, 'left']);
   localStorage.setItem('rowsOfLastMoment', JSON.stringify(left));
-  await open.setItem('logged', 'since');
+  await open.writeRowsAndLeave(new Map([['logged', 'since']]));
   await open.removeRows('of/');
 
   const next = openPage();

@@ -88,9 +88,10 @@ async function change(isChanged: (key: string) => boolean, work: (rows: IDBObjec
  * put down twice: the second place is small, but done with at once.
  */
 export async function writeRowsAndLeave(changes: ReadonlyMap<string, string | null>) {
-  const rows = JSON.stringify([...changes]);
   try {
-    localStorage.setItem(LEFT_ROWS, rows);
+    // Another page may have left some that are not in the database yet.
+    const rows = new Map([...JSON.parse(localStorage.getItem(LEFT_ROWS) ?? '[]'), ...changes]);
+    localStorage.setItem(LEFT_ROWS, JSON.stringify([...rows]));
   } catch {}
   // A page that is going has no time to wait in between.
   await writeRows(changes, Number.POSITIVE_INFINITY);
