@@ -113,6 +113,8 @@ async function writeSession(seed: number) {
     const plan = (await readPlans()).find(({ id }) => id === created.id);
     const blocks = plan?.workout.workoutSets ?? [];
     const block = random.oneOf(blocks);
+    // All may be deleted by now.
+    if (!block) return;
     const exercise = random.oneOf(block.workoutSetExercises ?? []);
     const number = random.upTo(200) + 1000;
     const changes = [
