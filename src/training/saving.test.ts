@@ -1,11 +1,13 @@
 import { waitFor } from '@testing-library/react';
 import '@/app/resendUnsent';
 import { getStore } from '@/app/store';
+import { PARAM_TYPE_CALORIES } from '@/common/parameterTypes';
 import { signIn } from '@/core/user/authStore';
 import { userInitialized } from '@/core/user/user';
 import { setAthleteContext, setTeamContext, unsetContext } from './coachContext';
 import { updateBlock, updateExerciseAction, updateSession } from './editing';
 import { find } from './lookup';
+import { editOwnExercise } from './saving';
 import { flattenSessions } from './schemas';
 import { sessionPayload } from './testing';
 import { ACTIONS } from './training';
@@ -124,6 +126,12 @@ test('what failed alone is tried again soon, and ever more rarely while it is in
   expect(getUnsavedItems(getState().training)).toMatchObject({ unsavedItemCount: 0 });
   expect(await triesIn(60)).toBe(0);
   jest.useRealTimers();
+});
+
+test('sets that were logged beyond the plan of an own exercise stay when that is changed', async () => {
+  answer = { status: 200, body: '{"exerciseTitle":"Back Squat","exerciseId":31,"setCount":1}' };
+  await dispatch(editOwnExercise(2020, { param_1_type: PARAM_TYPE_CALORIES }));
+  expect(find(getState().training.exerciseLookup, 2020)).toMatchObject({ setCount: 1, instanceSetCount: 3 });
 });
 
 test('a save tells which start the device knew from the server, whatever was chosen since', async () => {

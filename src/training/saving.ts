@@ -307,7 +307,8 @@ export const editOwnExercise =
         ...edited,
         prescribedExerciseId: edited.exerciseId,
         prescribedTitle: exerciseTitle,
-        instanceSetCount: edited.setCount ?? stored.instanceSetCount,
+        // Sets may have been logged beyond the planned ones.
+        instanceSetCount: Math.max(edited.setCount ?? 0, stored.instanceSetCount),
       };
       dispatch({
         type: ACTIONS.REPLACE_EXISTING_SESSIONS,
