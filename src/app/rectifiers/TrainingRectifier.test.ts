@@ -55,7 +55,7 @@ test.each([
   [
     'pounds',
     () => ({ type: 'user-updated' as const, key: 'use_metric' as const, value: false }),
-    { ownWeeks: 2, teams: [] },
+    { ownWeeks: 2, teams: ['900', '900'] },
   ],
 ])('the calendar moves to %s', async (_, move, expected) => {
   dispatch(move());
@@ -73,7 +73,7 @@ test('an account that another phone has changed to kilograms is shown in kilogra
   const late = say('lb', new Promise<void>((resolve) => (answerLate = resolve)));
   await say('kg');
   await rest(50);
-  expect(asked()).toEqual({ ownWeeks: 2, teams: [] });
+  expect(asked()).toEqual({ ownWeeks: 2, teams: ['900', '900'] });
   answerLate();
   await late;
   expect(getState().user.use_metric).toBe(true);
@@ -130,8 +130,9 @@ test.each([
     () => setAthleteContext(5, 31),
     ['GET 3.0/coach/athlete/programworkout/range/5', 'GET v5/calendars/teams/31'],
   ],
+  ['their own', unsetContext, ['GET 3.0/athlete/programworkout/range', 'GET v5/calendars/teams/900']],
 ])(
-  'who comes back to the calendar of %s after hours sees what others have done there',
+  'who comes back to this calendar after hours sees what was done there elsewhere: %s',
   async (_, open, expected) => {
     dispatch(open());
     await rest(50);

@@ -6,7 +6,7 @@ import { firstFrame } from '@/core/device/firstFrame';
 import { dayKey } from '@/core/marks';
 import { selectStartsOnMonday } from '@/core/user/user';
 import { getTeamCalendarForWeek, getTeamPlans } from '@/planning/loading';
-import { CONTEXT_TYPES, selectIsOwnCalendar } from '@/training/coachContext';
+import { selectIsOwnCalendar } from '@/training/coachContext';
 import { getProgramsInRange } from '@/training/loading';
 import { wasLoaded } from '@/training/moments';
 import { selectOpenCalendar } from '@/training/openCalendar';
@@ -48,11 +48,13 @@ export const refreshCalendar = () => (dispatch: AppDispatch, getState: GetState)
 
 /** For who comes back to whichever calendar is open: others have trained and planned meanwhile. */
 export const refreshOpenCalendar = () => async (dispatch: AppDispatch, getState: GetState) => {
-  const { type, teamId = 0 } = getState().coachContext;
-  if (type === CONTEXT_TYPES.USER) return dispatch(refreshWeeksInView());
+  const { teamId = 0 } = selectOpenCalendar(getState());
   const weeks = selectWeeksInView(getState());
   const load = () => Promise.all(weeks.map(([day]) => dispatch(getTeamCalendarForWeek(teamId, day))));
-  await dispatch(synchronizeTraining(load));
+  if (!selectIsOwnCalendar(getState())) return dispatch(synchronizeTraining(load));
+  await dispatch(refreshWeeksInView());
+  // Sessions first: a plan shows while no session stands for it.
+  await load();
 };
 
 /** From the first to the last of the days that are missing: a call asks for neighbouring days. */
