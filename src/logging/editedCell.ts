@@ -18,6 +18,8 @@ export type LoggingInput = {
   isFresh: boolean;
   /** Null while nothing says that the set was made or missed. */
   made: boolean | null;
+  /** Something was entered of the set, here or in its other cell: not only looked at. */
+  isTouched?: boolean;
   /** Null until it is switched: as it stands in the record. */
   rx: boolean | null;
   metric: boolean;

@@ -130,8 +130,10 @@ test.each<[string, Partial<SavedExercisePayload>, string, object]>([
   ['missed by mistake', {}, '1.1, type 3, miss, miss, log', { param_1_made: 1 }],
   ['typed, with a tap beside', {}, '1.1, type 3, tap beside', { param_1_data_1: '3', param_1_made: 1 }],
   ['typed in the other cell', {}, '1.1, type 3, 1.2, tap beside', { param_1_made: 1 }],
+  ['typed, then both cells looked at', {}, '1.1, type 3, 1.2, 1.1, tap beside', { param_1_made: 1 }],
   ['missed, with a tap beside', {}, '1.1, miss, tap beside', { param_1_made: 2 }],
   ['looked at, with a tap beside', {}, '1.1, tap beside', { param_1_made: 0 }],
+  ['no longer missed, with a tap beside', { param_1_made: 2 }, '1.1, miss, tap beside', { param_1_made: 1 }],
   ['typed only', {}, '1.1, type 3, done', { param_1_data_1: '3', param_1_made: 0 }],
   ['looked at only', { param_1_data_1: 'MAX' }, '1.1, log', { param_1_data_1: 'MAX', param_1_made: 0 }],
   [

@@ -17,7 +17,7 @@ const change = (changes: Partial<LoggingInput>) => ({ type: ACTIONS.LOGGING_INPU
 /** Opens the keypad on a cell. What was typed in another one is kept there. */
 export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetState) => {
   if (isDeepEqual(getState().editedCell, cell)) return;
-  const { made, beside } = enteredBeside(cell, getState());
+  const { made, isTouched, beside } = enteredBeside(cell, getState());
   dispatch(saveValue());
   dispatch(saveNotes());
   const content = readCell(getState().training, cell);
@@ -28,6 +28,7 @@ export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetSta
     pristine: true,
     isFresh: true,
     made: made ?? content.isMade,
+    isTouched,
     rx: null,
     metric: content.isMetric,
     beside,
@@ -39,16 +40,17 @@ export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetSta
 function enteredBeside(
   cell: Cell,
   { editedCell: last, loggingInput: input, training }: RootState,
-): Partial<Pick<LoggingInput, 'made' | 'beside'>> {
+): Partial<Pick<LoggingInput, 'made' | 'isTouched' | 'beside'>> {
   if (!last || !input || 'blockId' in cell || 'blockId' in last) return {};
   if (last.exerciseId !== cell.exerciseId || last.set !== cell.set) return {};
-  const { made, metric: isMetric } = input;
-  if (input.pristine) return { made };
+  const { made, isTouched, metric: isMetric } = input;
+  if (input.pristine) return { made, isTouched };
   const value = String(Number(input.newValue));
-  return { made, beside: readCell(training, last)?.kind === 'weight' ? { value, isMetric } : { value } };
+  const beside = readCell(training, last)?.kind === 'weight' ? { value, isMetric } : { value };
+  return { made, isTouched, beside };
 }
 
-const ENTERED = { pristine: false, isKept: false };
+const ENTERED = { pristine: false, isKept: false, isTouched: true };
 
 /** A key of the number keypad. */
 export const enterValue = (key: ValueKey | 'DEL') => (dispatch: AppDispatch, getState: GetState) => {
@@ -70,7 +72,7 @@ export const setMetric = (isMetric: boolean) => (dispatch: AppDispatch, getState
 };
 
 export const toggleMade = () => (dispatch: AppDispatch, getState: GetState) =>
-  dispatch(change({ made: getState().loggingInput?.made === false }));
+  dispatch(change({ made: getState().loggingInput?.made === false, isTouched: true }));
 
 /** Whether a score is to count as done as prescribed. */
 export const selectIsRx = ({ editedCell, loggingInput, training }: RootState) =>
@@ -99,10 +101,8 @@ export const saveValue =
   };
 
 /** A tap beside all cards: what was entered of the set counts as done, what was only looked at does not. */
-export const finishTyping = () => (dispatch: AppDispatch, getState: GetState) => {
-  const { pristine = true, made, beside } = getState().loggingInput ?? {};
-  dispatch(saveValue({ marksSet: !pristine || made === false || beside !== undefined }));
-};
+export const finishTyping = () => (dispatch: AppDispatch, getState: GetState) =>
+  dispatch(saveValue({ marksSet: getState().loggingInput?.isTouched }));
 
 /** Keeps what was typed with the keypad left open: the app may end without another word. */
 export const keepValue = () => (dispatch: AppDispatch, getState: GetState) => {
