@@ -3,6 +3,7 @@ import '@/messaging/conversation/conversation';
 import { onArrival, sendOutbox } from '@/core/outbox/post';
 import { resendWith } from '@/core/outbox/resending';
 import { takeInWorkingMax } from '@/history/workingMax/saveWorkingMax';
+import { sendDevice } from '@/notifications/device';
 import { catchUp } from '@/planning/writing/sendPlans';
 import { saveAll } from '@/training/saving';
 import { WORKING_MAXES } from '@/training/workingMaxes';
@@ -14,6 +15,7 @@ const { dispatch } = getStore();
 resendWith(() => dispatch(saveAll));
 resendWith(() => dispatch(catchUp()));
 resendWith(() => dispatch(sendOutbox()));
+resendWith(sendDevice);
 
 onArrival((posted, reply) => {
   if (posted.line === WORKING_MAXES) dispatch(takeInWorkingMax(posted, reply));

@@ -20,6 +20,7 @@ const server = fakeServer();
 
 test('a phone gets the notifications of whoever is signed in, and none afterwards', async () => {
   await AppReady.getInstance().ready();
+  server.answer('POST v5/userPushTokens', { isLost: true }, {});
   signIn({ id: 12, session_id: 'token' });
   render(
     <Provider store={getStore()}>
@@ -28,9 +29,9 @@ test('a phone gets the notifications of whoever is signed in, and none afterward
     </Provider>,
   );
   await waitFor(() => expect(getState().device.oneSignal.playerId).toBe('phone 1'));
-  expect(server.callsOf('POST v5/userPushTokens')).toMatchObject([
-    { token: 'token', body: '{"onesignalPlayerId":"phone 1"}' },
-  ]);
+  // The first call got no answer.
+  const call = { token: 'token', body: '{"onesignalPlayerId":"phone 1"}' };
+  await waitFor(() => expect(server.callsOf('POST v5/userPushTokens')).toMatchObject([call, call]));
 
   signOut();
   expect(getAuthState().session).toBeNull();

@@ -1,6 +1,8 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { console } from '@/core/logger';
+import { resendLater } from '@/core/outbox/resending';
 import { clearOneSignalId, setOneSignalId } from '@/core/server/api';
+import { isFinal } from '@/core/server/ask';
 import type { PushDevice } from '@/platform/services/PushDevice';
 import { registerForPush, stopPush } from '@/platform/services/push';
 
@@ -28,12 +30,25 @@ export function device(state = initial, action: Action): DeviceState {
   }
 }
 
+/** The id of this device that the server has yet to hear of. */
+let untoldId: string | undefined;
+
+/** Goes out until there is an answer: the next occasion would be the next start of the app. */
+export async function sendDevice() {
+  const playerId = untoldId;
+  const answer = await setOneSignalId(playerId);
+  if (untoldId !== playerId) return;
+  if (answer?.error && !isFinal(answer.error)) resendLater();
+  else untoldId = undefined;
+}
+
 /** Sends this user's notifications to this device. */
 export const registerDevice = () => async (dispatch: AppDispatch) => {
   try {
     const registered = await registerForPush();
     if (!registered) return;
-    setOneSignalId(registered.playerId);
+    untoldId = registered.playerId;
+    sendDevice();
     dispatch({ type: ACTIONS.SET_ONESIGNAL_INFO, ...registered });
   } catch (error) {
     console.warn('No push notifications', error);
@@ -42,6 +57,7 @@ export const registerDevice = () => async (dispatch: AppDispatch) => {
 
 /** To be called while the user is still signed in. */
 export const unregisterDevice = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  untoldId = undefined;
   const { playerId } = getState().device.oneSignal;
   if (playerId) clearOneSignalId(playerId);
   dispatch({ type: ACTIONS.CLEAR_ONESIGNAL_INFO });
