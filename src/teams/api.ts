@@ -181,7 +181,7 @@ function feedPath({ audience, date }: FeedFilter, { page, after }: FeedPage) {
   return `v5/coaches/activity/${audience.of}/${page}?${query.join('&')}`;
 }
 
-const feed = serverData.injectEndpoints({
+export const { useActivityInfiniteQuery } = serverData.injectEndpoints({
   endpoints: ({ infiniteQuery }) => ({
     /** What athletes have logged, the newest first. */
     activity: infiniteQuery<ActivityReply, FeedFilter, FeedPage>({
@@ -196,10 +196,6 @@ const feed = serverData.injectEndpoints({
     }),
   }),
 });
-
-export const { useActivityInfiniteQuery } = feed;
-/** Reads what is known and asks for nothing. */
-export const useKnownActivity = feed.endpoints.activity.useInfiniteQueryState;
 
 /** A new team with a code of its own. The coach belongs to it. */
 export const createTeam = (title: string) =>

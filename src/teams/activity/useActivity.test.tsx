@@ -7,7 +7,9 @@ import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { signIn } from '@/core/user/authStore';
 import { useActivity } from './useActivity';
 
-test('a coach who has read on stays there when the signal comes back, and a feed that did not load comes by itself', async () => {
+const HOUR_MS = 3_600_000;
+
+test('a coach who has read on stays there until what is new has come, by itself with the signal', async () => {
   const server = fakeServer();
   const page = (sessionId: number) => ({
     body: { pageSize: 1, activity: [{ sessionId, key: `${sessionId}` }] },
@@ -35,4 +37,21 @@ test('a coach who has read on stays there when the signal comes back, and a feed
   await waitFor(() => expect(result.current.entries).toHaveLength(2));
   await comeBack();
   expect(server.callsOf('GET v5/coaches/activity/teams/1')).toHaveLength(2);
+
+  const { key } = result.current;
+  server.answer('GET v5/coaches/activity/teams/1', { isLost: true }, page(3));
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + HOUR_MS);
+  await act(async () => {
+    for (const state of ['hidden', 'visible'] as const) {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+  await waitFor(() => expect(server.callsOf('GET v5/coaches/activity/teams/1')).toHaveLength(3));
+  await act(async () => {});
+  expect(result.current.key).toBe(key);
+  await comeBack();
+  await waitFor(() => expect(result.current.entries).toMatchObject([{ sessionId: 3 }]));
+  await waitFor(() => expect(result.current.key).not.toBe(key));
 });

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useForegroundEvent } from '@/common/useForegroundEvent';
+import { onServerState } from '@/core/server/requestStore';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
-import { type ActivityEntry, type FeedFilter, useActivityInfiniteQuery, useKnownActivity } from '@/teams/api';
+import { type ActivityEntry, type FeedFilter, useActivityInfiniteQuery } from '@/teams/api';
 import { ALL_ATHLETES, type TitledAudience } from './AudienceSheet';
 
 /** After half an hour away, people come back to what was logged since. */
@@ -15,11 +16,7 @@ export function useActivity() {
   const [isRefreshing, setIsRefreshing] = useState(false);
   const [latest, setLatest] = useState(0);
   const filter: FeedFilter = { audience, ...(date && { date }) };
-  const { hasReadOn } = useKnownActivity(filter, {
-    selectFromResult: ({ currentData }) => ({ hasReadOn: (currentData?.pages.length ?? 0) > 1 }),
-  });
-  // Loaded anew it holds its first page alone: a lost signal takes nobody back there who has read on.
-  const feed = useActivityInfiniteQuery(filter, { refetchOnReconnect: !hasReadOn });
+  const feed = useActivityInfiniteQuery(filter, { refetchOnReconnect: false });
 
   async function refresh() {
     setIsRefreshing(true);
@@ -49,10 +46,22 @@ export function useActivity() {
     setDate(day);
   }
 
-  useForegroundEvent(() => {
+  /** Without an answer people stay where they read. */
+  async function catchUp() {
     // The clock may have been set back since.
-    if (Math.abs(Date.now() - (feed.fulfilledTimeStamp ?? 0)) > FRESH_MS) beginAnew();
+    if (Math.abs(Date.now() - (feed.fulfilledTimeStamp ?? 0)) <= FRESH_MS) return;
+    const { error } = await feed.refetch();
+    if (!error) setLatest((last) => last + 1);
+  }
+  useForegroundEvent(catchUp);
+
+  const followSignal = useEffectEvent((isThere: boolean) => {
+    if (!isThere) return;
+    // Loaded anew it holds its first page alone: a lost signal takes nobody back there who has read on.
+    if (feed.currentData?.pages.length === 1) feed.refetch();
+    else catchUp();
   });
+  useEffect(() => onServerState((isThere) => followSignal(isThere)), []);
 
   return {
     title,
