@@ -11,6 +11,7 @@ import {
   useCircuitStandingQuery,
 } from '@/leaderboard/api';
 import { CircuitStanding } from '@/leaderboard/standing/CircuitStandingCard';
+import { FiguresMissing } from '@/leaderboard/standing/FiguresMissing';
 import { BoardScreen } from './BoardScreen';
 
 /** Everybody's best result of a circuit. */
@@ -25,9 +26,10 @@ export function CircuitLeaderboardView({
   const selection = chosen ?? offered?.defaultFilters;
   const boardLoad = useCircuitBoardQuery(selection ? { circuitId, selection } : skipToken);
   const { currentData: board } = boardLoad;
-  const { currentData: standing } = useCircuitStandingQuery(
+  const standingLoad = useCircuitStandingQuery(
     board?.userRow && selection ? { circuitId, userId, selection } : skipToken,
   );
+  const { currentData: standing } = standingLoad;
 
   if (!offered || !selection) {
     return filterLoad.error ? (
@@ -44,7 +46,10 @@ export function CircuitLeaderboardView({
       filterEvent="Altivo-Circuit-Leaderboard-Filter-Changed"
       board={board}
       load={boardLoad}
-      standing={board?.userRow && standing && <CircuitStanding standing={standing} />}
+      standing={
+        board?.userRow &&
+        (standing ? <CircuitStanding standing={standing} /> : <FiguresMissing {...standingLoad} />)
+      }
     />
   );
 }

@@ -1,20 +1,15 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Marker } from '@/common/kit/art/Marker';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { FiguresMissing } from './FiguresMissing';
+import { FiguresMissing, type FiguresMissingProps } from './FiguresMissing';
 
 type CardFrameProps = {
   label: string;
   /** What its figures come with; the card leads on as soon as they are there. */
-  load: {
-    isMissing: boolean;
-    isFetching: boolean;
-    error?: Parameters<typeof FiguresMissing>[0]['error'];
-    refetch: () => void;
-  };
+  load: FiguresMissingProps & { isMissing: boolean };
   /** Opens the board; without it the card leads nowhere. */
   onPress?: () => void;
   children: React.ReactNode;
@@ -22,19 +17,11 @@ type CardFrameProps = {
 
 /** The row under a lift or circuit that tells how one stands, and leads to the board. */
 export function CardFrame({ label, load, onPress, children }: CardFrameProps) {
-  const { isMissing, isFetching, error, refetch } = load;
+  const { isMissing, ...missing } = load;
   const content = (
     <>
       <Podium />
-      <View style={styles.middle}>
-        {!isMissing ? (
-          children
-        ) : error && !isFetching ? (
-          <FiguresMissing error={error} retry={refetch} />
-        ) : (
-          <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} />
-        )}
-      </View>
+      <View style={styles.middle}>{isMissing ? <FiguresMissing {...missing} /> : children}</View>
     </>
   );
   // Not a disabled button: for a screen reader all that it holds would be disabled, too.

@@ -1,7 +1,6 @@
 import { skipToken } from '@reduxjs/toolkit/query';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { InfoButton } from '@/common/kit/buttons/InfoButton';
-import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { type BoardSelection, useLiftStandingQuery } from '@/leaderboard/api';
 import { Figure } from './Figure';
@@ -29,10 +28,8 @@ type LiftStandingProps = {
 /** How a lift stands among those of others, and the next goal. */
 export function LiftStanding({ exerciseId, userId, selection, reps, weight }: LiftStandingProps) {
   const isCompared = reps <= MOST_COMPARED_REPS;
-  const { currentData, error, isFetching, refetch } = useLiftStandingQuery(
-    isCompared ? { exerciseId, userId, selection, weight } : skipToken,
-  );
-  const { percentile = null, scaledPercentile = null, goal } = currentData ?? {};
+  const load = useLiftStandingQuery(isCompared ? { exerciseId, userId, selection, weight } : skipToken);
+  const { percentile = null, scaledPercentile = null, goal } = load.currentData ?? {};
   const hasPercentiles = percentile !== null && scaledPercentile !== null;
   const goalWeight = goal ? weight + goal.weightIncrease : 0;
 
@@ -41,10 +38,8 @@ export function LiftStanding({ exerciseId, userId, selection, reps, weight }: Li
       <View style={styles.row}>
         <RepMax reps={reps} weight={weight} />
         <View style={styles.divider} />
-        {isCompared && !currentData && isFetching ? (
-          <ActivityIndicator aria-label="Loading" color={COLORS.BLACK} />
-        ) : isCompared && !currentData && error ? (
-          <FiguresMissing error={error} retry={refetch} />
+        {isCompared && !load.currentData ? (
+          <FiguresMissing {...load} />
         ) : hasPercentiles ? (
           <View style={styles.column}>
             <View style={styles.row}>
