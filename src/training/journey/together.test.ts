@@ -1,6 +1,13 @@
 /** @jest-environment ./src/training/journey/environment.ts */
 
-import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
+import {
+  LEADERBOARD_TYPE_ENUM,
+  PARAM_TYPE_CALORIES,
+  PARAM_TYPE_LINEAR,
+  PARAM_TYPE_REPS,
+  PARAM_TYPE_WEIGHT,
+  PARAM_TYPE_WEIGHT_PERCENT,
+} from '@/common/parameterTypes';
 import { addDays, getToday } from '@/common/weeks';
 import { entries, find } from '../lookup';
 import { isSetLogged, MADE, SETS, type SetNumber } from '../sets';
@@ -16,6 +23,8 @@ declare const server: Server;
 
 const ACTIONS_A_RUN = 60;
 const HOUR_MS = 3_600_000;
+const COUNTS: number[] = [PARAM_TYPE_REPS, PARAM_TYPE_CALORIES];
+const LOADS = [PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
 /** Below it are the planned ones. */
 const FIRST_NUMBER = 1000;
 
@@ -258,7 +267,9 @@ async function walk(seed: number) {
     if (exercises.length === 0) return;
     const exercise = random.oneOf(exercises);
     const { id, workoutSetExerciseId } = exercise;
-    forget(({ exerciseId, reps }) => exerciseId === id || isShown(exercise, reps), device);
+    // Sets of it may have gone to a place of their own, when its kinds were changed.
+    const isOfIt = ({ place }: Done) => place.startsWith(`${session.id} ${exercise.exerciseId} `);
+    forget((set) => set.exerciseId === id || isOfIt(set) || isShown(exercise, set.reps), device);
     last.delete(`${session.id} notes of ${id}`);
     await end(
       device.run(() =>
@@ -268,6 +279,25 @@ async function walk(seed: number) {
       ),
     );
     device.dispatch(device.reloadSession(session.id));
+  }
+
+  /** The plan of the own calendar is the athlete's: another kind of value, or another percentage. */
+  async function planAnew(device: Device) {
+    const own = sessionsOn(device).filter(({ session }) => session.title.startsWith('Own'));
+    const exercises = own.flatMap(({ session }) => exercisesOf(device, session));
+    const counted = exercises.filter((exercise) =>
+      COUNTS.includes(exercise[`param_${repsOf(exercise)}_type`]),
+    );
+    if (counted.length === 0 || device.athleteId) return;
+    const exercise = random.oneOf(counted);
+    const changes = [
+      { [`param_${repsOf(exercise)}_type`]: random.oneOf(COUNTS) },
+      ...(loadOf(exercise) === 2 ? [{ param_2_type: random.oneOf(LOADS) }] : []),
+      ...(exercise.param_2_type === PARAM_TYPE_WEIGHT_PERCENT
+        ? [{ param_2_rx_2: 50 + random.upTo(50) }]
+        : []),
+    ];
+    await end(device.dispatch(device.editOwnExercise(exercise.id, random.oneOf(changes))));
   }
 
   async function deleteSession(device: Device) {
@@ -333,6 +363,8 @@ async function walk(seed: number) {
           listen,
           swap,
           remove,
+          planAnew,
+          planAnew,
         ],
         ...(random.isTrue(0.3) ? [deleteSession] : []),
       ]);
