@@ -132,8 +132,11 @@ export async function getAccessViaCode(code: string): Promise<Answer<TeamAccess 
 export const getAccessViaEmail = (email: string) =>
   ask<TeamAccess | NoAccess>('v5/teamAccess/email', { method: 'POST', body: { email } });
 
-/** The calendar that the person has joined: an invitation may lead to one that the two share already. */
-export type JoinReply = { team_id: number };
+/**
+ * The calendar that the person has joined: an invitation may lead to one that the two share already. Not every server
+ * tells: then it is the one that was asked for.
+ */
+export type JoinReply = { team_id?: number };
 
 export const joinTeam = (code: string, id: number) =>
   ask<JoinReply>('1.0/user/payment/code', {

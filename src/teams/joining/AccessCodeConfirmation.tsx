@@ -75,10 +75,11 @@ function Confirmation({
       if (error.reason !== 'signedOut') alertFailure('Not Connected', error);
       return;
     }
+    const joinedId = data.team_id ?? teamId;
     // It may have been hidden when the person left it.
-    dispatch(showTeam(data.team_id));
+    dispatch(showTeam(joinedId));
     // The weeks come while the person reads on.
-    dispatch(followMemberships({ teamId: data.team_id }));
+    dispatch(followMemberships({ teamId: joinedId }));
     if (!navigation.isFocused()) return;
     if (access.program_type === MEMBERSHIP_KINDS.PROGRAM) {
       navigation.navigate('PlaceProgram', { accessCode, skipWelcomeView });
