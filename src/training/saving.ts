@@ -236,7 +236,9 @@ export const saveBlock = (id: number) =>
       const body = TrainingTransform.serializeBlock(block, isMetric);
       const day = find(training.sessionLookup, block.sessionId)?.dateString;
       const answer = await updateSavedWorkoutSet(id, { ...body, day }, block.athleteId);
-      if (!answer.error && block.unsavedFields?.includes('leaderboardValue')) outdate('BlockBoards');
+      // The same number in the other unit is another score.
+      const isScored = block.unsavedFields?.some((field) => ['leaderboardValue', 'isMetric'].includes(field));
+      if (!answer.error && isScored) outdate('BlockBoards');
       return answer;
     },
     takeIn(ACTIONS.BLOCK_SAVED, id),

@@ -15,7 +15,7 @@ import { useBlockBoard } from './useBlockBoard';
 
 jest.mock('@/core/logger');
 
-test('the board is loaded again once a score has arrived, though its first call was lost', async () => {
+test('the board is loaded again once a score has arrived, also at the second call, and when only its unit was wrong', async () => {
   const server = fakeServer();
   const { dispatch } = getStore();
   signIn({ id: 7, session_id: 'token' });
@@ -40,5 +40,9 @@ test('the board is loaded again once a score has arrived, though its first call 
   await act(() => dispatch(setLeaderboardValue({ id: 10 }, 50, 1)));
   await waitFor(() => expect(server.callsOf(save)).toHaveLength(2), { timeout: 3000 });
   const order = () => server.calls.map(({ call }) => call).filter((call) => call === board || call === save);
+  await waitFor(() => expect(order().at(-1)).toBe(board));
+
+  await act(() => dispatch(setLeaderboardValue({ id: 10, isMetric: true }, 50, 1)));
+  await waitFor(() => expect(server.callsOf(save)).toHaveLength(3));
   await waitFor(() => expect(order().at(-1)).toBe(board));
 });
