@@ -39,6 +39,18 @@ test('rows of a page that ended in the middle of writing are there on the next o
   expect(await openPage().readRows('kept')).toEqual([['kept', 'newer']]);
 });
 
+test('they wait for the next start where the browser refuses them once more', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  localStorage.setItem('rowsOfLastMoment', '[["kept","left"]]');
+  const refused = jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(() => {
+    throw new DOMException('The disk is full', 'QuotaExceededError');
+  });
+  await openPage().setItem('another', 'taken');
+  refused.mockRestore();
+  log.mockRestore();
+  expect(await openPage().getItem('kept')).toBe('left');
+});
+
 test('a damaged last moment keeps no other row from being read', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();
   await openPage().setItem('kept', 'whole');

@@ -103,8 +103,10 @@ async function writeLeftRows() {
   await writeRows(new Map(JSON.parse(rows)));
 }
 
-// Nobody waits for them: the database does its work in turn, so whatever is read later finds them. Damaged ones must
-// not keep the other rows from being read, now and at every later start.
-writeLeftRows()
-  .catch(() => console.error('The last changes of the page before are lost'))
-  .finally(() => localStorage.removeItem(LEFT_ROWS));
+// Nobody waits for them: the database does its work in turn, so whatever is read later finds them. What it refuses stays
+// for the next start.
+writeLeftRows().catch((error) => {
+  console.error('The last changes of the page before are not in the database');
+  // Damaged ones would be in the way of all that is written later.
+  if (error instanceof SyntaxError) localStorage.removeItem(LEFT_ROWS);
+});
