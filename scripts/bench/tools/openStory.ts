@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { openYesterday } from '../../../e2e/fixtures.ts';
 import { inFront, longestFrame, sidewaysThumbOf, timeFromPress } from './pages.ts';
 import type { Phone } from './phone.ts';
 
@@ -13,7 +14,7 @@ const place = (page: Page, name: string | RegExp) => page.getByRole('img', { nam
 /** Yesterday's session. */
 export async function prepareSession({ openApp }: Phone) {
   const page = await openApp();
-  await page.getByLabel('Days', { exact: true }).press('ArrowLeft');
+  await openYesterday(page);
   await press(page, /^View Summary & Insights/);
   await page
     .getByText(/^\d+ Personal Records?$/)
