@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { DateSelector } from '@/common/kit/fields/DateSelector';
+import { IntensitySlider } from '@/logging/finish/IntensitySlider';
 import { device } from './device/device';
 
 /** The modules as the next start of the app loads them. */
@@ -47,6 +48,13 @@ test('a date opens on its present value, not on its first', async () => {
     await act(() => new Promise(setImmediate));
   }
   await waitFor(() => expect(onChange).toHaveBeenCalledWith('2031-05-06'));
+});
+
+test('a finger that moves the intensity does not scroll the page', async () => {
+  await render(<IntensitySlider value={3} onChange={() => {}} />);
+  const touch = { nativeEvent: { pageX: 100 } };
+  // Only after this answer does React Native keep Android's scroll views off the finger.
+  expect(await fireEvent(screen.getByLabelText('Intensity'), 'responderGrant', touch)).toBe(true);
 });
 
 test('a new installation knows nothing of its former user; a locked phone forgets nobody', async () => {

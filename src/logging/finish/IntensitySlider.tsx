@@ -124,6 +124,8 @@ function useDrag(value: number | null, onChange: (value: number) => void) {
     onResponderTerminationRequest: () => false,
     onResponderGrant: ({ nativeEvent }: GestureResponderEvent) => {
       start.current = { pageX: nativeEvent.pageX, position };
+      // Or Android's page takes the finger as soon as it strays up or down.
+      return true;
     },
     onResponderMove: moveTo,
     onResponderRelease: () => setDragged(undefined),
