@@ -247,7 +247,7 @@ test.each<[string, Partial<SavedExercisePayload>, string, object]>([
   expect(exercise()).toMatchObject(expected);
 });
 
-test('the clock starts with the first set that is done, not with what is only typed', () => {
+test('the clock starts with the first set or exercise that is done, not with what is only typed', () => {
   load();
   for (const step of ['1.1', 'type 3', 'done', '1.1', 'autofill']) act(step);
   expect(session()?.startedAt).toBeFalsy();
@@ -257,6 +257,11 @@ test('the clock starts with the first set that is done, not with what is only ty
   act('2.1');
   act('log');
   expect(session()?.startedAt).toBe(startedAt);
+
+  load({ param_count: 0 });
+  act('all sets');
+  expect(exercise()?.completed).toBe(true);
+  expect(session()?.startedAt).toBeCloseTo(Date.now() / 1000, -1);
 });
 
 test('what is typed in a set that somebody deletes is gone with it, and the keypad closes', () => {

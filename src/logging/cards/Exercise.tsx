@@ -17,8 +17,8 @@ import { VideoPreview } from '@/library/video/VideoPreview';
 import { useSetRecords } from '@/logging/records/useSetRecords';
 import type { LoggingNavigation } from '@/logging/routes';
 import { ExerciseTable } from '@/logging/sets/ExerciseTable';
+import { toggleCompleteTable } from '@/logging/sets/logSets';
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
-import { updateExerciseAndBlock } from '@/training/editing';
 import { find } from '@/training/lookup';
 import { isOnOwnCalendar } from '@/training/saving';
 import type { TrainingExercise } from '@/training/trainingTransform';
@@ -48,7 +48,7 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
 
   function toggleCompletion() {
     animateNextLayout();
-    dispatch(updateExerciseAndBlock({ id, completed: !completed }));
+    dispatch(toggleCompleteTable(id));
   }
 
   return (

@@ -55,14 +55,14 @@ export const toggleSet = (id: number, set: SetNumber) => (dispatch: AppDispatch,
   dispatch(missing ? openCell({ ...cell, param: missing }) : writeCell(cell, { isMade: true }));
 };
 
-/** The button above all sets. */
+/** The button above all sets, or that of an exercise without any. */
 export const toggleCompleteTable = (id: number) => (dispatch: AppDispatch, getState: GetState) => {
   dispatch(saveValue());
   const exercise = find(getState().training.exerciseLookup, id);
   if (!exercise) return;
   const made = isExerciseComplete(exercise) ? 0 : 1;
   const flags: SetFields = Object.fromEntries(shownSets(exercise).map((set) => [madeKey(set), made]));
-  dispatch(logExercise({ id, ...flags }));
+  dispatch(logExercise({ id, ...flags, completed: made === 1 }));
   if (made) dispatch(startClock(exercise.sessionId));
 };
 
