@@ -8,10 +8,11 @@ import { deleteProgramWorkout } from '../rules/deleting.ts';
 import { enter } from '../rules/entries.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
 import { Day, DayRange, daysOf, Id, isOn, Switch } from '../rules/inputs.ts';
+import { joinCalendar } from '../rules/memberships.ts';
 import { takeBackNotifications } from '../rules/notify.ts';
 import { publicationOf, reminderOf, tellOfPublished } from '../rules/tellOfTraining.ts';
 import { describeProgramWorkouts, programWorkoutToChange } from '../rules/workouts.ts';
-import type { ProgramWorkoutRow } from '../tables.ts';
+import type { ProgramWorkoutRow, UserRow } from '../tables.ts';
 
 type PlannedRow = ProgramWorkoutRow & { calendar_id: number };
 
@@ -67,7 +68,11 @@ export const programmingRoutes: Routes = (app, { db }) => {
     { schema: { body: Type.Array(Id, { maxItems: 100 }) } },
     ({ user, body }) => {
       for (const id of body) {
-        const { published } = programWorkoutToChange(db, user, id);
+        const { published, team } = programWorkoutToChange(db, user, id);
+        // Whoever has left their coach's calendar since it was opened would never see the session.
+        const athlete = db.get<UserRow>`
+          SELECT user.* FROM conversation JOIN user ON user.id = athlete_id WHERE team_id = ${team.id}`;
+        if (athlete) joinCalendar(db, athlete, team.id, true);
         db.update('program_workout', id, { published: true });
         if (!published) tellOfPublished(db, user, id);
       }

@@ -142,6 +142,16 @@ test('after a parting, what was planned ahead is a draft, and the athlete hears 
   await comeBack();
 });
 
+test('an athlete who has left the calendar alone, not the team, sees what the coach publishes on it next', async () => {
+  const { as, coach, ana, look, plan, seenByAna } = testCoaching();
+  const calendar = await look();
+  const { body } = await as(ana).get('1.0/athlete/userlicense');
+  const license = body.licenses.team.find(({ team_id }: { team_id: number }) => team_id === calendar);
+  await as(ana).post(`v5/userLicenses/${license.id}/cancelLicense`);
+  await as(coach).put('v5/programWorkouts/publish', [plan(calendar, 'Next', false)]);
+  expect(await seenByAna()).toEqual(['Next']);
+});
+
 test('whose calendar was only looked at needs no programming, and is asked for readiness once there is a plan', async () => {
   const { as, db, coach, ana, today, look, plan } = testCoaching();
   const listed = async () =>
