@@ -26,6 +26,15 @@ test('a session that nobody has named is called by its day, wherever it is moved
   expect(await titlesOn(inAWeek)).toEqual([inAWeek]);
 });
 
+test('a team does not read on its session the day on which the coach has done it alone', async () => {
+  const { as, coach, team, today } = testTraining();
+  const { body: own } = await as(coach).post('v5/programWorkouts/personal', { date: addDays(today, -7) });
+  const place = { teamId: team, date: today, isPublished: true };
+  await as(coach).post(`v5/programWorkouts/${own.programWorkout.id}/paste`, place);
+  const { body } = await as(coach).get(`v5/calendars/teams/${team}?startDate=${today}&endDate=${today}`);
+  expect(body.programWorkouts).toMatchObject([{ workout: { title: '' } }]);
+});
+
 test('templates are made from nothing, from each other and from own sessions, and go to calendars', async () => {
   const { as, db, ana, coach, stranger, team, today, squats, ownCalendar } = testTraining();
   addSession(db, ownCalendar(ana), today, squats);

@@ -5,7 +5,6 @@ import type { Routes } from '../frame.ts';
 import { calendarToChange } from '../rules/access.ts';
 import { ownCalendar } from '../rules/calendars.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
-import { isDay } from '../rules/dates.ts';
 import { found } from '../rules/errors.ts';
 import { Day, Id } from '../rules/inputs.ts';
 import { fileAddress } from '../rules/pictures.ts';
@@ -42,11 +41,7 @@ export const sessionLibraryRoutes: Routes = (app, { db }) => {
         SELECT * FROM program_workout
         WHERE workout_id = ${params.id} AND team_id = ${ownCalendar(db, user.id)}`,
     );
-    const id = copyWorkout(db, session.workout_id, { ownerId: user.id });
-    const { title } = describeWorkout(db, id);
-    // A template has no day to be called by.
-    if (isDay(title)) db.update('workout', id, { title: '' });
-    return describeWorkout(db, id);
+    return describeWorkout(db, copyWorkout(db, session.workout_id, { ownerId: user.id }));
   });
 
   // Sessions that were made from it stay.

@@ -1,5 +1,6 @@
 import type { Database } from '../database.ts';
 import type { WorkoutRow, WorkoutSetExerciseRow, WorkoutSetRow } from '../tables.ts';
+import { isDay } from './dates.ts';
 import { found } from './errors.ts';
 
 type Options = {
@@ -11,7 +12,8 @@ type Options = {
 /** A workout of its own with the same blocks, exercises and prescriptions. Returns its id. */
 export function copyWorkout(db: Database, workoutId: number, { ownerId, sharesBoards }: Options = {}) {
   const { title, instruction } = found(db.get<WorkoutRow>`SELECT * FROM workout WHERE id = ${workoutId}`);
-  const copyId = db.insert('workout', { title, instruction, owner_id: ownerId });
+  // One that is called by its day stands on another from now on.
+  const copyId = db.insert('workout', { title: isDay(title) ? '' : title, instruction, owner_id: ownerId });
   const blocks = db.all<WorkoutSetRow>`
     SELECT * FROM workout_set WHERE workout_id = ${workoutId} ORDER BY "order"`;
   const exercises = db.all<WorkoutSetExerciseRow>`
