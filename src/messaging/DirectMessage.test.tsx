@@ -15,6 +15,7 @@ import { DirectMessage } from './DirectMessage';
 jest.mock('@/core/logger');
 
 const server = fakeServer();
+Element.prototype.scrollTo = () => {};
 
 const metrics = {
   frame: { x: 0, y: 0, width: 400, height: 800 },
@@ -86,4 +87,21 @@ test('a text that is too long for the server is kept whole until somebody shorte
   expect(screen.getByLabelText('Send')).toHaveProperty('disabled', true);
   await type(9000);
   expect(screen.getByLabelText('Send')).toHaveProperty('disabled', false);
+});
+
+test('two taps on “Send” that come before a busy phone has emptied the field send one message', async () => {
+  server.cut();
+  open();
+  const sendTwice = async (text: string) => {
+    fireEvent.change(await field('Dana'), { target: { value: text } });
+    const send = screen.getByLabelText('Send');
+    act(() => {
+      fireEvent.click(send);
+      fireEvent.click(send);
+    });
+  };
+  await sendTwice('Done');
+  await sendTwice('Done again');
+  expect(screen.getAllByText(/^Done/)).toHaveLength(2);
+  server.reset();
 });

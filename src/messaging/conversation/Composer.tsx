@@ -87,7 +87,15 @@ export function Composer({
   const tellOfDraft = useEffectEvent((isThere: boolean) => onDraft?.(isThere));
   useEffect(() => tellOfDraft(hasDraft), [hasDraft]);
 
+  // Two taps come before a busy phone has drawn the emptied field.
+  const isSent = useRef(false);
+  useEffect(() => {
+    isSent.current = false;
+  });
+
   function send() {
+    if (isSent.current) return;
+    isSent.current = true;
     const photo = media?.url ?? '';
     const body = {
       type: photo ? (1 as const) : (0 as const),

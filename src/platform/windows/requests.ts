@@ -15,7 +15,13 @@ export function createRequests<Request extends object>() {
 
   return {
     add: (request: Request) => replace([...waiting, { ...request, key: ++count }]),
-    remove: (key: number) => replace(waiting.filter((request) => request.key !== key)),
+    /** Answers whether it was still there: a busy phone hands over two taps before it has drawn anything anew. */
+    remove(key: number) {
+      const others = waiting.filter((request) => request.key !== key);
+      const wasThere = others.length < waiting.length;
+      replace(others);
+      return wasThere;
+    },
     current: () => waiting[0],
     subscribe(listener: () => void) {
       listeners.add(listener);

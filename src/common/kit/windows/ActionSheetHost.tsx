@@ -8,8 +8,7 @@ export function ActionSheetHost() {
   if (!sheet) return null;
   // Closed before the choice is handled: it may open the next sheet.
   const select = (index: number) => {
-    actionSheets.remove(sheet.key);
-    sheet.onSelect(index);
+    if (actionSheets.remove(sheet.key)) sheet.onSelect(index);
   };
   return <ActionSheet {...sheet} key={sheet.key} onSelect={select} />;
 }

@@ -8,8 +8,7 @@ export function DialogHost() {
   if (!alert) return null;
   // Closed before the answer is handled: its button may ask the next question.
   const answer = (respond?: () => void) => {
-    alerts.remove(alert.key);
-    respond?.();
+    if (alerts.remove(alert.key)) respond?.();
   };
   return <Dialog {...alert} key={alert.key} onAnswer={answer} />;
 }
