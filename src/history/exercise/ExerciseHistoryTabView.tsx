@@ -33,7 +33,8 @@ export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabV
   useHeaderTitle(exercise?.title);
   const dismissKeyboard = useDismissKeyboard();
   const [tab, setTab] = useState(0);
-  const [reps, setReps] = useState(1);
+  // Each record that is tapped opens a board of its own: in the last one somebody may have chosen other reps.
+  const [comparison, setComparison] = useState({ reps: 1, taps: 0 });
   const hasComparison = useFeatureFlag()(FEATURES.EXERCISE_HISTORY_REVEVOV_V2);
   const isOfAthlete = useAppSelector(selectViewedAthleteId) !== undefined;
   const canCompare = hasComparison && !isOfAthlete;
@@ -51,8 +52,8 @@ export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabV
     );
   }
 
-  function navigateToRevevOv(count: number) {
-    setReps(count);
+  function navigateToRevevOv(reps: number) {
+    setComparison(({ taps }) => ({ reps, taps: taps + 1 }));
     setTab(COMPARISON);
   }
 
@@ -71,7 +72,7 @@ export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabV
       case 'instruction':
         return <Instruction exercises={[exercise]} />;
       case 'revevov':
-        return <LiftBoard key={reps} exerciseId={exerciseId} reps={reps} isEmbedded />;
+        return <LiftBoard key={comparison.taps} exerciseId={exerciseId} reps={comparison.reps} isEmbedded />;
     }
   }
   return (
