@@ -48,8 +48,11 @@ export function showSavedItem(item: ExerciseListItem, isNew: boolean) {
   const isBeingLoaded = selectCachedArgsForQuery(state, 'exerciseList').some(
     (query) => libraryData.endpoints.exerciseList.select(query)(state).status === 'pending',
   );
+  // Where its first answer was lost, a list may have been loaded with the new one.
   const put = (list: ExerciseListItem[]) =>
-    isNew ? [item, ...list] : list.map((known) => (known.id === item.id ? item : known));
+    isNew
+      ? [item, ...list.filter(({ id }) => id !== item.id)]
+      : list.map((known) => (known.id === item.id ? item : known));
   changeLists(
     item,
     put,

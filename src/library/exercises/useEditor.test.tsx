@@ -33,3 +33,18 @@ test('a form stays until its item is deleted, or it would close what was opened 
   await waitFor(() => expect(close).toHaveBeenCalledTimes(1));
   expect(exerciseList.select(asked)(serverDataStore.getState()).data).toEqual([]);
 });
+
+test('what the server has made at a first call, whose answer was lost, is listed once after the second', async () => {
+  const server = fakeServer();
+  server.answer('GET v5/users/exercises', { body: [LUNGE] });
+  const { exerciseList } = libraryData.endpoints;
+  const asked = { teamId: 1, userId: 8, exercisesOnly: true, completedOnly: false };
+  await serverDataStore.dispatch(exerciseList.initiate(asked));
+  const close = jest.fn();
+  const { result } = renderHook(() => useEditor('Library', close, () => {}), {
+    wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
+  });
+  await act(() => result.current.save('exercise', true, async () => ({ data: LUNGE })));
+  expect(close).toHaveBeenCalledTimes(1);
+  expect(exerciseList.select(asked)(serverDataStore.getState()).data).toEqual([LUNGE]);
+});
