@@ -208,10 +208,19 @@ export function getLiftGoal(lift: Lift, reps: number) {
   return goal && { ...goal, weight: weight + goal.weightIncrease, isMetric: record.isMetric };
 }
 
+const readBlockBoards = (shown: BlockBoards) =>
+  boards.endpoints.blockBoards.select(shown)(serverDataStore.getState());
+
+/** Whether boards have come since then, with these filters or others, or are still on their way. */
+const haveBoardsComeSince = (moment: number) =>
+  boards.util.selectCachedArgsForQuery(serverDataStore.getState(), 'blockBoards').some((shown) => {
+    const { status, fulfilledTimeStamp = 0 } = readBlockBoards(shown);
+    return status === 'pending' || fulfilledTimeStamp >= moment;
+  });
+
 /** Gives a like or takes it back: shown at once, and taken back here as well when the server has not heard of it. */
 export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: BlockResult) {
-  const read = () => boards.endpoints.blockBoards.select(shown)(serverDataStore.getState());
-  const { status } = read();
+  const tappedAt = Date.now();
   const change = serverDataStore.dispatch(
     boards.util.updateQueryData('blockBoards', shown, ({ leaderboardData, userResults }) => {
       const own = userResults[workoutSetId];
@@ -225,10 +234,10 @@ export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: B
   const path = `1.0/athlete/leaderboard/likeResult/${shown.teamId}/${shown.programWorkoutId}/${sws_id}`;
   const { error } = await ask(path, { method: 'POST' });
   if (error) change.undo();
-  else await changeKept('blockBoards', shown, (kept) => read().data ?? kept);
-  // What was on its way at the tap may not know of it, and would have taken it off the screen. Without an answer it may
-  // have arrived: then the next tap would take it back on the server alone.
-  if (error || status === 'pending') outdate('BlockBoards');
+  else await changeKept('blockBoards', shown, (kept) => readBlockBoards(shown).data ?? kept);
+  // A board that was on its way beside it may not know of it. Without an answer it may have arrived. In both cases the
+  // next tap would take it back on the server alone.
+  if (error || haveBoardsComeSince(tappedAt)) outdate('BlockBoards');
   return error;
 }
 
