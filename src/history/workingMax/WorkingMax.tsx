@@ -20,7 +20,7 @@ export function WorkingMax({ userId, exerciseId, exerciseTitle }: WorkingMaxProp
     userId,
     exerciseId,
   );
-  const value = workingMax ? `${workingMax} ${weightUnit(isMetric)}` : 'Enter';
+  const value = error ? 'Not loaded' : workingMax ? `${workingMax} ${weightUnit(isMetric)}` : 'Enter';
   return (
     <View style={HistoryStyles.card}>
       <View style={HistoryStyles.cardHeader}>
@@ -40,7 +40,7 @@ export function WorkingMax({ userId, exerciseId, exerciseTitle }: WorkingMaxProp
         onPress={() => navigation.navigate('EditWorkingMax', { exerciseId, exerciseTitle, userId })}
         style={({ pressed }) => [styles.box, pressed && styles.pressed]}
       >
-        <Paragraph style={styles.value}>{isLoading ? ' ' : error ? 'Not loaded' : value}</Paragraph>
+        <Paragraph style={styles.value}>{isLoading ? ' ' : value}</Paragraph>
       </Pressable>
     </View>
   );
