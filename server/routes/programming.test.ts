@@ -98,6 +98,11 @@ test('a pasted session is one of its own, with all it prescribes and nothing log
     { published: true },
     { published: false, workout: { title: 'Lower' } },
   ]);
+
+  // Coaches plan for themselves, too.
+  const own = { teamId: ownCalendar(coach), date: day(0) };
+  const { body: draft } = await as(coach).post('v5/programWorkouts', own);
+  expect((await as(coach).post(`v5/programWorkouts/${draft.id}/paste`, own)).status).toBe(200);
 });
 
 test('calendars are open to those who plan on them', async () => {

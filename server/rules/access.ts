@@ -41,7 +41,8 @@ export function calendarToChange(db: Database, caller: UserRow, teamId: number):
 
 /**
  * Whether a session of a calendar concerns the caller: it is planned for the caller, it stands on the calendar of the
- * caller or an athlete of the caller, or the caller coaches its calendar. To have looked at it as a member is not enough.
+ * caller or an athlete of the caller, or the caller coaches or owns its calendar. To have looked at it as a member is not
+ * enough.
  */
 export const mayReadProgramWorkout = (db: Database, { id }: UserRow, programWorkoutId: number) =>
   db.get`
@@ -56,4 +57,7 @@ export const mayReadProgramWorkout = (db: Database, { id }: UserRow, programWork
     LEFT JOIN placement ON placement.id = placement_id
     JOIN team_coach ON team_coach.team_id = coalesce(program_workout.team_id, placement.team_id)
     WHERE program_workout.id = ${programWorkoutId} AND coach_id = ${id}
+    UNION ALL
+    SELECT 1 FROM program_workout JOIN team ON team.id = team_id
+    WHERE program_workout.id = ${programWorkoutId} AND type = 4 AND owner_id = ${id}
     LIMIT 1` !== undefined;
