@@ -1,8 +1,10 @@
+import { use } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Marker } from '@/common/kit/art/Marker';
 import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
+import { OnlineContext } from '@/common/OnlineContext';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { FiguresMissing, type FiguresMissingProps } from './FiguresMissing';
 
@@ -15,9 +17,12 @@ type CardFrameProps = {
   children: React.ReactNode;
 };
 
-/** The row under a lift or circuit that tells how one stands, and leads to the board. */
+/** The row under a lift or circuit that tells how one stands, and leads to the board. It takes a connection. */
 export function CardFrame({ label, load, onPress, children }: CardFrameProps) {
   const { isMissing, ...missing } = load;
+  const { online } = use(OnlineContext);
+  // Out of sight, not gone: a form that is open above it keeps what was typed.
+  const style = [styles.card, !online && styles.hidden];
   const content = (
     <>
       <Podium />
@@ -25,10 +30,10 @@ export function CardFrame({ label, load, onPress, children }: CardFrameProps) {
     </>
   );
   // Not a disabled button: for a screen reader all that it holds would be disabled, too.
-  if (isMissing || !onPress) return <View style={styles.card}>{content}</View>;
+  if (isMissing || !onPress) return <View style={style}>{content}</View>;
   return (
     // It may hold a button, so it can't be one itself: for screen readers and keys that is the arrow.
-    <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.card}>
+    <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={style}>
       {content}
       <TouchArea aria-label={label} onPress={onPress}>
         <Icon name="chevron-right" size={30} color={COLORS.BLACK} />
@@ -64,6 +69,7 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: currentTheme === 'dark' ? COLORS.BLUE_70_PERCENT : COLORS.BACKGROUND_GRAY,
   },
+  hidden: { display: 'none' },
   middle: { flex: 1 },
   podium: { marginRight: 12 },
 });

@@ -1,10 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { use } from 'react';
 import { View } from 'react-native';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { OnlineContext } from '@/common/OnlineContext';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
@@ -25,7 +23,6 @@ const NO_FILTERS = {};
 /** Under a circuit that others do as well: one's best result, and how it stands. */
 export function CircuitStandingCard({ block }: { block: TrainingBlock }) {
   const navigation = useNavigation();
-  const { online } = use(OnlineContext);
   const user = useCurrentUser();
   const circuitId = block.athleteId ? undefined : (block.comboId ?? undefined);
   const { currentData: support, isFetching: isAsking } = useIsCircuitSupportedQuery(circuitId ?? skipToken);
@@ -34,7 +31,7 @@ export function CircuitStandingCard({ block }: { block: TrainingBlock }) {
     isSupported && circuitId && user.id ? { circuitId, userId: user.id, selection: NO_FILTERS } : skipToken,
   );
   const { currentData: standing } = load;
-  if (!online || !circuitId || !(isAsking || isSupported)) return null;
+  if (!circuitId || !(isAsking || isSupported)) return null;
 
   function openBoard() {
     const filtersUsed = standing?.filters;

@@ -1,10 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { use } from 'react';
 import { View } from 'react-native';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { Paragraph } from '@/common/kit/text/Paragraph';
-import { OnlineContext } from '@/common/OnlineContext';
 import { isLift } from '@/common/parameterTypes';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
@@ -20,7 +18,6 @@ import { VerifyProfile } from './VerifyProfile';
 /** Under a lift that others do as well: how one's best at the next set's repetitions stands. */
 export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
   const navigation = useNavigation();
-  const { online } = use(OnlineContext);
   const user = useCurrentUser();
   const { exerciseId, athleteId, param_1_type, param_2_type } = exercise;
   const userId = athleteId ?? user.id ?? 0;
@@ -31,7 +28,7 @@ export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
     isOfInterest && !athleteId ? exerciseId : skipToken,
   );
 
-  if (!online || !(isAsking || support?.isSupportedExercise)) return null;
+  if (!(isAsking || support?.isSupportedExercise)) return null;
 
   const next = getNextReps(exercise);
   const reps = next === 'MAX' ? null : next;
