@@ -39,4 +39,12 @@ test('the field and what is searched for stay the same, however the search is ch
   expectBoth('');
   type('bench');
   expectBoth('bench');
+
+  // A letter that follows at once is in the field before the results are those of an empty one.
+  act(() => {
+    type('');
+    field.value = 'r';
+  });
+  screen.getByText('Results for “”');
+  expect(field.value).toBe('r');
 });

@@ -1,4 +1,4 @@
-import { type ComponentRef, startTransition, useLayoutEffect, useRef, useState } from 'react';
+import { type ComponentRef, startTransition, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextInput, View, type ViewStyle } from 'react-native';
 import { ParagraphInput } from '@/common/kit/fields/ParagraphInput';
 import { COLORS } from '@/common/kit/look/theme';
@@ -19,12 +19,15 @@ export function SearchBar({ placeholder, value, onChangeText, clearSearch, style
   const [hasFocus, setHasFocus] = useState(false);
   // Phones write a default value into the field whenever it changes.
   const [firstText] = useState(value);
+  /** What was typed when `value` was made: by now there may be more in the field. */
+  const [typed, setTyped] = useState(value);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
 
   // Somebody else may clear the search. Not a moment later: the next letter would go with it.
-  useLayoutEffect(() => {
-    if (value === '') field.current?.clear();
-  }, [value]);
+  const follow = useEffectEvent((text: string) => {
+    if (text === '' && typed !== '') field.current?.clear();
+  });
+  useLayoutEffect(() => follow(value), [value]);
 
   function clear() {
     // The letters may not have reached `value` yet.
@@ -42,7 +45,12 @@ export function SearchBar({ placeholder, value, onChangeText, clearSearch, style
           placeholderTextColor={QUIET_TEXT_COLOR}
           maxFontSizeMultiplier={1.5}
           defaultValue={firstText}
-          onChangeText={(text) => startTransition(() => onChangeText(text))}
+          onChangeText={(text) =>
+            startTransition(() => {
+              setTyped(text);
+              onChangeText(text);
+            })
+          }
           autoCorrect={false}
           autoCapitalize="words"
           returnKeyType="done"
