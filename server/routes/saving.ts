@@ -95,7 +95,13 @@ const exerciseFields = {
 } satisfies Named<TrainingExercise>;
 const LoggedExercise = Type.Object({ ...exerciseFields, exerciseId: Type.Optional(Id), useMetric });
 type LoggedExercise = Static<typeof LoggedExercise>;
-const OwnExercise = Type.Object({ ...exerciseFields, id: Id, exerciseId: Id });
+const OwnExercise = Type.Object({
+  ...exerciseFields,
+  id: Id,
+  exerciseId: Id,
+  /** Of a change of the plan: what is planned anew. Without a list it is the whole record. */
+  plannedFields: Type.Optional(Type.Array(Type.String(), { maxItems: 100 })),
+});
 
 /**
  * What the person has changed, where the app says so. The rest of a record is as it was when the app loaded it;
@@ -162,6 +168,22 @@ function exerciseRecord(exercise: SessionExercise, sent: ExerciseRecord, isMetri
     record[`param_${set}_made`] = exercise.sets[set - 1].made;
   }
   return record;
+}
+
+/** What is stored of an exercise, with what is planned anew: the rest of the record is as its sender knew it. */
+function withPlan(
+  sent: Static<typeof OwnExercise>,
+  exercise: SessionExercise,
+  isMetric: boolean,
+): ExerciseRecord {
+  const { plannedFields: unsavedFields, instanceSetCount = 0 } = sent;
+  if (!unsavedFields) return sent;
+  const shownSets = Math.max(instanceSetCount, exercise.prescribed?.setCount ?? 0);
+  return {
+    ...logOf(exercise, shownSets, isMetric),
+    completed: Boolean(exercise.completed),
+    ...newsOf({ ...sent, unsavedFields }),
+  };
 }
 
 type ScoredBlock = SavedWorkoutSetRow & { leaderboardType: number | null };
@@ -236,7 +258,7 @@ export const savingRoutes: Routes = (app, { db }) => {
   /** Stores a log with the exercise that it was meant for, and returns that. */
   function log(caller: Caller, id: number, body: LoggedExercise, isMetric: boolean) {
     const { session, athlete, isOwnCalendar } = exerciseToSave(caller.user, id);
-    const place = placeLog(db, id, athlete, isOwnCalendar, body);
+    const place = placeLog(db, id, athlete, isOwnCalendar, caller.device, body);
     const { read } = exerciseToSave(caller.user, place.id);
     saveExercise(db, read, settle(db, place.id, caller.device, place.log), isMetric, isOwnCalendar);
     conclude(caller, session, body);
@@ -351,16 +373,6 @@ export const savingRoutes: Routes = (app, { db }) => {
     });
   }
 
-  /** A change of the plan carries the log as its sender knew it. What others have entered since stays. */
-  function withOthersLog(record: Static<typeof OwnExercise>, device: string, log: ReturnType<typeof logOf>) {
-    const entries = db.all<{ field: string }>`
-      SELECT field FROM entry WHERE record_id = ${record.id} AND device <> ${device}`;
-    if (entries.length === 0) return record;
-    const fields = ['instanceSetCount', ...entries.map(({ field }) => field)];
-    const others = Object.entries(log).filter(([field]) => fields.includes(field));
-    return { ...record, ...Object.fromEntries(others) };
-  }
-
   app.put('/v5/personalCalendar/programAndLog', { schema: { body: OwnExercise } }, (request) => {
     const { user, device, body } = request;
     bringBack(db, body.id, device, body.enteredAt);
@@ -377,8 +389,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     }
     const exercise = read();
     if (body.exerciseId === exercise.exercise_id) {
-      const log = logOf(exercise, body.instanceSetCount, isMetric);
-      saveExercise(db, read, withOthersLog(body, device, log), isMetric, true);
+      saveExercise(db, read, withPlan(body, exercise, isMetric), isMetric, true);
     } else {
       keepLogOfOthers(db, exercise, device);
       swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);

@@ -1,7 +1,7 @@
 import type { StreamComment } from '@/messaging/api';
 import type { ProgramWorkoutPayload, SavedExercisePayload } from '@/training/api';
 import { addDays, clock, now } from '../rules/dates.ts';
-import { CALORIES } from '../rules/kinds.ts';
+import { CALORIES, PERCENT, REPS } from '../rules/kinds.ts';
 import { recordOf, startedSession } from '../testTraining.ts';
 
 type Started = Awaited<ReturnType<typeof startedSession>>;
@@ -134,19 +134,56 @@ test('on the own calendar the plan goes back with a swap that the phone has not 
   expect(await readExercise(ana)).toMatchObject({ exercise_title: 'Back Squat', param_count: 1 });
 });
 
-test('whoever changes the plan of the own calendar leaves what another device has logged since', async () => {
-  const { as, db, ana, exercise, squat, ownCalendar, readExercise } = await startedSession();
-  db.run`UPDATE program_workout SET team_id = ${ownCalendar(ana)}`;
-  const known = { ...recordOf(exercise), exerciseId: squat };
-  const logged = { param_1_data_4: 8, param_2_data_4: 185, param_4_made: 1, notes: 'Easy' };
-  await as(ana).put('v5/personalCalendar/programAndLog', entered(known, logged, 10));
-  const replanned = { ...known, param_1_type: CALORIES };
-  await as(ana).put('v5/personalCalendar/programAndLog', replanned);
-  expect(await readExercise(ana)).toMatchObject({ ...logged, param_1_type: CALORIES });
-  // Nor does an older value get through that comes after that.
-  const older = entered(replanned, { param_2_data_4: 150, param_4_made: 1 }, 60);
-  await as(ana).put('v5/personalCalendar/programAndLog', older);
-  expect(await readExercise(ana)).toMatchObject({ param_2_data_4: 185 });
+describe('a change of the plan of the own calendar', () => {
+  const PATH = 'v5/personalCalendar/programAndLog';
+  async function ownSession() {
+    const training = await startedSession();
+    const { db, ana, exercise, squat, ownCalendar } = training;
+    db.run`UPDATE program_workout SET team_id = ${ownCalendar(ana)}`;
+    return { ...training, known: { ...recordOf(exercise), exerciseId: squat } };
+  }
+  const planned = (record: object, changes: object) => ({
+    ...record,
+    ...changes,
+    plannedFields: Object.keys(changes),
+  });
+
+  test('leaves what another device has logged and planned since', async () => {
+    const { as, ana, known, readExercise } = await ownSession();
+    const logged = { param_1_data_4: 8, param_2_data_4: 185, param_4_made: 1, notes: 'Easy' };
+    const tablet = as(ana);
+    await tablet.put(PATH, planned(known, { param_2_type: PERCENT }));
+    await tablet.put(PATH, entered({ ...known, param_2_type: PERCENT }, logged, 10));
+    await as(ana).put(PATH, planned(known, { param_1_type: CALORIES }));
+    const kinds = { param_1_type: CALORIES, param_2_type: PERCENT };
+    expect(await readExercise(ana)).toMatchObject({ ...logged, ...kinds });
+    // Nor does an older value get through that comes after that.
+    const older = entered({ ...known, ...kinds }, { param_2_data_4: 150, param_4_made: 1 }, 60);
+    await as(ana).put(PATH, older);
+    expect(await readExercise(ana)).toMatchObject({ param_2_data_4: 185 });
+  });
+
+  test('brings the load of a percentage, also when it is asked for again', async () => {
+    const { as, db, ana, squat, known, readExercise } = await ownSession();
+    db.run`INSERT INTO working_max VALUES (${ana}, ${squat}, 200)`;
+    const phone = as(ana);
+    await phone.put(PATH, planned(known, { param_2_type: PERCENT }));
+    const record = { ...known, param_2_type: PERCENT };
+    for (const _lost of [1, 2]) await phone.put(PATH, planned(record, { param_2_rx_1: 80 }));
+    expect(await readExercise(ana)).toMatchObject({ param_2_data_1: 160, param_2_data_2: 135 });
+  });
+
+  test('of which its own device has not heard does not part its sets', async () => {
+    const { as, ana, known, read } = await ownSession();
+    const phone = as(ana);
+    await phone.put(PATH, entered(known, { param_1_made: 1 }, 20));
+    const done = { ...known, param_1_made: 1 };
+    await phone.put(PATH, planned(done, { param_1_type: CALORIES }));
+    await phone.put(PATH, entered(done, { param_2_made: 1 }, 10));
+    const { workoutSets, addedWorkoutSets } = await read(ana);
+    const sets = { param_1_type: REPS, param_1_made: 1, param_2_made: 1, param_3_made: 0 };
+    expect([workoutSets, addedWorkoutSets]).toMatchObject([[{ workoutSetExercises: [sets] }], []]);
+  });
 });
 
 describe('with another exercise in its place', () => {

@@ -59,12 +59,20 @@ function withSets<Log extends ExerciseRecord & Save>(log: Log, isElsewhere: bool
   return { ...log, unsavedFields: unsavedFields && [...new Set(unsavedFields)], enteredAt };
 }
 
+const isLoggedElsewhere = (db: Database, id: number, device: string) =>
+  db.get`
+    SELECT 1 FROM logged_value
+    JOIN entry ON record_id = saved_workout_set_exercise_id
+      AND field IN ('param_' || "set" || '_made', 'param_1_data_' || "set", 'param_2_data_' || "set")
+    WHERE saved_workout_set_exercise_id = ${id} AND made > 0 AND device <> ${device}` !== undefined;
+
 /** The exercise in which a log is to be stored, for one that it was meant for, and the log as it goes there. */
 export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: number }>(
   db: Database,
   id: number,
   athlete: UserRow,
   isOwnCalendar: boolean,
+  device: string,
   log: Log,
 ) {
   const seen = log.exerciseId && findExerciseFor(db, athlete.id, log.exerciseId);
@@ -91,7 +99,9 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
     WHERE replaced_by_id = ${id} AND saved_workout_set_id IS NOT NULL`.find(isSeen);
   if (replaced) return { id: replaced.id, log: withSets(log, true) };
   if (place.exercise_id !== null && !holdsSets(log)) return asSeen;
-  if (place.isLogged) {
+  // Its own sets a device knows: when their kinds were changed without its knowledge, they go back together.
+  const isOwnLog = place.exercise_id === seen.id && !isLoggedElsewhere(db, id, device);
+  if (place.isLogged && !isOwnLog) {
     return { id: addReplaced(db, id, place.saved_workout_id, seen.id, kinds), log: withSets(log, true) };
   }
 
@@ -112,12 +122,7 @@ export function keepLogOfOthers(
   device: string,
 ) {
   const { id, saved_workout_id, exercise_id, kinds } = exercise;
-  const isOthers = db.get`
-    SELECT 1 FROM logged_value
-    JOIN entry ON record_id = saved_workout_set_exercise_id
-      AND field IN ('param_' || "set" || '_made', 'param_1_data_' || "set", 'param_2_data_' || "set")
-    WHERE saved_workout_set_exercise_id = ${id} AND made > 0 AND device <> ${device}`;
-  if (isOthers) {
+  if (isLoggedElsewhere(db, id, device)) {
     const replaced = addReplaced(db, id, saved_workout_id, exercise_id, kinds);
     db.run`INSERT INTO logged_value SELECT ${replaced}, "set", param_1_data, param_2_data, made
            FROM logged_value WHERE saved_workout_set_exercise_id = ${id}`;

@@ -1,4 +1,4 @@
-import { type Answer, ask } from '@/core/server/ask';
+import { type Answer, ask, askAgain } from '@/core/server/ask';
 import type { StreamComment } from '@/messaging/api';
 import type { SavedField } from './schemas';
 import type { DataKey, MadeKey, SetValue } from './sets';
@@ -236,14 +236,14 @@ export const updateAthleteSessionExercise = (
   unsavedFields?: SavedField[],
   day?: string,
 ) =>
-  put<Partial<TrainingExercise> & { exerciseTitle: string } & SaveReply<TrainingExercise>>(
-    'v5/personalCalendar/programAndLog',
-    {
-      ...exercise,
-      unsavedFields,
-      day,
-    },
-  );
+  put<SaveReply<TrainingExercise>>('v5/personalCalendar/programAndLog', { ...exercise, unsavedFields, day });
+
+/** Changes these fields of its prescription alone: the rest of the record may be older than what the server has. */
+export const planAthleteSessionExercise = (exercise: TrainingExercise, changes: Partial<TrainingExercise>) =>
+  askAgain<Partial<TrainingExercise> & { exerciseTitle: string }>('v5/personalCalendar/programAndLog', {
+    method: 'PUT',
+    body: { ...exercise, ...changes, unsavedFields: undefined, plannedFields: Object.keys(changes) },
+  });
 
 /** The day of the caller's session of a program workout, as "Mon 03.11.24". The id comes from links. */
 export async function getSavedWorkout(programWorkoutId: number | string): Promise<Answer<{ date: string }>> {

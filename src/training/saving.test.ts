@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react';
 import '@/app/resendUnsent';
 import { getStore } from '@/app/store';
-import { PARAM_TYPE_CALORIES } from '@/common/parameterTypes';
+import { PARAM_TYPE_CALORIES, PARAM_TYPE_REPS } from '@/common/parameterTypes';
 import { signIn } from '@/core/user/authStore';
 import { userInitialized } from '@/core/user/user';
 import { setAthleteContext, setTeamContext, unsetContext } from './coachContext';
@@ -132,6 +132,24 @@ test('sets that were logged beyond the plan of an own exercise stay when that is
   answer = { status: 200, body: '{"exerciseTitle":"Back Squat","exerciseId":31,"setCount":1}' };
   await dispatch(editOwnExercise(2020, { param_1_type: PARAM_TYPE_CALORIES }));
   expect(find(getState().training.exerciseLookup, 2020)).toMatchObject({ setCount: 1, instanceSetCount: 3 });
+});
+
+test.each([
+  ['the first answer', 1, undefined, PARAM_TYPE_CALORIES],
+  ['every answer', 2, { reason: 'offline' }, PARAM_TYPE_REPS],
+])('the plan of an own exercise is changed while %s is lost', async (_case, lost, failure, kind) => {
+  const working = global.fetch;
+  await dispatch(updateExerciseAction({ id: 2020, param_1_type: PARAM_TYPE_REPS, param_1_made: 1 }));
+  answer = { status: 200, body: `{"exerciseTitle":"Back Squat","param_1_type":${PARAM_TYPE_CALORIES}}` };
+  let tries = 0;
+  global.fetch = (...call) => {
+    tries += 1;
+    return tries > lost ? working(...call) : Promise.reject(new TypeError('Failed to fetch'));
+  };
+  expect(await dispatch(editOwnExercise(2020, { param_1_type: PARAM_TYPE_CALORIES }))).toEqual(failure);
+  global.fetch = working;
+  // No set is sent again for that: the server may show them by another kind already.
+  expect(find(getState().training.exerciseLookup, 2020)).toMatchObject({ param_1_type: kind, saved: true });
 });
 
 test('a save tells which start the device knew from the server, whatever was chosen since', async () => {

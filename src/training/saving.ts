@@ -9,6 +9,7 @@ import { getAuthState } from '@/core/user/authStore';
 import { showLoggedItem } from '@/library/exercises/itemChanges';
 import { renameWorkout } from '@/planning/api';
 import {
+  planAthleteSessionExercise,
   rescheduleSession,
   setSurveyAnswer,
   updateAthleteSessionExercise,
@@ -20,7 +21,6 @@ import { tellOfLaterNotes } from './laterNotes';
 import { getDayOfSession, getProgramsInRange } from './loading';
 import { find } from './lookup';
 import { type Kind, noteSave } from './moments';
-import { PARAMS, SETS, type SetFields } from './sets';
 import { ACTIONS, type RecordSaved, type TrainingAction, type TrainingState } from './training';
 import { type TrainingExercise, type TrainingSession, TrainingTransform } from './trainingTransform';
 import { getUnsavedItems } from './unsavedItems';
@@ -269,17 +269,6 @@ export const saveExercise = (id: number) =>
     takeIn(ACTIONS.EXERCISE_SAVED, id),
   );
 
-/** What was planned of one kind of value means nothing for another: the call may arrive twice. */
-function withoutOldPlan(planned: TrainingExercise, changes: Partial<TrainingExercise>) {
-  const fields: SetFields = {};
-  for (const param of PARAMS) {
-    const type = changes[`param_${param}_type`] ?? planned[`param_${param}_type`];
-    if (type === planned[`param_${param}_type`]) continue;
-    for (const set of SETS) fields[`param_${param}_rx_${set}`] = '';
-  }
-  return fields;
-}
-
 /**
  * Changes what is planned for an exercise of the own calendar. The server has the last word: another kind of
  * parameter or another exercise empties values. What is logged meanwhile waits for its turn and is kept.
@@ -293,14 +282,8 @@ export const editOwnExercise =
       const read = () => find(getState().training.exerciseLookup, id);
       const planned = read();
       if (!planned) return { reason: 'gone' };
-      const { data, error } = await updateAthleteSessionExercise({
-        ...planned,
-        ...withoutOldPlan(planned, changes),
-        ...changes,
-      });
+      const { data, error } = await planAthleteSessionExercise(planned, changes);
       const stored = read();
-      // Without an answer it may have been done, and may have emptied sets.
-      if (error) dispatch({ type: ACTIONS.EXERCISE_IN_DOUBT, id });
       if (error || !stored) return error;
       noteSave('Exercise', id);
       const { exerciseTitle, ...edited } = data;

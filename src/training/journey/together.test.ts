@@ -402,6 +402,17 @@ async function walk(seed: number) {
     expect(readCalendar(device)).toEqual(readCalendar(device.athleteId ? ofCoach : ofAthlete));
   }
 
+  // Nor is any set counted twice.
+  const numbers = sessionsOn(ofAthlete)
+    .flatMap(({ session }) => exercisesOf(ofAthlete, session))
+    .flatMap((exercise) =>
+      SETS.filter((set) => Number(exercise[`param_${set}_made`]) === MADE).map((set) =>
+        Number(exercise[`param_${repsOf(exercise)}_data_${set}`]),
+      ),
+    )
+    .filter((reps) => reps > FIRST_NUMBER);
+  expect(numbers.filter((reps, index) => numbers.indexOf(reps) < index)).toEqual([]);
+
   const lost = done.filter(({ mayBeGone, sessionId, libraryId, reps, load }) => {
     if (mayBeGone) return false;
     const session = find(ofAthlete.getState().training.sessionLookup, sessionId);
@@ -429,6 +440,6 @@ async function walk(seed: number) {
   for (const device of [...devices, ...fresh]) device.kill();
 }
 
-test('whatever two people, three devices and two tabs do in the same sessions, nothing that was done is lost', async () => {
+test('whatever two people, three devices and two tabs do in the same sessions, nothing that was done is lost or counted twice', async () => {
   await walkAll(seedsUpTo(16), walk);
 });
