@@ -8,18 +8,29 @@ import { seconds } from './time';
 
 declare const server: Server;
 
-test('what one tab of a browser has not heard of is not taken back in another', async () => {
+const load = async (device: Device) => {
+  device.load();
+  await seconds(10);
+};
+
+/** A phone and two tabs of one browser. The phone, and the first tab, have loaded the training. */
+async function openThree() {
   const person = server.join(false, getToday());
   const open = (storage: Map<string, string>) => openDevice(null, storage, createRandom(1), person, false);
   const browser = new Map();
   const [phone, behind, current] = [await open(new Map()), await open(browser), await open(browser)];
-  const load = async (device: Device) => {
-    device.load();
-    await seconds(10);
-  };
   for (const device of [phone, behind]) await load(device);
   const scored = entries(phone.getState().training.blockLookup).find(([, block]) => block.hasLeaderboard);
   const id = scored?.[0] ?? 0;
+  const readScore = ({ getState }: Device) => {
+    const { leaderboardValue, rx } = find(getState().training.blockLookup, id) ?? {};
+    return [Number(leaderboardValue), Number(rx)];
+  };
+  return { phone, behind, current, id, readScore };
+}
+
+test('what one tab of a browser has not heard of is not taken back in another', async () => {
+  const { phone, behind, current, id, readScore } = await openThree();
   phone.dispatch(phone.setLeaderboardValue({ id }, 220, 1));
   await seconds(10);
   await load(current);
@@ -35,7 +46,24 @@ test('what one tab of a browser has not heard of is not taken back in another', 
   behind.connection.weather = 'fine';
   for (const device of [behind, current, phone]) {
     await load(device);
-    const { leaderboardValue, rx } = find(device.getState().training.blockLookup, id) ?? {};
-    expect([Number(leaderboardValue), Number(rx)]).toEqual([220, 0]);
+    expect(readScore(device)).toEqual([220, 0]);
   }
+});
+
+test('what another tab of the browser has not sent is not taken for saved', async () => {
+  const { phone, behind, current, id, readScore } = await openThree();
+  phone.dispatch(phone.setLeaderboardValue({ id }, null, 0));
+  await seconds(10);
+  await load(current);
+
+  // As prescribed after all: to the other tab that is no news.
+  current.connection.weather = 'none';
+  current.dispatch(current.setLeaderboardValue({ id }, 220, 1));
+  await seconds(1);
+  behind.dispatch(behind.synchronizeTraining(behind.load));
+  await seconds(10);
+  current.connection.weather = 'fine';
+  await seconds(120);
+  await load(phone);
+  expect(readScore(phone)).toEqual([220, 1]);
 });
