@@ -3,7 +3,7 @@ import type { ValueKey } from '@/common/kit/keypad/pressCustomKey';
 import { LEADERBOARD_TYPE_ENUM } from '@/common/parameterTypes';
 import { UnitConversionUtility } from '@/common/units';
 import { entries, find } from '../lookup';
-import { isSetLogged, type ParamNumber, type SetNumber } from '../sets';
+import { isSetLogged, type ParamNumber, SETS, type SetNumber } from '../sets';
 import type { TrainingState } from '../training';
 import { isWeight } from '../trainingTransform';
 import type { App } from './phone';
@@ -95,11 +95,11 @@ export async function logSet({ app, random, diary }: Omit<Person, 'series'>, mea
       const found = now?.[`param_${param}_data_${set}`];
       return now && isWeight(now, param) ? weightAsEntered(value, { isMetric }, now, found) : found;
     });
-  diary.note(
-    `exercise ${id}, what it is`,
-    exerciseId,
-    (training) => find(training.exerciseLookup, id)?.exerciseId,
-  );
+  diary.note(`exercise ${id}, what it is`, exerciseId, ({ exerciseLookup }) => {
+    const now = find(exerciseLookup, id);
+    // Without a logged set it follows the plan.
+    return now && !SETS.some((each) => isSetLogged(now, each)) ? exerciseId : now?.exerciseId;
+  });
 
   // A set that was done as planned is only ticked off.
   const planned = read();
