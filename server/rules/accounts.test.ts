@@ -81,6 +81,22 @@ test('with a deleted account go the words of blocks that were deleted before', a
   expect(words()).toBeUndefined();
 });
 
+test('with a deleted account go the plans of its own coach, and their conversation', async () => {
+  const { app, db, as, ana, coach, squats, today, team } = testTraining();
+  const { body: calendar } = await as(coach).get(`v5/calendars/athletes/${ana}/coachAthleteTeam`);
+  addSession(db, calendar.id, today, { ...squats, instruction: 'Mind the bad knee' });
+  addSession(db, team, today, { ...squats, instruction: 'Warm up' });
+  await as(ana).get('3.0/athlete/programworkout/range');
+  const { body: stream } = await as(coach).get(`v5/messaging/streams/athletes/${ana}`);
+  await as(coach).post(`v5/messaging/streams/${stream.id}/comments`, { type: 0, content: 'Still sore?' });
+
+  db.update('user', ana, { disabled_at: now() - 31 * DAY });
+  deleteOverdueAccounts(app.context);
+  expect(db.all`SELECT instruction FROM workout UNION ALL SELECT content FROM comment`).toEqual([
+    { instruction: 'Warm up' },
+  ]);
+});
+
 test('with a deleted account go its files and the mails about it', async () => {
   const { app, db, as } = testServer();
   const { files } = app.context;

@@ -32,6 +32,8 @@ function deleteAccount(storage: Storage, id: number) {
     db.run`UPDATE exercise SET userId = ${SYSTEM_USER}, is_deleted = 1 WHERE userId = ${id}`;
     db.run`UPDATE circuit SET userId = ${SYSTEM_USER}, is_deleted = 1 WHERE userId = ${id}`;
     db.run`DELETE FROM team WHERE owner_id = ${id} AND type = 4`;
+    // What coaches have planned for this person alone, and said to them. Nobody else can open it.
+    db.run`DELETE FROM team WHERE id IN (SELECT team_id FROM conversation WHERE athlete_id = ${id})`;
     // What others have answered is theirs, and stays.
     db.run`UPDATE comment SET parent_id = NULL WHERE parent_id IN (SELECT id FROM comment WHERE user_id = ${id})`;
     db.run`DELETE FROM user WHERE id = ${id}`;
