@@ -7,6 +7,7 @@ import { testTraining } from '../testTraining.ts';
 import { createAccount, deleteOldTraces, deleteOverdueAccounts } from './accounts.ts';
 import { awaitParent } from './consent.ts';
 import { addDays, dayIn, now } from './dates.ts';
+import { REPS } from './kinds.ts';
 
 const DAY = 86_400;
 
@@ -95,6 +96,30 @@ test('with a deleted account go the plans of its own coach, and their conversati
   expect(db.all`SELECT instruction FROM workout UNION ALL SELECT content FROM comment`).toEqual([
     { instruction: 'Warm up' },
   ]);
+});
+
+test('with a deleted account go its exercises and circuits, but for those that others train with', async () => {
+  const { app, db, as, ana, squats, today, team, ownCalendar } = testTraining();
+  const create = async (title: string) => {
+    const exercise = { title, param1Type: REPS, param2Type: 0 };
+    const { id } = (await as(ana).post('v5/users/exercises', exercise)).body;
+    const circuit = { title: `${title} Ladder`, leaderboard: 0, exerciseIds: [id] };
+    return { exercise: id, circuit_id: (await as(ana).post('v5/users/circuits', circuit)).body.id };
+  };
+  const shared = await create('Hill Run');
+  const own = await create('Knee Rehab');
+  const blockOf = ({ exercise, circuit_id }: typeof own) => ({
+    circuit_id,
+    exercises: [{ exercise, kinds: [REPS] as [number], sets: [] }],
+  });
+  addSession(db, team, today, { ...squats, blocks: [blockOf(shared)] });
+  addSession(db, ownCalendar(ana), today, { ...squats, blocks: [blockOf(own)] });
+
+  db.update('user', ana, { disabled_at: now() - 31 * DAY });
+  deleteOverdueAccounts(app.context);
+  expect(
+    db.all`SELECT title FROM exercise WHERE is_deleted UNION ALL SELECT title FROM circuit WHERE is_deleted`,
+  ).toEqual([{ title: 'Hill Run' }, { title: 'Hill Run Ladder' }]);
 });
 
 test('with a deleted account go its files and the mails about it', async () => {

@@ -28,7 +28,7 @@ function deleteAccount(storage: Storage, id: number) {
   // First: should it fail, the account is still there for the next try.
   deleteUploads(storage, db.all`SELECT file FROM upload WHERE user_id = ${id}`);
   db.transaction(() => {
-    // What others may have used stays in the catalogue, without its maker.
+    // What others have used stays in the catalogue, without its maker.
     db.run`UPDATE exercise SET userId = ${SYSTEM_USER}, is_deleted = 1 WHERE userId = ${id}`;
     db.run`UPDATE circuit SET userId = ${SYSTEM_USER}, is_deleted = 1 WHERE userId = ${id}`;
     db.run`DELETE FROM team WHERE owner_id = ${id} AND type = 4`;
@@ -37,6 +37,16 @@ function deleteAccount(storage: Storage, id: number) {
     // What others have answered is theirs, and stays.
     db.run`UPDATE comment SET parent_id = NULL WHERE parent_id IN (SELECT id FROM comment WHERE user_id = ${id})`;
     db.run`DELETE FROM user WHERE id = ${id}`;
+    db.run`
+      DELETE FROM circuit WHERE userId = ${SYSTEM_USER} AND is_deleted
+        AND NOT EXISTS (SELECT 1 FROM workout_set WHERE circuit_id = circuit.id)`;
+    db.run`
+      DELETE FROM exercise WHERE userId = ${SYSTEM_USER} AND is_deleted
+        AND NOT EXISTS (SELECT 1 FROM workout_set_exercise WHERE exercise_id = exercise.id)
+        AND NOT EXISTS (SELECT 1 FROM saved_workout_set_exercise WHERE exercise_id = exercise.id)
+        AND NOT EXISTS (SELECT 1 FROM circuit_exercise WHERE exercise_id = exercise.id)
+        AND NOT EXISTS (SELECT 1 FROM working_max WHERE exercise_id = exercise.id)
+        AND NOT EXISTS (SELECT 1 FROM exercise AS other WHERE other.reference_max_exercise_id = exercise.id)`;
   });
 }
 
