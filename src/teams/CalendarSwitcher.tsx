@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { PlusButton } from '@/calendar/adding/PlusButton';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
@@ -15,21 +15,17 @@ export function CalendarSwitcher() {
   const dispatch = useAppDispatch();
   const { online, showOfflineAlert } = useOfflineAlertMode();
 
-  // An athlete's calendar is asked for first. It opens unless another one is chosen meanwhile, or the list is closed.
+  // An athlete's calendar is asked for first. It opens unless another one is chosen meanwhile, or the list is left.
   const choice = useRef<CalendarListEntry>(null);
   const [awaited, setAwaited] = useState<CalendarListEntry>();
-  useEffect(
-    () => () => {
-      choice.current = null;
-    },
-    [],
-  );
 
   async function open(entry: CalendarListEntry) {
     if (!online && entry.kind !== 'self') return showOfflineAlert();
     choice.current = entry;
     setAwaited(entry);
-    const isOpen = await dispatch(switchCalendar(entry, () => choice.current === entry));
+    const isOpen = await dispatch(
+      switchCalendar(entry, () => choice.current === entry && navigation.isFocused()),
+    );
     if (isOpen) navigation.goBack();
     else if (choice.current === entry) setAwaited(undefined);
   }
