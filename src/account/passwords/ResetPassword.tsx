@@ -1,5 +1,5 @@
 import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { openLogin } from '@/account/signIn/handedCredentials';
 import { loginFormStyles } from '@/account/signIn/loginFormStyles';
@@ -31,23 +31,22 @@ function OpenedLink({ secret }: { secret: string }) {
   const isFocused = useIsFocused();
   const [isSignedIn] = useState(() => getAuthState().session !== null);
   const [answer, setAnswer] = useState<{ error?: Failure }>();
-  const check = useEffectEvent(async () => {
-    const { error } = await verifyForgotPasswordSecret(secret);
-    if (error?.reason === 'gone' && !isSignedIn) {
-      navigation.dispatch(StackActions.replace('ForgotPassword', { linkExpired: true }));
-    } else setAnswer({ error });
-  });
   useEffect(() => {
-    if (!answer) check();
-  }, [answer]);
+    if (!answer) verifyForgotPasswordSecret(secret).then(setAnswer);
+  }, [answer, secret]);
 
-  const hasToLeave = isSignedIn && answer !== undefined && !answer.error;
+  const isGood = answer !== undefined && !answer.error;
+  const isUsedUp = answer?.error?.reason === 'gone';
+  const hasToLeave = isSignedIn ? isGood : isUsedUp;
   useEffect(() => {
-    if (hasToLeave && isFocused) leaveForNewPassword();
-  }, [hasToLeave, isFocused]);
+    // Whoever has gone elsewhere meanwhile stays there.
+    if (!hasToLeave || !isFocused) return;
+    if (isSignedIn) leaveForNewPassword();
+    else navigation.dispatch(StackActions.replace('ForgotPassword', { linkExpired: true }));
+  }, [hasToLeave, isFocused, isSignedIn, navigation]);
 
   if (!answer || hasToLeave) return <Loading text="Validating Reset Link" />;
-  if (answer.error?.reason === 'gone') {
+  if (isUsedUp) {
     return (
       <EmptyState
         icon="link"
