@@ -2,7 +2,7 @@ import { openResetPassword } from '@/account/passwords/resetLink';
 import type { AppDispatch } from '@/app/store';
 import { openDayOf } from '@/calendar/openDay';
 import { reportFailure } from '@/core/feedback';
-import { whenAppIsOpen } from '@/core/navigation';
+import { navigationRef, whenAppIsOpen } from '@/core/navigation';
 import { isOwnLink } from '@/platform/device/links';
 import { getSavedWorkout } from '@/training/api';
 
@@ -18,11 +18,16 @@ export const routeForUrl = (link: string) => (dispatch: AppDispatch) => {
   if (programWorkoutId) whenAppIsOpen(() => dispatch(showDayOf(programWorkoutId)));
 };
 
+/** Such as a session that is being logged, or a conversation. */
+const countScreensOverTabs = () => (navigationRef.isReady() && navigationRef.getRootState()?.index) || 0;
+
 const showDayOf = (programWorkoutId: string) => async (dispatch: AppDispatch) => {
+  const screensOverTabs = countScreensOverTabs();
   const { data: session, error } = await getSavedWorkout(programWorkoutId);
   if (error) dispatch(reportFailure('Session Not Opened', error));
   const day = session?.date.match(/(\d\d)\.(\d\d)\.(\d\d)$/);
-  if (!day) return;
+  // What somebody has opened meanwhile stays.
+  if (!day || countScreensOverTabs() > screensOverTabs) return;
   const [, month, date, year] = day;
   await dispatch(openDayOf({ kind: 'self' }, `20${year}-${month}-${date}`, () => true));
 };
