@@ -9,6 +9,7 @@ import { AppReady } from '@/core/device/AppReady';
 import { navigate, navigationRef } from '@/core/navigation';
 import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { signIn } from '@/core/user/authStore';
+import * as flags from '@/platform/device/flags';
 import { useStreamsQuery } from './api';
 import { DirectMessage } from './DirectMessage';
 
@@ -104,4 +105,23 @@ test('two taps on “Send” that come before a busy phone has emptied the field
   await sendTwice('Done again');
   expect(screen.getAllByText(/^Done/)).toHaveLength(2);
   server.reset();
+});
+
+test('what is typed on an iPhone stays after its clock was set back', async () => {
+  jest.replaceProperty(flags, 'IS_IOS', true);
+  server.answer('GET v5/messaging/streams/athletes/19', { body: { id: 19, title: 'Kim', logo: '' } });
+  server.answer('GET v5/messaging/streams/19/comments', { body: [] });
+  open();
+  act(() => navigate('DirectMessage', { userId: 19 }));
+  const type = async (text: string) => fireEvent.change(await field('Kim'), { target: { value: text } });
+  await type('At five?');
+  server.cut();
+  fireEvent.click(screen.getByLabelText('Send'));
+  const { now } = Date;
+  jest.spyOn(Date, 'now').mockImplementation(() => now() - 3_600_000);
+  // Just after the tap it would be the phone's own correction.
+  await waitFor(async () => {
+    await type('Or at six');
+    expect(await field('Kim')).toHaveProperty('value', 'Or at six');
+  });
 });

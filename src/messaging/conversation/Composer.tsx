@@ -11,6 +11,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { formatNumberToLocaleText } from '@/common/text';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useKept } from '@/common/useKept';
+import { now } from '@/core/device/clock';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch } from '@/core/hooks';
 import { post } from '@/core/outbox/post';
@@ -207,11 +208,11 @@ function useText(key: string) {
     text,
     setText(next: string) {
       // An iPhone puts the word that it has just corrected back into the emptied field.
-      const isPutBack = IS_IOS && next.length > 1 && Date.now() - emptiedAt.current < AUTOCORRECTION_MS;
+      const isPutBack = IS_IOS && next.length > 1 && now() - emptiedAt.current < AUTOCORRECTION_MS;
       setText(isPutBack ? '' : next);
     },
     empty() {
-      emptiedAt.current = Date.now();
+      emptiedAt.current = now();
       setText('');
     },
   };
