@@ -11,7 +11,7 @@ import {
   unlinkWorkoutSetExercises,
   type WorkoutReply,
 } from '@/planning/api';
-import { ACTIONS } from '@/planning/template';
+import { ACTIONS, type TemplateState } from '@/planning/template';
 import { flattenWorkoutSets, TemplateTransform } from '@/planning/templateTransform';
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
 import { showAlert } from '@/platform/windows/dialog';
@@ -57,11 +57,11 @@ export const sendBeforeCopy = () => async (dispatch: AppDispatch) => {
 const changeBlocks =
   (
     workoutId: number,
-    call: () => Promise<Answer<WorkoutReply>>,
+    call: (template: TemplateState) => Promise<Answer<WorkoutReply>>,
     tell: (failure: Failure) => void,
     { isDoneWhenGone = false, takesWords = false } = {},
   ) =>
-  async (dispatch: AppDispatch) => {
+  async (dispatch: AppDispatch, getState: GetState) => {
     const turn = Promise.withResolvers<boolean>();
     const before = turns.get(workoutId);
     turns.set(workoutId, turn.promise);
@@ -70,7 +70,7 @@ const changeBlocks =
     try {
       const notSent = takesWords ? await dispatch(sendPlans()) : undefined;
       const askedAt = nextMoment();
-      const { data, error } = notSent ? { error: notSent } : await call();
+      const { data, error } = notSent ? { error: notSent } : await call(getState().template);
       if (data) {
         animateNextLayout();
         dispatch(replaceWorkoutSets(workoutId, data, askedAt));
@@ -97,7 +97,12 @@ const WITH_WORDS = { takesWords: true };
 export const mergeBlocks = (workoutId: number, previousId: number, workoutSetId: number) =>
   changeBlocks(
     workoutId,
-    () => linkWorkoutSets(workoutId, previousId, workoutSetId),
+    ({ workoutSetLookup, workoutSetExerciseLookup }) => {
+      // That one may have been joined to another meanwhile: its exercises stand there now.
+      const [exerciseId] = workoutSetLookup[previousId]?.workoutSetExercises ?? [];
+      const standingId = workoutSetExerciseLookup[exerciseId]?.workoutSetId ?? previousId;
+      return linkWorkoutSets(workoutId, standingId, workoutSetId);
+    },
     (failure) =>
       showAlert(
         'Error',

@@ -3,7 +3,7 @@ import { getStore } from '@/app/store';
 import { clearFeedback } from '@/core/feedback';
 import type { WorkoutReply } from '@/planning/api';
 import { getTeamTemplatesForDay, keepWorkouts } from '@/planning/loading';
-import { addToWorkout } from './changeBlocks';
+import { addToWorkout, mergeBlocks } from './changeBlocks';
 import { catchUp, reloadWorkout } from './sendPlans';
 import { ACTIONS, type UnsavedPlans } from './unsavedPlans';
 import { setWorkoutSetProperties } from './writePlan';
@@ -98,4 +98,37 @@ test('the calendar of a team that is gone is asked for once', async () => {
   await dispatch(reloadWorkout(900));
   await dispatch(catchUp());
   expect(server.callsOf(CALENDAR)).toHaveLength(2);
+});
+
+test('three blocks are joined by two quick taps: the second one waits for what has become of its neighbour', async () => {
+  const exercise = (id: number) => ({
+    id,
+    exercise: { id: 33, title: 'Squat', videoUrl: null },
+    instruction: '',
+    setCount: 3,
+    order: id,
+    param1Type: 3,
+    param2Type: 0,
+  });
+  /** The ids of its exercises for each block. */
+  function workoutOf(blocks: Record<number, number[]>) {
+    const { workoutSets = [], ...others } = workout(...Object.keys(blocks).map(Number));
+    const filled = workoutSets.map((block) => ({
+      ...block,
+      workoutSetExercises: blocks[block.id].map(exercise),
+    }));
+    return { ...others, workoutSets: filled };
+  }
+  dispatch(keepWorkouts([workoutOf({ 1: [11], 2: [12], 3: [13] })]));
+  server.answer(
+    'PUT v5/workouts/900/mergeWorkoutSets',
+    { body: workoutOf({ 1: [11, 12], 3: [13] }) },
+    { body: workoutOf({ 1: [11, 12, 13] }) },
+  );
+  const fetching = jest.spyOn(globalThis, 'fetch');
+  await Promise.all([dispatch(mergeBlocks(900, 1, 2)), dispatch(mergeBlocks(900, 2, 3))]);
+  expect(fetching.mock.calls.map(([address]) => new URL(String(address)).search)).toEqual([
+    '?workoutSetIds=1,2',
+    '?workoutSetIds=1,3',
+  ]);
 });
