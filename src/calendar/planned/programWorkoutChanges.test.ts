@@ -28,6 +28,9 @@ const OWN_TEAM = 7;
 const server = fakeServer();
 const { dispatch, getState } = getStore();
 
+const closeAlerts = () => {
+  for (let open = alerts.current(); open; open = alerts.current()) alerts.remove(open.key);
+};
 const openCalendarOf = (id: number) => dispatch(setAthleteContext(id, id + 1000));
 
 test.each([
@@ -166,6 +169,22 @@ describe('a session of a team that the athlete has moved', () => {
     expect(getState().userFeedback).toBeNull();
   });
 
+  test('is copied in place of being unpublished with the words that were still to be sent', async () => {
+    closeAlerts();
+    server.answer(`GET v5/programWorkouts/${PLAN}/hasBeenLogged`, { body: { hasBeenLogged: true } });
+    const words = { instruction: 'Belt on' };
+    dispatch({ type: PLAN_ACTIONS.UPDATE_WORKOUT, workoutId: 900, updatedValues: words });
+    await dispatch(unpublishSession(PLAN));
+    alerts.current().buttons[0].onPress?.();
+    closeAlerts();
+    await new Promise((passed) => setTimeout(passed, 20));
+    const changes = server.calls.filter(({ call }) => !call.startsWith('GET'));
+    expect(changes.map(({ call }) => call)).toEqual([
+      'PUT v5/workouts/900',
+      `POST v5/programWorkouts/${PLAN}/paste`,
+    ]);
+  });
+
   test.each([
     ['once its blocks are joined', { body: { id: 900, title: 'Legs', instruction: '' } }, true],
     ['not at all when they could not be', { status: 409 }, false],
@@ -214,7 +233,7 @@ describe('a session of a team that the athlete has moved', () => {
     ['copied', () => dispatch(copyProgramWorkout(PLAN, TEAM, FRIDAY))],
     ['moved', () => dispatch(moveProgramWorkout(PLAN, MONDAY, FRIDAY))],
   ])('leaves the calendar when it cannot be %s because somebody has deleted it', async (_, change) => {
-    for (let open = alerts.current(); open; open = alerts.current()) alerts.remove(open.key);
+    closeAlerts();
     answerWith([], []);
     const gone = { status: 404 };
     server.answer(`GET v5/programWorkouts/${PLAN}/hasBeenLogged`, gone);

@@ -11,7 +11,7 @@ import {
 } from '@/planning/api';
 import { getTeamCalendarForDay } from '@/planning/loading';
 import { ACTIONS, type ProgramWorkoutRecord, type TemplateState } from '@/planning/template';
-import { changeUnderWay } from '@/planning/writing/changeBlocks';
+import { changeUnderWay, sendBeforeCopy } from '@/planning/writing/changeBlocks';
 import { reloadWorkout, sendPlans } from '@/planning/writing/sendPlans';
 import { animateNextLayout } from '@/platform/scrolling/animateNextLayout';
 import { say } from '@/platform/text/say';
@@ -112,7 +112,8 @@ export const publishSession =
 const pasteUnpublishedCopy =
   ({ id, teamId, date }: ProgramWorkoutRecord, calendar: OpenCalendar) =>
   async (dispatch: AppDispatch) => {
-    const { error } = await copyAndPasteProgramWorkout(id, teamId, date);
+    const error =
+      (await dispatch(sendBeforeCopy())) ?? (await copyAndPasteProgramWorkout(id, teamId, date)).error;
     if (error) {
       await dispatch(giveUp('Session Not Copied', error, id, calendar));
       return;
