@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { usePlanSession } from '@/calendar/planned/usePlanSession';
 import type { CalendarNavigation } from '@/calendar/routes';
 import { Library } from '@/common/kit/art/Library';
@@ -10,15 +11,17 @@ import { useIsCoach } from '@/core/user/useIsCoach';
 import { FloatingActionButton, FloatingActionButtonItem } from './FloatingActionButton';
 import { createGeneratedSession } from './generatedSession';
 
-type CalendarFloatingActionButtonProps = { createSessionCallback: () => void; isPlanning: boolean };
+type CalendarFloatingActionButtonProps = ReturnType<typeof useAthleteCalendarDayMenu>;
 
 /** What can be put on a day. */
 export function CalendarFloatingActionButton({
   createSessionCallback,
   isPlanning,
+  ...menu
 }: CalendarFloatingActionButtonProps) {
   return (
     <FloatingActionButton
+      {...menu}
       label="Add to this day"
       isBusy={isPlanning}
       onClose={() => trackFabMenuItemSelected('closed')}
@@ -56,6 +59,7 @@ export function useAthleteCalendarDayMenu(teamId: number, date: string, onCreate
   const isCoach = useIsCoach();
   const { online, showOfflineAlert } = useOfflineAlertMode();
   const { planSession, isPlanning } = usePlanSession(teamId, date);
+  const [isOpen, setIsOpen] = useState(false);
 
   async function createSessionCallback() {
     if (!online) return showOfflineAlert();
@@ -65,5 +69,5 @@ export function useAthleteCalendarDayMenu(teamId: number, date: string, onCreate
     onCreated();
   }
 
-  return { createSessionCallback, isPlanning };
+  return { createSessionCallback, isPlanning, isOpen, setIsOpen };
 }

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { createContext, use, useState } from 'react';
+import { createContext, use } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -18,6 +18,8 @@ type FloatingActionButtonProps = {
   label: string;
   /** The items of its menu. */
   children: React.ReactNode;
+  isOpen: boolean;
+  setIsOpen: (isOpen: boolean) => void;
   /** What was chosen is being carried out. */
   isBusy: boolean;
   /** The menu was closed without a choice. */
@@ -25,8 +27,14 @@ type FloatingActionButtonProps = {
 };
 
 /** A round button over the corner of its page, with a menu above it. */
-export function FloatingActionButton({ label, children, isBusy, onClose }: FloatingActionButtonProps) {
-  const [isOpen, setIsOpen] = useState(false);
+export function FloatingActionButton({
+  label,
+  children,
+  isOpen,
+  setIsOpen,
+  isBusy,
+  onClose,
+}: FloatingActionButtonProps) {
   useOccupation(isOpen);
   function close() {
     setIsOpen(false);

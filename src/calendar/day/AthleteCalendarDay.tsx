@@ -54,11 +54,12 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
     // The new card has its place only after the next drawing.
     if (!isEmpty) setTimeout(() => list.current?.scrollTo({ y: 0, animated: !isMotionReduced() }), 50);
   };
-  const { createSessionCallback, isPlanning } = useAthleteCalendarDayMenu(teamId, date, scrollToTop);
+  const menu = useAthleteCalendarDayMenu(teamId, date, scrollToTop);
 
   const refresh = () => (online ? dispatch(refreshDay(date, { teamId, athleteId })) : showOfflineAlert());
 
-  if (isLoading) return <LoadingState />;
+  // Somebody who is choosing what to put on the day keeps the menu.
+  if (isLoading && !menu.isOpen) return <LoadingState />;
   if (isEmpty && !isKnown) return <DayNotLoaded onRetry={refresh} />;
 
   return (
@@ -76,14 +77,14 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
       filler={
         <NoTraining
           date={date}
-          createSession={createSessionCallback}
-          isPlanning={isPlanning}
+          createSession={menu.createSessionCallback}
+          isPlanning={menu.isPlanning}
           refresh={refresh}
         />
       }
       onRefresh={refresh}
     >
-      <CalendarFloatingActionButton createSessionCallback={createSessionCallback} isPlanning={isPlanning} />
+      <CalendarFloatingActionButton {...menu} />
     </DayList>
   );
 }
