@@ -63,6 +63,18 @@ test('a new session stays on its day when a load from before its making comes la
   expect(itemsOfDay()).toMatchObject([{ id: 60 }]);
 });
 
+test('a new session can be used though its first load got no answer', async () => {
+  server.answer('POST v5/programWorkouts/personal', {
+    body: { programWorkout: { id: 71 }, savedWorkout: { id: 70 } },
+  });
+  server.answer(`GET v5/programWorkouts/71/teams/${PERSONAL_TEAM}`, { isLost: true });
+  server.answer('GET 3.0/athlete/programworkout/range', {
+    body: [sessionPayload({ id: 70, date: DAY, team_id: PERSONAL_TEAM, team_org_id: null, blocks: [] })],
+  });
+  await create();
+  expect(itemsOfDay()).toMatchObject([{ id: 70, isLocalToDevice: false }]);
+});
+
 test.each([
   ['refused', () => server.answer('POST v5/programWorkouts/personal', { status: 500 })],
   ['not heard', server.cut],

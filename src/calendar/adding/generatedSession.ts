@@ -3,7 +3,7 @@ import { createPersonalProgramWorkout } from '@/calendar/api';
 import { reportFailure } from '@/core/feedback';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
-import { getProgramWorkout } from '@/training/loading';
+import { getDay, getProgramWorkout } from '@/training/loading';
 import { ACTIONS } from '@/training/training';
 import type { TrainingSession } from '@/training/trainingTransform';
 
@@ -52,8 +52,7 @@ const generateSession = (
 
 /** Shows a new session on the user's own day at once, then has the server make it. */
 export const createGeneratedSession =
-  (teamId: number, title: string, date: string, onAssociated?: (sessionId: number) => void) =>
-  async (dispatch: AppDispatch, getState: GetState) => {
+  (teamId: number, title: string, date: string) => async (dispatch: AppDispatch, getState: GetState) => {
     const { user } = getState();
     const session = generateSession(teamId, user.profileThumb ?? '', title, date, user.use_metric === true);
     dispatch({
@@ -65,12 +64,11 @@ export const createGeneratedSession =
       ignoreDateLookup: true,
     });
     dispatch({ type: ACTIONS.APPEND_SESSION, date, session });
-    await dispatch(associateProgramWorkoutWithGeneratedSession(session.id, date, teamId, onAssociated));
+    await dispatch(associateProgramWorkoutWithGeneratedSession(session.id, date, teamId));
   };
 
 const associateProgramWorkoutWithGeneratedSession =
-  (temporarySessionId: number, date: string, teamId: number, onAssociated?: (sessionId: number) => void) =>
-  async (dispatch: AppDispatch) => {
+  (temporarySessionId: number, date: string, teamId: number) => async (dispatch: AppDispatch) => {
     const { data, error } = await createPersonalProgramWorkout(date);
     if (error) {
       dispatch({ type: ACTIONS.REMOVE_LOCAL_SESSION, id: temporarySessionId });
@@ -87,7 +85,6 @@ const associateProgramWorkoutWithGeneratedSession =
       date,
       programWorkoutId,
     });
-    // If this fails, the next load of the day brings the server's copy.
-    await dispatch(getProgramWorkout(teamId, programWorkoutId));
-    onAssociated?.(id);
+    // Until the server's copy is there, the card says that the session is being made.
+    if (await dispatch(getProgramWorkout(teamId, programWorkoutId))) await dispatch(getDay(date));
   };
