@@ -29,7 +29,7 @@ export const getFutureSessionsToReschedule = (savedWorkoutId: number, date: stri
 export const fetchSessionById = (sessionId: number) =>
   ask<ProgramWorkoutPayload[]>(`3.0/athlete/savedWorkout/${sessionId}`);
 
-const remove = (path: string) => ask(path, { method: 'DELETE' });
+const remove = (path: string) => askAgain(path, { method: 'DELETE' });
 
 export const removeCircuitFromPersonalCalendarWorkout = (workoutSetId: number) =>
   remove(`v5/personalCalendar/workoutSets/${workoutSetId}`);
