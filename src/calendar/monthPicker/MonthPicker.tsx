@@ -55,7 +55,7 @@ type MonthsProps = {
 function Months({ isMondayStartOfWeek, selectedDate, onBackPress, onTodayPress, onDayPress }: MonthsProps) {
   const { top } = useSafeAreaInsets();
   const { width } = useColumnSize();
-  const selected = dayjs(selectedDate);
+  const selected = dayjs(selectedDate ?? getToday());
   const selectedDay = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => moveFocus(selectedDay), []);
   const months = getMonths();
