@@ -1,4 +1,4 @@
-import { ask } from '@/core/server/ask';
+import { ask, askAgain } from '@/core/server/ask';
 
 /** The exercise that stands there now. */
 export type SwapReply = {
@@ -12,7 +12,7 @@ export const performExerciseSwap = (savedWorkoutSetExerciseId: number, exerciseI
     method: 'PUT',
   });
 
-const add = (path: string, body: object) => ask(path, { method: 'PUT', body, creates: true });
+const add = (path: string, body: object) => askAgain(path, { method: 'PUT', body, creates: true });
 
 /** In the order in which they were chosen. */
 const inOrder = (ids: number[]) => ids.map((id, index) => ({ id, order: index + 1 }));
