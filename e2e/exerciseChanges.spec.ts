@@ -39,6 +39,8 @@ test('an athlete does another exercise than planned, and two more', async ({ pag
   await button(page, 'Superset').click();
   // On the way there the pages pass another one with a Face Pull.
   await expect(openPage(page).getByRole('heading', { name: 'Deadlift', exact: true })).toBeVisible();
+  // A click scrolls to what it looks for, and could take the pages elsewhere while they still move.
+  await expect(openPage(page)).toBeInViewport({ ratio: 0.9 });
   await logFirstSet(page, [
     ['Set 1, Reps: empty', '5'],
     ['Set 1, Lb: empty', '315'],

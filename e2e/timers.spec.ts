@@ -88,7 +88,8 @@ test('a timer speaks in time while the athlete looks at other things', async ({ 
   await expect(page.getByText('2 rounds of:')).toContainText('0:04 work / 0:12 rest');
   await expectAccessible(page);
 
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  // Far enough ahead that a busy machine is not past it by then.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 20_000));
   const startsAt = (await page.evaluate(() => Date.now())) + 6000;
   await button(page, 'Start').click();
   await expect(page.getByText('Round 1')).toBeVisible();
