@@ -44,7 +44,10 @@ test.afterEach(async ({ page }) => {
 
 /** Goes from one control to the next. A long way is as bad as none. */
 async function goTo(page: Page, role: Parameters<Page['getByRole']>[0], name: string | RegExp, key = 'Tab') {
-  const controls = page.getByRole(role, { name, exact: true }).and(page.locator(':focus'));
+  const named = page.getByRole(role, { name, exact: true });
+  // It may have to be loaded, and keys are faster than that.
+  await named.first().waitFor();
+  const controls = named.and(page.locator(':focus'));
   for (let keys = 0; keys < MOST_KEYS; keys += 1) {
     await page.keyboard.press(key);
     if ((await controls.count()) === 1) return;
