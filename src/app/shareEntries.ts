@@ -38,7 +38,8 @@ type Entry = Pick<Known, 'exerciseId' | 'isMetric' | 'unsavedFields'> & {
   action: TrainingAction | UnsavedPlansAction;
 };
 
-const CONFIRMATIONS: string[] = [ACTIONS.EXERCISE_SAVED, ACTIONS.BLOCK_SAVED, ACTIONS.SESSION_SAVED];
+// Not of an exercise: kept back here, its sets would come after it was swapped or planned anew, and stand there twice.
+const CONFIRMATIONS: string[] = [ACTIONS.BLOCK_SAVED, ACTIONS.SESSION_SAVED];
 
 /** The exercise, block or session that an action is about. */
 function recordOf({ training }: RootState, action: Entry['action']): Known | undefined {
