@@ -402,16 +402,16 @@ async function walk(seed: number) {
     expect(readCalendar(device)).toEqual(readCalendar(device.athleteId ? ofCoach : ofAthlete));
   }
 
-  // Nor is any set counted twice.
-  const numbers = sessionsOn(ofAthlete)
+  // Nor is any set counted twice. Reps that stay in a swap may be done in both exercises.
+  const sets = sessionsOn(ofAthlete)
     .flatMap(({ session }) => exercisesOf(ofAthlete, session))
     .flatMap((exercise) =>
-      SETS.filter((set) => Number(exercise[`param_${set}_made`]) === MADE).map((set) =>
-        Number(exercise[`param_${repsOf(exercise)}_data_${set}`]),
-      ),
-    )
-    .filter((reps) => reps > FIRST_NUMBER);
-  expect(numbers.filter((reps, index) => numbers.indexOf(reps) < index)).toEqual([]);
+      SETS.filter((set) => Number(exercise[`param_${set}_made`]) === MADE)
+        .map((set) => Number(exercise[`param_${repsOf(exercise)}_data_${set}`]))
+        .filter((reps) => reps > FIRST_NUMBER)
+        .map((reps) => `${reps} of ${exercise.exerciseId}`),
+    );
+  expect(sets.filter((set, index) => sets.indexOf(set) < index)).toEqual([]);
 
   const lost = done.filter(({ mayBeGone, sessionId, libraryId, reps, load }) => {
     if (mayBeGone) return false;
