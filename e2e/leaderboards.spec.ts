@@ -22,8 +22,10 @@ test('the best score of a day is seen by the others and liked once, and stays be
   const kim = await openPhoneOf('kim');
   await openBlock(kim, 'Log block J, Heavy Carry');
   await button(openPage(kim), 'Leaderboard, 4 results, best 54.9 kg').click();
+  const isLiked = kim.waitForResponse('**/likeResult/**');
   await button(kim, 'Like Sam Reed, 0 so far').click();
   await expect(button(kim, 'Take back the like for Sam Reed, 1 so far')).toBeVisible();
+  await isLiked;
   // Without an answer, the like that could not be sent is taken back.
   await kim.context().setOffline(true);
   await button(kim, /^Like Carlos Zhou/).click();
