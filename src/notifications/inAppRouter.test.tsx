@@ -10,6 +10,7 @@ import { routeForUrl } from './inAppRouter';
 jest.mock('@/core/logger');
 
 const Elsewhere = () => null;
+const elsewhere = { component: Elsewhere };
 
 test.each([
   ['without a connection', { isLost: true }, /Check your connection/],
@@ -25,7 +26,10 @@ test.each([
   expect(getState().userFeedback?.message).toMatch(message);
 });
 
-test('a link that is answered late closes no session that was opened meanwhile', async () => {
+test.each([
+  ['from the tabs', () => {}],
+  ['from a conversation', () => navigate('Chat')],
+])('a link that is answered late closes no session that was opened meanwhile: %s', async (_, begin) => {
   const server = fakeServer();
   const call = 'GET 3.0/athlete/savedworkout/7';
   const answered = Promise.withResolvers<void>();
@@ -33,13 +37,17 @@ test('a link that is answered late closes no session that was opened meanwhile',
   signIn({ id: 12, session_id: 'token' });
   render(
     <NavigationContainer ref={navigationRef}>
-      <ScreenStack screens={{ Home: { component: Elsewhere }, Logging: { component: Elsewhere } }} />
+      <ScreenStack screens={{ Home: elsewhere, Chat: elsewhere, Logging: elsewhere }} />
     </NavigationContainer>,
   );
+  act(begin);
   setOpening('open');
   getStore().dispatch(routeForUrl('https://vantorix.example/#/training?pwId=7'));
   await waitFor(() => expect(server.callsOf(call)).toHaveLength(1));
-  act(() => navigate('Logging'));
+  act(() => {
+    navigate('Home');
+    navigate('Logging');
+  });
   await act(async () => answered.resolve());
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(navigationRef.getCurrentRoute()?.name).toBe('Logging');

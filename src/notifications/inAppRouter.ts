@@ -19,15 +19,18 @@ export const routeForUrl = (link: string) => (dispatch: AppDispatch) => {
 };
 
 /** Such as a session that is being logged, or a conversation. */
-const countScreensOverTabs = () => (navigationRef.isReady() && navigationRef.getRootState()?.index) || 0;
+const listScreensOverTabs = () => {
+  const { routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};
+  return routes.slice(1).map(({ key }) => key);
+};
 
 const showDayOf = (programWorkoutId: string) => async (dispatch: AppDispatch) => {
-  const screensOverTabs = countScreensOverTabs();
+  const before = listScreensOverTabs();
   const { data: session, error } = await getSavedWorkout(programWorkoutId);
   if (error) dispatch(reportFailure('Session Not Opened', error));
   const day = session?.date.match(/(\d\d)\.(\d\d)\.(\d\d)$/);
   // What somebody has opened meanwhile stays.
-  if (!day || countScreensOverTabs() > screensOverTabs) return;
+  if (!day || listScreensOverTabs().some((key) => !before.includes(key))) return;
   const [, month, date, year] = day;
   await dispatch(openDayOf({ kind: 'self' }, `20${year}-${month}-${date}`, () => true));
 };
