@@ -9,6 +9,7 @@ import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { addDays, getWeekDays } from '@/common/weeks';
 import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { console } from '@/core/logger';
+import { dayKey } from '@/core/marks';
 import { selectStartsOnMonday } from '@/core/user/user';
 import { getWeek } from '@/training/loading';
 import { goToDate, leaveEarlierDay, setDate } from './calendarDates';
@@ -67,7 +68,8 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
   const pages = week.map((date) => {
     const isOnePersons = currentUser || athleteId !== undefined;
     return {
-      key: date,
+      // On the day of another athlete nothing is open or typed yet.
+      key: dayKey(date, athleteId),
       page: isOnePersons ? (
         <AthleteCalendarDay teamId={teamId} athleteId={athleteId} date={date} />
       ) : (

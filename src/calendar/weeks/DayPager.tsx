@@ -4,7 +4,7 @@ import { usePagedScroll } from '@/common/kit/screens/usePagedScroll';
 import { InertView } from '@/platform/windows/InertView';
 
 type DayPagerProps = {
-  /** Keyed by their days. */
+  /** Keyed by their days, and whose they are. */
   pages: { key: string; page: React.ReactNode }[];
   pageIndex: number;
   onPageChange: (index: number) => void;
