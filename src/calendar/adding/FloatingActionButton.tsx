@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { createContext, use } from 'react';
+import { createContext, use, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
@@ -70,7 +70,11 @@ type FloatingActionButtonItemProps = {
 
 export function FloatingActionButtonItem({ text, onPress, icon }: FloatingActionButtonItemProps) {
   const closeMenu = use(CloseMenuContext);
+  // Two taps come before a busy phone has closed the menu.
+  const isChosen = useRef(false);
   function choose() {
+    if (isChosen.current) return;
+    isChosen.current = true;
     closeMenu();
     onPress();
   }
