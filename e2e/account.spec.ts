@@ -421,16 +421,12 @@ test('of two pictures of oneself the one chosen last stays, also when its answer
   await expect(photo.locator(`img[src*="${image()}"]`)).toBeAttached();
 });
 
-test('whoever does not hear that the account is deleted learns of it with the next call', async ({
-  page,
-  signIn,
-}) => {
+test('an account is deleted though the first answer was lost', async ({ page, signIn }) => {
   await signIn('kim');
   await openProfile(page);
   await page.route('**/disable', loseAnswer, { times: 1 });
   await button(page, 'Delete my account').click();
   await button(page, 'Yes, delete my account').click();
-  await button(page, 'Retry').click();
   await expect(page.getByText('This account was deleted.')).toBeVisible();
   await expect(page.getByTestId('welcome')).toBeVisible();
 });

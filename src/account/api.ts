@@ -1,4 +1,4 @@
-import { ask } from '@/core/server/ask';
+import { ask, askAgain } from '@/core/server/ask';
 
 export type FeaturesReply = { features: Record<string, boolean> };
 
@@ -11,7 +11,7 @@ export const shouldPromptForParentGuardianConsent = () =>
   ask<ConsentPromptReply>('v5/parentGuardianConsent/shouldPromptForConsent');
 
 export const submitParentEmail = (parentGuardianEmail: string) =>
-  ask('v5/parentGuardianConsent/send', {
+  askAgain('v5/parentGuardianConsent/send', {
     method: 'POST',
     body: { parentGuardianEmail },
   });

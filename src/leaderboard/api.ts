@@ -1,4 +1,4 @@
-import { ask } from '@/core/server/ask';
+import { askAgain, randomKey } from '@/core/server/ask';
 import { changeKept, keepAnswer } from '@/core/server/keepAnswer';
 import { outdate, serverData, serverDataStore } from '@/core/server/serverData';
 
@@ -232,7 +232,8 @@ export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: B
     }),
   );
   const path = `1.0/athlete/leaderboard/likeResult/${shown.teamId}/${shown.programWorkoutId}/${sws_id}`;
-  const { error } = await ask(path, { method: 'POST' });
+  // Done twice, it would be undone.
+  const { error } = await askAgain(path, { method: 'POST', key: randomKey() });
   if (error) change.undo();
   else await changeKept('blockBoards', shown, (kept) => readBlockBoards(shown).data ?? kept);
   // A board that was on its way beside it may not know of it. Without an answer it may have arrived. In both cases the
@@ -245,8 +246,8 @@ export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: B
 export const updateProfile = (
   userId: number,
   profile: { date_of_birth: string; weight_lbs: number; gender: number },
-) => ask(`v5/users/${userId}/profile`, { method: 'POST', body: profile });
+) => askAgain(`v5/users/${userId}/profile`, { method: 'POST', body: profile });
 
 /** The caller has checked what others are compared with. */
 export const validateProfile = (userId: number) =>
-  ask(`v5/users/${userId}/profile/validate`, { method: 'POST' });
+  askAgain(`v5/users/${userId}/profile/validate`, { method: 'POST' });

@@ -1,4 +1,4 @@
-import { ask, askAgain } from '@/core/server/ask';
+import { ask, askAgain, randomKey } from '@/core/server/ask';
 
 /** The exercise that stands there now. */
 export type SwapReply = {
@@ -8,8 +8,9 @@ export type SwapReply = {
 };
 
 export const performExerciseSwap = (savedWorkoutSetExerciseId: number, exerciseId: number) =>
-  ask<SwapReply>(`v5/savedWorkoutSetExercises/${savedWorkoutSetExerciseId}?exerciseId=${exerciseId}`, {
+  askAgain<SwapReply>(`v5/savedWorkoutSetExercises/${savedWorkoutSetExerciseId}?exerciseId=${exerciseId}`, {
     method: 'PUT',
+    key: randomKey(),
   });
 
 const add = (path: string, body: object) => askAgain(path, { method: 'PUT', body, creates: true });

@@ -95,10 +95,10 @@ export const {
   useNotificationResetQuery,
 } = notificationData;
 
-const put = <Reply = object>(path: string, body?: object) => ask<Reply>(path, { method: 'PUT', body });
+const put = <Reply = object>(path: string, body?: object) => askAgain<Reply>(path, { method: 'PUT', body });
 
 export const setNotificationsAsViewed = (ids: number[]) =>
-  askAgain('v5/notifications/viewed', { method: 'PUT', body: { notificationIds: ids.join() } });
+  put('v5/notifications/viewed', { notificationIds: ids.join() });
 
 export const setNotificationsAsRead = (ids: number[]) =>
   put('v5/notifications/read', { notificationIds: ids.join() });

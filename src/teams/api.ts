@@ -139,7 +139,7 @@ export const getAccessViaEmail = (email: string) =>
 export type JoinReply = { team_id?: number };
 
 export const joinTeam = (code: string, id: number) =>
-  ask<JoinReply>('1.0/user/payment/code', {
+  askAgain<JoinReply>('1.0/user/payment/code', {
     method: 'POST',
     body: { code, id, type: 'team', forCoaching: false },
   });
@@ -163,7 +163,7 @@ export async function cancelLicense(id: number): Promise<Answer<object>> {
 }
 
 export const removeProgramInstance = (instanceId: number) =>
-  ask(`1.0/athlete/programming/removeProgramFromPersonalCalendar/${instanceId}`, { method: 'POST' });
+  askAgain(`1.0/athlete/programming/removeProgramFromPersonalCalendar/${instanceId}`, { method: 'POST' });
 
 /** Whose sessions the feed shows: of teams, of people, or of those who are new. */
 export type Audience =
@@ -202,7 +202,7 @@ export const { useActivityInfiniteQuery } = serverData.injectEndpoints({
 
 /** A new team with a code of its own. The coach belongs to it. */
 export const createTeam = (title: string) =>
-  ask<CalendarTeam>('1.0/coach/team/createWithTitleAndCode', {
+  askAgain<CalendarTeam>('1.0/coach/team/createWithTitleAndCode', {
     method: 'POST',
     body: { title },
     creates: true,
@@ -228,7 +228,7 @@ export type Invitation = {
 };
 
 const invite = (path: string) => (invitation: Invitation) =>
-  ask<{ notSent: string[] }>(path, { method: 'POST', body: invitation, creates: true });
+  askAgain<{ notSent: string[] }>(path, { method: 'POST', body: invitation, creates: true });
 
 export const sendOneToOneInvitations = invite('v5/athletes/inviteToOrg');
 export const sendTeamInvitations = invite('v5/athletes/inviteToTeam');

@@ -1,7 +1,7 @@
-import { ask } from '@/core/server/ask';
+import { askAgain } from '@/core/server/ask';
 
 const post = (path: string, body: object) =>
-  ask(`public/v5/users/account/${path}`, { method: 'POST', body, isOpen: true });
+  askAgain(`public/v5/users/account/${path}`, { method: 'POST', body, isOpen: true });
 
 export const requestResetPasswordEmail = (email: string) => post('sendResetPasswordEmail', { email });
 

@@ -7,7 +7,7 @@ import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { useAppDispatch } from '@/core/hooks';
 import { Locale } from '@/core/locale';
 import { getUserInfo } from '@/core/server/api';
-import { ask } from '@/core/server/ask';
+import { askAgain, isUnanswered } from '@/core/server/ask';
 import { KEYS } from '@/core/user/accountTexts';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { ACTIONS, type UserState } from '@/core/user/user';
@@ -41,8 +41,8 @@ export function useUserProfile() {
     send: async (values) => {
       const changes = changesOf(values, user, unanswered);
       if (Object.keys(changes).length > 0) {
-        const { error } = await ask(`v5/users/${user.id}/profile`, { method: 'POST', body: changes });
-        if (error?.reason === 'offline' || error?.reason === 'outage') setUnanswered(changes);
+        const { error } = await askAgain(`v5/users/${user.id}/profile`, { method: 'POST', body: changes });
+        if (isUnanswered(error)) setUnanswered(changes);
         if (error) return { error };
         setUnanswered({});
         const saved = recordOf(changes);

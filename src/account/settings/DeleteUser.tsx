@@ -9,7 +9,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { useBusy } from '@/common/useBusy';
 import { VX_SUPPORT_LINK } from '@/core/links';
 import { navigate } from '@/core/navigation';
-import { ask } from '@/core/server/ask';
+import { askAgain } from '@/core/server/ask';
 import { SUPPORT_EMAIL } from '@/core/user/accountTexts';
 import { signOut } from '@/core/user/authStore';
 import { useIsCoach } from '@/core/user/useIsCoach';
@@ -35,7 +35,7 @@ const askToRetry = () =>
   );
 
 async function deleteAccount(userId: number): Promise<void> {
-  const { error } = await ask(`v5/users/${userId}/disable`, { method: 'POST' });
+  const { error } = await askAgain(`v5/users/${userId}/disable`, { method: 'POST' });
   if (error?.reason === 'signedOut') return;
   if (error) {
     if (await askToRetry()) await deleteAccount(userId);

@@ -1,6 +1,6 @@
 import { isMinor } from '@/common/age';
 import { tzName } from '@/core/device/timeZone';
-import { ask } from '@/core/server/ask';
+import { askAgain } from '@/core/server/ask';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import type { SessionRecord } from '@/core/user/authStore';
@@ -16,7 +16,7 @@ export type NewAthlete = {
 
 export async function createAccount(athlete: NewAthlete) {
   // The server goes by the day of the phone, too, when it works out who is under 16.
-  const answer = await ask<SessionRecord>(`public/v5/users/createAthleteAccount?${tzName()}`, {
+  const answer = await askAgain<SessionRecord>(`public/v5/users/createAthleteAccount?${tzName()}`, {
     method: 'POST',
     body: { ...athlete, accountCreationLocation: 'mobile' },
     isOpen: true,

@@ -1,5 +1,5 @@
 import type { TermsReply } from '@/account/api';
-import { ask } from '@/core/server/ask';
+import { askAgain } from '@/core/server/ask';
 import { serverData } from '@/core/server/serverData';
 
 export const { useTermsQuery } = serverData.injectEndpoints({
@@ -11,4 +11,4 @@ export const { useTermsQuery } = serverData.injectEndpoints({
 type Agreement = { isMinor: false } | { isMinor: true; parentGuardianEmail: string; dateOfBirth: string };
 
 export const agreeToTermsOfUseOrRequestConsent = (agreement: Agreement) =>
-  ask('v5/userAgreementTerms/agree', { method: 'POST', body: agreement });
+  askAgain('v5/userAgreementTerms/agree', { method: 'POST', body: agreement });

@@ -52,7 +52,7 @@ export const adminLogin = (userId: number | string) =>
   ask<SessionRecord>(`1.0/admin/user/${encodeURIComponent(userId)}`);
 
 export const sendFeedback = (body: string) =>
-  ask('2.0/feedback', {
+  askAgain('2.0/feedback', {
     method: 'POST',
     body: { app: 'mobile', subject: 'Mobile Feedback', body },
     creates: true,
@@ -74,7 +74,7 @@ export const savePrivacyPreferences = (preferences: PrivacyPreferences) =>
   ask('1.0/athlete/prefs', { method: 'PUT', body: preferences });
 
 export const forgotPassword = (username: string) =>
-  ask(`sendPasswordReset?username=${encodeURIComponent(username)}`, { method: 'POST', isOpen: true });
+  askAgain(`sendPasswordReset?username=${encodeURIComponent(username)}`, { method: 'POST', isOpen: true });
 
 // The older paths for a reset link. Its screen uses those in `account/passwords/api.ts`, which do the same.
 export const validateResetSecret = (secret: string) =>

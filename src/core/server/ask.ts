@@ -29,6 +29,10 @@ const NOT_ACCEPTED: number[] = [HTTP_STATUS.BAD_REQUEST, HTTP_STATUS.CONFLICT, H
 export const isFinal = (failure: Failure) =>
   failure.reason === 'gone' || (failure.reason === 'refused' && NOT_ACCEPTED.includes(failure.status));
 
+/** Nobody knows what became of the call: it may have been done all the same. */
+export const isUnanswered = (failure?: Failure) =>
+  failure?.reason === 'offline' || failure?.reason === 'outage';
+
 /** What the server had to say: the data, or why there is none. */
 export type Answer<Data> = { data: Data; error?: undefined } | { data?: undefined; error: Failure };
 
@@ -75,8 +79,7 @@ export async function ask<Data = object>(
  */
 export async function askAgain<Data = object>(...call: Parameters<typeof ask>): Promise<Answer<Data>> {
   const answer = await ask<Data>(...call);
-  const isUnknown = answer.error?.reason === 'offline' || answer.error?.reason === 'outage';
-  return isUnknown ? ask<Data>(...call) : answer;
+  return isUnanswered(answer.error) ? ask<Data>(...call) : answer;
 }
 
 export function noAnswer(call: string, error: unknown): Failure {

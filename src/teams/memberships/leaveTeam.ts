@@ -1,6 +1,6 @@
 import type { AppDispatch } from '@/app/store';
 import { explain, FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
-import type { Failure } from '@/core/server/ask';
+import { type Failure, isUnanswered } from '@/core/server/ask';
 import { SUPPORT_EMAIL } from '@/core/user/accountTexts';
 import { cancelLicense, getAllUserLicenses, type SubscriptionEntry } from '@/teams/api';
 import { followMemberships } from '@/teams/followMemberships';
@@ -9,7 +9,8 @@ const NOT_POSSIBLE = `Well, we had a problem deleting the team. If you own the t
 
 /** Ends the membership of a team. A subscription that was paid for runs on until its last day. */
 export const leaveTeam = (team: SubscriptionEntry) => async (dispatch: AppDispatch) => {
-  const failure = await endMembership(team);
+  let failure = await endMembership(team);
+  if (isUnanswered(failure)) failure = await endMembership(team);
   if (!failure) return dispatch(followMemberships({ teamId: team.id }));
   if (failure.reason === 'signedOut') return;
   const isOfBundle = failure.reason === 'refused' && failure.message?.includes('bundled subscription');

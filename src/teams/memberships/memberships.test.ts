@@ -46,8 +46,6 @@ test('a team is left when only the answer was lost', async () => {
   server.answer(LICENSES, licenses, { body: { licenses: { ...licenses.body.licenses, team: [] } } });
   server.answer(CANCEL, { isLost: true });
   await dispatch(leaveTeam(varsity));
-  dispatch({ type: 'clear-user-feedback' });
-  await dispatch(leaveTeam(varsity));
   expect(getState().userFeedback).toBeNull();
   expect(server.callsOf('GET 3.0/athlete/programworkout/range').length).toBeGreaterThan(1);
 });
