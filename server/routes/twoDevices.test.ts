@@ -184,6 +184,25 @@ describe('a change of the plan of the own calendar', () => {
     const sets = { param_1_type: REPS, param_1_made: 1, param_2_made: 1, param_3_made: 0 };
     expect([workoutSets, addedWorkoutSets]).toMatchObject([[{ workoutSetExercises: [sets] }], []]);
   });
+
+  test('and a swap leave each set in one place, though its device has heard of neither', async () => {
+    const { as, db, ana, bench, exercise, known, read } = await ownSession();
+    db.run`UPDATE exercise SET param1Type = ${CALORIES} WHERE id = ${bench}`;
+    const phone = as(ana);
+    await phone.put(PATH, entered(known, { param_1_made: 1 }, 20));
+    const done = { ...known, param_1_made: 1 };
+    await as(ana).put(PATH, planned(done, { param_1_type: CALORIES }));
+    await as(ana).put(`v5/savedWorkoutSetExercises/${exercise.id}?exerciseId=${bench}`);
+    await phone.put(PATH, entered(done, { param_2_made: 1 }, 10));
+    const { workoutSets, addedWorkoutSets = [] } = await read(ana);
+    const sets = [...workoutSets, ...addedWorkoutSets]
+      .flatMap((block) => block.workoutSetExercises)
+      .map(({ param_1_made, param_2_made = 0 }) => [param_1_made, param_2_made]);
+    expect(sets.sort()).toEqual([
+      [0, 1],
+      [1, 0],
+    ]);
+  });
 });
 
 describe('with another exercise in its place', () => {

@@ -59,6 +59,14 @@ function withSets<Log extends ExerciseRecord & Save>(log: Log, isElsewhere: bool
   return { ...log, unsavedFields: unsavedFields && [...new Set(unsavedFields)], enteredAt };
 }
 
+/** The sets that were logged before went elsewhere when another exercise took their place. */
+function withoutEarlierSets<Log extends ExerciseRecord & Save>(log: Log): Log {
+  const { unsavedFields } = log;
+  if (!unsavedFields) return log;
+  const earlier = SETS.filter((set) => !fieldsOf(set).some((field) => unsavedFields.includes(field)));
+  return { ...log, ...Object.fromEntries(earlier.map((set) => [`param_${set}_made`, 0])) };
+}
+
 const isLoggedElsewhere = (db: Database, id: number, device: string) =>
   db.get`
     SELECT 1 FROM logged_value
@@ -109,7 +117,7 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
   const planned = isOwnCalendar && place.workout_set_exercise_id;
   if (planned) replaceExercise(db, planned, { exercise_id: seen.id });
   db.update('saved_workout_set_exercise', id, { exercise_id: planned ? null : seen.id });
-  return { id, log: withSets(log, true) };
+  return { id, log: withSets(place.exercise_id === seen.id ? log : withoutEarlierSets(log), true) };
 }
 
 /**

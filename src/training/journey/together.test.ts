@@ -402,14 +402,19 @@ async function walk(seed: number) {
     expect(readCalendar(device)).toEqual(readCalendar(device.athleteId ? ofCoach : ofAthlete));
   }
 
-  // Nor is any set counted twice. Reps that stay in a swap may be done in both exercises.
+  // Nor is any set counted twice. Reps that stay in a swap may be done in both exercises, and two tabs may each bring a set
+  // as the kind that they know.
+  const isOfTab = (reps: number) => done.some((set) => set.reps === reps && tabs.includes(set.by));
   const sets = sessionsOn(ofAthlete)
     .flatMap(({ session }) => exercisesOf(ofAthlete, session))
     .flatMap((exercise) =>
       SETS.filter((set) => Number(exercise[`param_${set}_made`]) === MADE)
         .map((set) => Number(exercise[`param_${repsOf(exercise)}_data_${set}`]))
         .filter((reps) => reps > FIRST_NUMBER)
-        .map((reps) => `${reps} of ${exercise.exerciseId}`),
+        .map((reps) => {
+          const kind = isOfTab(reps) ? exercise[`param_${repsOf(exercise)}_type`] : '';
+          return `${reps} of ${exercise.exerciseId} ${kind}`;
+        }),
     );
   expect(sets.filter((set, index) => sets.indexOf(set) < index)).toEqual([]);
 
