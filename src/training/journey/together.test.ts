@@ -194,6 +194,8 @@ async function walk(seed: number) {
     const reps = Number(exercise[`param_${repsOf(exercise)}_data_${cell.set}`]);
     // Where the number was missing, a tick has asked for it.
     if (Number(exercise[`param_${cell.set}_made`]) !== MADE || reps <= FIRST_NUMBER) return;
+    // Only looked at, it is as the device knows it. Another one may have changed it.
+    if (loggingInput.pristine && Number(before[`param_${cell.set}_made`]) === MADE) return;
     const param = isLoadNew && loadOf(exercise);
     const load = param && { text: String(exercise[`param_${param}_data_${cell.set}`]), isMetric };
     done.push({ by: device, place, sessionId, exerciseId: exercise.id, libraryId, reps, load });
