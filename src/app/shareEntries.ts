@@ -4,7 +4,7 @@ import { ACTIONS as TEMPLATE_ACTIONS } from '@/planning/template';
 import { ACTIONS as PLAN_ACTIONS, type UnsavedPlansAction } from '@/planning/writing/unsavedPlans';
 import { onOtherTab, tellOtherTabs } from '@/platform/storage/otherTabs';
 import { find } from '@/training/lookup';
-import { isSameValue, type SavedField } from '@/training/schemas';
+import { isSameValue } from '@/training/schemas';
 import { dataKey, isSetLogged, madeKey, PARAMS, SETS, type SetFields } from '@/training/sets';
 import { ACTIONS, type Patch, type TrainingAction } from '@/training/training';
 import type { TrainingBlock } from '@/training/trainingTransform';
@@ -30,18 +30,15 @@ const SHARED = new Set<string>([
   ...Object.values(PLAN_ACTIONS),
 ]);
 
-/** What the entries of a record depend on. Another tab may have yet to hear of a change. */
-type Known = SetFields & { exerciseId?: number; isMetric?: boolean; unsavedFields?: SavedField[] };
+/** What the entries of an exercise or a block depend on. Another tab may have yet to hear of a change. */
+type Known = SetFields & { exerciseId?: number; isMetric?: boolean };
 
-type Entry = Pick<Known, 'exerciseId' | 'isMetric' | 'unsavedFields'> & {
+type Entry = Pick<Known, 'exerciseId' | 'isMetric'> & {
   userId?: number;
   action: TrainingAction | UnsavedPlansAction;
 };
 
-// Not of an exercise: kept back here, its sets would come after it was swapped or planned anew, and stand there twice.
-const CONFIRMATIONS: string[] = [ACTIONS.BLOCK_SAVED, ACTIONS.SESSION_SAVED];
-
-/** The exercise, block or session that an action is about. */
+/** The exercise or block that an action is about. */
 function recordOf({ training }: RootState, action: Entry['action']): Known | undefined {
   switch (action.type) {
     case ACTIONS.SAVE_EXERCISE_DATA:
@@ -53,8 +50,6 @@ function recordOf({ training }: RootState, action: Entry['action']): Known | und
       return find(training.blockLookup, action.block.id);
     case ACTIONS.BLOCK_SAVED:
       return find(training.blockLookup, action.id);
-    case ACTIONS.SESSION_SAVED:
-      return find(training.sessionLookup, action.id);
     default:
       return undefined;
   }
@@ -98,23 +93,14 @@ export const shareEntries: Middleware<object, RootState> =
       // The answer of the server is in the unit of the tab that has asked. This one asks for itself.
       const isInOtherUnit = 'stands' in action && action.stands && known?.isMetric !== entry.isMetric;
       if (entry.userId !== userId() || known?.exerciseId !== entry.exerciseId || isInOtherUnit) return;
-      // What was news here, the other tab may have known as it is, and not have sent.
-      const isUnsent = (field: SavedField) => entry.unsavedFields?.includes(field) === false;
-      if (CONFIRMATIONS.includes(action.type) && known?.unsavedFields?.some(isUnsent)) return;
       next(action);
     });
     return (sent) => {
       const action = sent as Entry['action'];
       if (SHARED.has(action.type)) {
         const known = recordOf(getState(), action);
-        const { exerciseId, isMetric, unsavedFields } = known ?? {};
-        tellOtherTabs({
-          userId: userId(),
-          exerciseId,
-          isMetric,
-          unsavedFields,
-          action: inFull(action, known),
-        });
+        const { exerciseId, isMetric } = known ?? {};
+        tellOtherTabs({ userId: userId(), exerciseId, isMetric, action: inFull(action, known) });
       }
       return next(sent);
     };

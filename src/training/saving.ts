@@ -21,6 +21,7 @@ import { tellOfLaterNotes } from './laterNotes';
 import { getDayOfSession, getProgramsInRange } from './loading';
 import { find } from './lookup';
 import { type Kind, noteSave } from './moments';
+import type { SavedField } from './schemas';
 import { ACTIONS, type RecordSaved, type TrainingAction, type TrainingState } from './training';
 import { type TrainingExercise, type TrainingSession, TrainingTransform } from './trainingTransform';
 import { getUnsavedItems } from './unsavedItems';
@@ -188,10 +189,16 @@ const takeIn =
   (type: RecordSaved['type'], id: number) =>
   (
     reply: Pick<RecordSaved, 'stands' | 'followsMax'> | undefined,
-    sent: { notes?: string | null },
+    sent: { notes?: string | null; unsavedFields?: SavedField[] },
   ): RecordSaved => {
     tellOfLaterNotes(sent, reply?.stands);
-    return { type, id, stands: reply?.stands, followsMax: reply?.followsMax };
+    return {
+      type,
+      id,
+      sentFields: sent.unsavedFields,
+      stands: reply?.stands,
+      followsMax: reply?.followsMax,
+    };
   };
 
 /** Notes that are shared stand among the comments of the session. */

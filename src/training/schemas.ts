@@ -1,4 +1,5 @@
 import { type DataKey, SETS } from './sets';
+import type { RecordSaved } from './training';
 import {
   type TrainingBlock,
   type TrainingBlockTree,
@@ -104,13 +105,23 @@ export function inDoubt(exercise: TrainingExercise): TrainingExercise {
 
 const LOGGED_AS_A_WHOLE: SavedField[] = ['completed', 'instanceSetCount'];
 
-/** The record once the server has said yes to it, but for what somebody has entered later. */
+/** What goes out together: the values of a set with its tick, and a score with its unit. */
+const partOf = (field: SavedField) =>
+  field === 'isMetric'
+    ? 'leaderboardValue'
+    : field.replace(/^param_(?:\d+_data_)?(\d+)(?:_made)?$/, 'set $1');
+
+/** The record once the server has said yes to these fields of it, but for what somebody has entered later. */
 export function confirmed<T extends SavedRecord>(
-  { unsavedFields, enteredAt, ...record }: T,
-  stands?: Partial<SavedRecord>,
+  { unsavedFields = [], enteredAt, ...record }: T,
+  { stands, sentFields = unsavedFields }: Pick<RecordSaved, 'stands' | 'sentFields'> = {},
 ) {
-  const next = { ...record, ...stands, saved: true };
-  if (unsavedFields?.includes('notes'))
+  // Another tab of the browser may have sent it, and have known some of this as it is.
+  const sentParts = sentFields.map(partOf);
+  const unsent = unsavedFields.filter((field) => !sentParts.includes(partOf(field)));
+  const rest = unsent.length > 0 && { unsavedFields: unsent, enteredAt };
+  const next = { ...record, ...stands, saved: !rest, ...rest };
+  if (unsavedFields.includes('notes') && !unsent.includes('notes'))
     next.writtenNotes = stands?.notes === undefined ? (next.notes ?? '') : '';
   return next as T;
 }

@@ -3,7 +3,7 @@ import { serverNow } from '@/core/server/serverClock';
 import { countStartedBlocks, isBlockComplete } from './completion';
 import { replaceDays, replaceRecords } from './loaded';
 import { entries, filter, find, type Lookup, merge, put, remove } from './lookup';
-import { completeAssign, confirmed, inDoubt, type SessionRecords } from './schemas';
+import { completeAssign, confirmed, inDoubt, type SavedField, type SessionRecords } from './schemas';
 import type { DataKey } from './sets';
 import { editQuestion, replaceSurveys, type Surveys, withoutQuestions } from './survey';
 import {
@@ -70,6 +70,8 @@ export type RecordSaved = Is<
   'SESSION_SAVED' | 'BLOCK_SAVED' | 'EXERCISE_SAVED',
   {
     id: number;
+    /** Without a list it was the whole record. */
+    sentFields?: SavedField[];
     /** The fields, notes among them, in which the server has what somebody has entered later. */
     stands?: { notes?: string | null };
     /** Of an exercise of the own calendar: with the log its plan has changed. */
@@ -201,7 +203,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     case ACTIONS.EXERCISE_SAVED:
       return edit(state, 'exerciseLookup', action.id, (exercise) => {
         const { followsMax } = action;
-        return confirmed({ ...exercise, ...(followsMax && { followsMax }) }, action.stands);
+        return confirmed({ ...exercise, ...(followsMax && { followsMax }) }, action);
       });
 
     case ACTIONS.SAVE_EXERCISE_DATA_FOR_BLOCK:
@@ -213,7 +215,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       return edit(state, 'blockLookup', block.id, (stored) => completeAssign(stored, block, serverNow()));
     }
     case ACTIONS.BLOCK_SAVED:
-      return edit(state, 'blockLookup', action.id, (block) => confirmed(block, action.stands));
+      return edit(state, 'blockLookup', action.id, (block) => confirmed(block, action));
 
     case ACTIONS.SAVE_SESSION_DATA: {
       const { session } = action;
@@ -228,7 +230,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
       });
     }
     case ACTIONS.SESSION_SAVED:
-      return edit(state, 'sessionLookup', action.id, (session) => confirmed(session, action.stands));
+      return edit(state, 'sessionLookup', action.id, (session) => confirmed(session, action));
     case ACTIONS.SESSION_GONE:
       return edit(state, 'sessionLookup', action.id, (session) => ({ ...session, isGone: true }));
     case ACTIONS.RENAME_SESSION_SAVED:

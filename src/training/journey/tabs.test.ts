@@ -1,6 +1,7 @@
 /** @jest-environment ./src/training/journey/environment.ts */
 import { getToday } from '@/common/weeks';
 import { entries, find } from '../lookup';
+import type { SetNumber } from '../sets';
 import { type Device, openDevice } from './devices';
 import { createRandom } from './random';
 import type { Server } from './server';
@@ -66,4 +67,35 @@ test('what another tab of the browser has not sent is not taken for saved', asyn
   await seconds(120);
   await load(phone);
   expect(readScore(phone)).toEqual([220, 1]);
+});
+
+test('nor is a set that it has not sent, when it sends the next one', async () => {
+  const { phone, behind, current } = await openThree();
+  const exercises = entries(phone.getState().training.exerciseLookup);
+  const [exerciseId] = exercises.find(([, { instanceSetCount }]) => instanceSetCount > 1) ?? [0];
+  const log = (device: Device, set: SetNumber, value: number) =>
+    device.dispatch(device.writeCell({ exerciseId, set, param: 1 }, { value, isMade: true }));
+  for (const [value, reader] of [
+    [11, behind],
+    [12, current],
+  ] as const) {
+    log(phone, 1, value);
+    await seconds(10);
+    await load(reader);
+  }
+
+  // As it was before: to the other tab only the second set is news.
+  current.connection.weather = 'none';
+  log(current, 1, 11);
+  log(current, 2, 8);
+  await seconds(1);
+  behind.dispatch(behind.synchronizeTraining(behind.load));
+  await seconds(10);
+  current.connection.weather = 'fine';
+  await seconds(120);
+  await load(phone);
+  expect(find(phone.getState().training.exerciseLookup, exerciseId)).toMatchObject({
+    param_1_data_1: 11,
+    param_1_data_2: 8,
+  });
 });
