@@ -2,11 +2,13 @@ import { NavigationContext, type NavigationProp, type ParamListBase } from '@rea
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { ACTIONS } from '@/training/training';
 import { ACTIONS as LOADING_ACTIONS } from '@/training/trainingLoading';
 import { AthleteCalendarDay } from './AthleteCalendarDay';
 
+fakeServer();
 const DAY = '2024-03-11';
 const { dispatch } = getStore();
 const navigation = { isFocused: () => true, addListener: () => () => {} };

@@ -18,7 +18,7 @@ test('a circuit is deleted though the first answer was lost', async () => {
   const circuit = { workoutSetId: 610, title: 'Grace', sessionId: 100 };
   const { result } = renderHook(() => useRemoval({ circuit }), { wrapper });
   result.current.askFirst();
-  act(() => alerts.current().buttons[1].onPress?.());
+  act(() => void alerts.current().buttons[1].onPress?.());
   await waitFor(() => expect(result.current.isRemoving).toBe(false));
   expect(server.callsOf(call)).toHaveLength(2);
   expect(getStore().getState().userFeedback).toBeNull();
