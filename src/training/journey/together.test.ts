@@ -76,6 +76,8 @@ async function walk(seed: number) {
   await seconds(10);
 
   const done: Done[] = [];
+  /** The reps that somebody has ticked off as they stood there. */
+  const ticked = new Set<number>();
   /** What was entered last, and where it is to stand in the end. */
   const last = new Map<string, { value: unknown; read: (now: TrainingSession, device: Device) => unknown }>();
   const deleted = new Set<number>();
@@ -107,6 +109,7 @@ async function walk(seed: number) {
     const isTicked = random.isTrue(0.2);
     if (!isTicked || isSetLogged(exercise, set)) replace(exercise, set);
     if (isTicked) {
+      ticked.add(Number(exercise[`param_${repsOf(exercise)}_data_${set}`]));
       device.dispatch(device.toggleSet(exercise.id, set));
       return;
     }
@@ -404,9 +407,10 @@ async function walk(seed: number) {
     expect(readCalendar(device)).toEqual(readCalendar(device.athleteId ? ofCoach : ofAthlete));
   }
 
-  // Nor is any set counted twice. Reps that stay in a swap may be done in both exercises, and two tabs may each bring a set
-  // as the kind that they know.
-  const isOfTab = (reps: number) => done.some((set) => set.reps === reps && tabs.includes(set.by));
+  // Nor is any set counted twice. Reps that stay in a swap may be done in both exercises. Two tabs, and two people who have
+  // ticked off the same set, may each bring it as the kind that they know.
+  const isOfTwo = (reps: number) =>
+    ticked.has(reps) || done.some((set) => set.reps === reps && tabs.includes(set.by));
   const sets = sessionsOn(ofAthlete)
     .flatMap(({ session }) => exercisesOf(ofAthlete, session))
     .flatMap((exercise) =>
@@ -414,7 +418,7 @@ async function walk(seed: number) {
         .map((set) => Number(exercise[`param_${repsOf(exercise)}_data_${set}`]))
         .filter((reps) => reps > FIRST_NUMBER)
         .map((reps) => {
-          const kind = isOfTab(reps) ? exercise[`param_${repsOf(exercise)}_type`] : '';
+          const kind = isOfTwo(reps) ? exercise[`param_${repsOf(exercise)}_type`] : '';
           return `${reps} of ${exercise.exerciseId} ${kind}`;
         }),
     );
