@@ -63,16 +63,20 @@ export const programmingRoutes: Routes = (app, { db }) => {
     },
   );
 
+  /** Whoever has left their coach's calendar since it was opened would never see what is published there. */
+  function bringAthleteBack(teamId: number) {
+    const athlete = db.get<UserRow>`
+      SELECT user.* FROM conversation JOIN user ON user.id = athlete_id WHERE team_id = ${teamId}`;
+    if (athlete) joinCalendar(db, athlete, teamId, true);
+  }
+
   app.put(
     '/v5/programWorkouts/publish',
     { schema: { body: Type.Array(Id, { maxItems: 100 }) } },
     ({ user, body }) => {
       for (const id of body) {
         const { published, team } = programWorkoutToChange(db, user, id);
-        // Whoever has left their coach's calendar since it was opened would never see the session.
-        const athlete = db.get<UserRow>`
-          SELECT user.* FROM conversation JOIN user ON user.id = athlete_id WHERE team_id = ${team.id}`;
-        if (athlete) joinCalendar(db, athlete, team.id, true);
+        bringAthleteBack(team.id);
         db.update('program_workout', id, { published: true });
         if (!published) tellOfPublished(db, user, id);
       }
@@ -105,6 +109,7 @@ export const programmingRoutes: Routes = (app, { db }) => {
         }>`SELECT id FROM saved_workout WHERE program_workout_id = ${session.id}`;
         for (const { id } of saved) followPlan(db, id, device, false);
       } else {
+        if (session.published) bringAthleteBack(session.team.id);
         enter(db, session.id, 'day', device);
         // Athletes who have done or moved the session keep it on its day, even on the new one: the plan may move on.
         db.run`

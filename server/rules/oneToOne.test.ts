@@ -142,12 +142,17 @@ test('after a parting, what was planned ahead is a draft, and the athlete hears 
   await comeBack();
 });
 
-test('an athlete who has left the calendar alone, not the team, sees what the coach publishes on it next', async () => {
-  const { as, coach, ana, look, plan, seenByAna } = testCoaching();
+test('an athlete who has left the calendar alone, not the team, sees what the coach publishes or moves there next', async () => {
+  const { as, coach, ana, today, look, plan, seenByAna } = testCoaching();
   const calendar = await look();
+  const missed = plan(calendar, 'Missed', true, addDays(today, -1));
   const { body } = await as(ana).get('1.0/athlete/userlicense');
   const license = body.licenses.team.find(({ team_id }: { team_id: number }) => team_id === calendar);
-  await as(ana).post(`v5/userLicenses/${license.id}/cancelLicense`);
+  const leave = () => as(ana).post(`v5/userLicenses/${license.id}/cancelLicense`);
+  await leave();
+  await as(coach).put(`v5/programWorkouts/${missed}`, { date: today });
+  expect(await seenByAna()).toEqual(['Missed']);
+  await leave();
   await as(coach).put('v5/programWorkouts/publish', [plan(calendar, 'Next', false)]);
   expect(await seenByAna()).toEqual(['Next']);
 });
