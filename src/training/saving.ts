@@ -173,15 +173,22 @@ const compareDay =
     };
     const session = findSession();
     if (!session || session.isLocalToDevice || lookedFor.has(session.id)) return;
+    let hasAthleteLeft = false;
     if ((session.isListed !== false) === isGone) {
       lookedFor.add(session.id);
-      await dispatch(getProgramsInRange([session.dateString], session.athleteId));
+      const notLoaded = await dispatch(getProgramsInRange([session.dateString], session.athleteId));
+      hasAthleteLeft = notLoaded?.reason === 'gone';
       lookedFor.delete(session.id);
     }
     // Somebody who has deleted it on this device knows: there it has no record any more.
-    if (isGone && !session.isGone && findSession()?.isListed === false) {
+    if (isGone && !session.isGone && (hasAthleteLeft || findSession()?.isListed === false)) {
+      const title = 'Session Not Saved';
       dispatch({ type: ACTIONS.SESSION_GONE, id: session.id });
-      dispatch(reportFailure('Session Not Saved', { reason: 'gone' }));
+      dispatch(
+        hasAthleteLeft
+          ? setFeedback(title, 'You don’t coach this athlete any more.', FEEDBACK_TYPES.ERROR)
+          : reportFailure(title, { reason: 'gone' }),
+      );
     }
   };
 

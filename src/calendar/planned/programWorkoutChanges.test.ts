@@ -10,7 +10,7 @@ import { ACTIONS as PLAN_ACTIONS } from '@/planning/template';
 import { mergeBlocks } from '@/planning/writing/changeBlocks';
 import { sendPlans } from '@/planning/writing/sendPlans';
 import { alerts } from '@/platform/windows/dialog';
-import { setAthleteContext } from '@/training/coachContext';
+import { setAthleteContext, unsetContext } from '@/training/coachContext';
 import { updateSession } from '@/training/editing';
 import { getDay, getDayForAthlete } from '@/training/loading';
 import { find } from '@/training/lookup';
@@ -226,6 +226,15 @@ describe('a session of a team that the athlete has moved', () => {
     expect([itemsOn(MONDAY), itemsOn(TUESDAY)]).toEqual([[], [`template ${PLAN}`]]);
     expect(getState().userFeedback?.title).toBe('Session Has Changed');
     expect(await dispatch(publishSession(PLAN))).toBe(true);
+  });
+
+  test('keeps nothing that is logged in it once the athlete has left, which the coach hears elsewhere, too', async () => {
+    dispatch(unsetContext());
+    server.answer(`PUT 1.0/coach/savedworkout/100/${ANA}`, { status: 404 });
+    server.answer(RANGE, { status: 404 });
+    await dispatch(updateSession({ id: 100, rpe: 7 }));
+    await new Promise((passed) => setTimeout(passed, 20));
+    expect(getState().userFeedback).toMatchObject({ title: 'Session Not Saved' });
   });
 
   test.each([
