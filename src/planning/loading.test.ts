@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react';
 import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { alerts } from '@/platform/windows/dialog';
-import { setAthleteContext } from '@/training/coachContext';
+import { setAthleteContext, setTeamContext } from '@/training/coachContext';
 import type { ProgramWorkoutReply } from './api';
 import { getTeamCalendarForWeek, getTeamTemplatesForDay } from './loading';
 import { setWorkoutProperties } from './writing/writePlan';
@@ -47,6 +47,16 @@ test('a team’s day holds its own sessions, then those it subscribes to, and ke
   expect(await load(none, none)).toEqual(both);
   server.reset();
   expect(await load(none, none)).toEqual([]);
+});
+
+test('the calendar of a team that is gone closes, wherever else one stays open', async () => {
+  server.reset();
+  const open = () => getState().coachContext.id;
+  for (const id of [VARSITY + 1, VARSITY]) {
+    dispatch(setTeamContext(id));
+    await load({ status: 404 }, { status: 404 });
+    expect(open()).toBe(id === VARSITY ? null : id);
+  }
 });
 
 test('a coach who plans elsewhere still sees what an athlete does', async () => {

@@ -1,11 +1,12 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { getToday, getWeekDays } from '@/common/weeks';
 import { FEATURES } from '@/core/features';
+import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
 import { console } from '@/core/logger';
 import { dayKey } from '@/core/marks';
 import { selectStartsOnMonday } from '@/core/user/user';
 import { withOwnChanges } from '@/planning/writing/ownWords';
-import { selectViewedAthleteId } from '@/training/coachContext';
+import { CONTEXT_TYPES, selectViewedAthleteId, unsetContext } from '@/training/coachContext';
 import { getDayForAthlete, getProgramsInRange } from '@/training/loading';
 import { isOutdated, nextMoment, noteLoad, wasDeletedSince } from '@/training/moments';
 import { fetchRangeForTeam, fetchSubscriptionsForTeam, type WorkoutReply } from './api';
@@ -25,6 +26,14 @@ export const keepWorkouts =
     dispatch({ type: ACTIONS.ADD_WORKOUTS, ...withOwnChanges(getState(), records, askedAt) });
   };
 
+/** The team is gone, or whoever was invited trains on another calendar of the coach's: here is nothing to plan any more. */
+const closeTeamCalendar = (teamId: number) => (dispatch: AppDispatch, getState: GetState) => {
+  const { type, id } = getState().coachContext;
+  if (type !== CONTEXT_TYPES.TEAM || id !== teamId) return;
+  dispatch(unsetContext());
+  dispatch(setFeedback('Calendar Closed', 'You don’t plan on this calendar any more.', FEEDBACK_TYPES.INFO));
+};
+
 const loadTeamDays =
   (teamId: number, dates: string[]) => async (dispatch: AppDispatch, getState: GetState) => {
     const askedAt = nextMoment();
@@ -38,7 +47,10 @@ const loadTeamDays =
         fetchSubscriptionsForTeam(teamId, startDate, endDate),
       ]);
       // An error says nothing about the days: what is stored may still be right.
-      if (!own.data || !subscribed.data) return own.error ?? subscribed.error;
+      if (!own.data || !subscribed.data) {
+        if (own.error?.reason === 'gone') dispatch(closeTeamCalendar(teamId));
+        return own.error ?? subscribed.error;
+      }
 
       const newDates = dates.filter((date) => !isOutdated(planKey(date), askedAt));
       for (const date of newDates) noteLoad(planKey(date), askedAt);
