@@ -118,9 +118,11 @@ test('when another phone has changed the unit, the page goes along, but for what
   expect(exercise(100)).toMatchObject({ isMetric: false, param_2_data_1: 225, param_2_data_2: 135 });
 });
 
-test('while the coach works on a session again, the athlete keeps the one that was loaded', async () => {
-  await hear({ param_2_data_1: 145 }, {}, { published: false });
-  expect(exercise(100)).toMatchObject({ param_2_data_1: 135 });
+test('while the coach works on a session again, the athlete keeps the one that was loaded, with what is logged in it', async () => {
+  const logged = { param_2_data_2: 150, param_2_made: 1 };
+  await hear({ param_2_data_1: 145, ...logged }, {}, { published: false, date: '2024-03-18' });
+  expect(exercise(100)).toMatchObject({ param_2_data_1: 135, ...logged });
+  expect(find(getState().training.sessionLookup, 1)).toMatchObject({ dateString: '2024-03-18' });
   await hear({ param_2_data_1: 145 }, {}, { published: true });
   expect(exercise(100)).toMatchObject({ param_2_data_1: 145 });
 });

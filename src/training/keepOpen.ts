@@ -56,10 +56,10 @@ export function keepOpen(loaded: SessionRecords, askedAt: number, state: RootSta
  * An exercise as the person sees it, with what was logged in it elsewhere. It goes along when the account's unit has
  * changed, unless the person types in it, or has chosen its unit.
  */
-function withSetsOf(
+export function withSetsOf(
   stored: TrainingExercise,
   loaded: TrainingExercise | undefined,
-  isTypedIn: boolean,
+  isTypedIn = false,
 ): TrainingExercise {
   if (
     loaded?.exerciseId !== stored.exerciseId ||

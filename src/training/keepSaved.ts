@@ -1,4 +1,5 @@
 import type { RootState } from '@/app/store';
+import { withSetsOf } from './keepOpen';
 import { find, type Lookup } from './lookup';
 import { isOutdated, type Kind, noteLoad, wasSavedSince } from './moments';
 import { type SessionRecords, withValuesOf } from './schemas';
@@ -6,8 +7,8 @@ import { newMaxesSince, withLoadsOf } from './workingMaxes';
 
 /**
  * What a load has brought, to be stored at once. The server may have answered it from before: what was saved since
- * it was asked for keeps its stored values. A session stays as it is when a later load has brought it, and while its coach
- * works on it.
+ * it was asked for keeps its stored values. A session stays as it is when a later load has brought it. While its coach
+ * works on it, only what is logged in it changes, and its day.
  */
 export function keepSaved(
   loaded: SessionRecords,
@@ -16,8 +17,12 @@ export function keepSaved(
 ): SessionRecords {
   const { training } = state;
   const maxes = newMaxesSince(askedAt, state);
+  const isHeld = (sessionId: number) => loaded.sessions[sessionId]?.isUnpublished;
   const exercises = Object.fromEntries(
-    Object.values(loaded.exercises).map((exercise) => [exercise.id, maxes.reduce(withLoadsOf, exercise)]),
+    Object.values(loaded.exercises).map((exercise) => {
+      const held = isHeld(exercise.sessionId) && find(training.exerciseLookup, exercise.id);
+      return [exercise.id, held ? withSetsOf(held, exercise) : maxes.reduce(withLoadsOf, exercise)];
+    }),
   );
   const keep = <T extends { id: number; sessionId?: number }>(
     records: { [id: number]: T },
@@ -30,9 +35,10 @@ export function keepSaved(
       const stored = find(lookup, record.id);
       if (!stored) continue;
       const sessionId = record.sessionId ?? record.id;
-      const isToStay = isOutdated(sessionId, askedAt) || loaded.sessions[sessionId]?.isUnpublished;
-      if (isToStay) kept[record.id] = stored;
-      else if (wasSavedSince(askedAt, kind, record.id)) kept[record.id] = combine(record, stored);
+      const plan = isHeld(sessionId) ? stored : record;
+      if (isOutdated(sessionId, askedAt)) kept[record.id] = stored;
+      else if (wasSavedSince(askedAt, kind, record.id)) kept[record.id] = combine(plan, stored);
+      else if (plan === stored) kept[record.id] = combine(stored, record);
     }
     return kept;
   };
