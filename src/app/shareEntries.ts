@@ -7,7 +7,7 @@ import { find } from '@/training/lookup';
 import { isSameValue } from '@/training/schemas';
 import { dataKey, isSetLogged, madeKey, PARAMS, SETS, type SetFields } from '@/training/sets';
 import { ACTIONS, type Patch, type TrainingAction } from '@/training/training';
-import type { TrainingBlock } from '@/training/trainingTransform';
+import type { TrainingBlock, TrainingSession } from '@/training/trainingTransform';
 import type { RootState } from './store';
 
 /** What each tab loads, restores and makes by itself. */
@@ -30,15 +30,15 @@ const SHARED = new Set<string>([
   ...Object.values(PLAN_ACTIONS),
 ]);
 
-/** What the entries of an exercise or a block depend on. Another tab may have yet to hear of a change. */
-type Known = SetFields & { exerciseId?: number; isMetric?: boolean };
+/** What the entries of a record depend on. Another tab may have yet to hear of a change. */
+type Known = SetFields & { id?: number; exerciseId?: number; isMetric?: boolean };
 
 type Entry = Pick<Known, 'exerciseId' | 'isMetric'> & {
   userId?: number;
   action: TrainingAction | UnsavedPlansAction;
 };
 
-/** The exercise or block that an action is about. */
+/** The exercise, block or session that an action is about. */
 function recordOf({ training }: RootState, action: Entry['action']): Known | undefined {
   switch (action.type) {
     case ACTIONS.SAVE_EXERCISE_DATA:
@@ -50,18 +50,20 @@ function recordOf({ training }: RootState, action: Entry['action']): Known | und
       return find(training.blockLookup, action.block.id);
     case ACTIONS.BLOCK_SAVED:
       return find(training.blockLookup, action.id);
+    case ACTIONS.SAVE_SESSION_DATA:
+      return find(training.sessionLookup, action.session.id);
     default:
       return undefined;
   }
 }
 
-/** The other tab may know more than this one: of a score it is told only what was entered. */
-const enteredIn = (block: Patch<TrainingBlock>, known: Known): Patch<TrainingBlock> => ({
-  ...Object.fromEntries(
-    Object.entries(block).filter(([field, value]) => !isSameValue(value, known[field as keyof Known])),
-  ),
-  id: block.id,
-});
+/** The other tab may know more than this one: of a score, or how a session felt, it is told only what was entered. */
+const enteredIn = <Changes extends Patch<TrainingBlock | TrainingSession>>(changes: Changes, known: Known) =>
+  Object.fromEntries(
+    Object.entries(changes).filter(
+      ([field, value]) => field === 'id' || !isSameValue(value, known[field as keyof Known]),
+    ),
+  ) as Changes;
 
 /** A value goes with its unit, and with the tick of its set. */
 function inFull(action: Entry['action'], known: Known = {}): Entry['action'] {
@@ -69,6 +71,9 @@ function inFull(action: Entry['action'], known: Known = {}): Entry['action'] {
   if (action.type === ACTIONS.SAVE_LEADERBOARD_DATA) {
     const block = enteredIn(action.block, known);
     return { ...action, block: { ...('leaderboardValue' in block && unit), ...block } };
+  }
+  if (action.type === ACTIONS.SAVE_SESSION_DATA) {
+    return { ...action, session: enteredIn(action.session, known) };
   }
   if (action.type !== ACTIONS.SAVE_EXERCISE_DATA) return action;
   const { exercise } = action;

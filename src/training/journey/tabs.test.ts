@@ -33,9 +33,16 @@ async function openThree() {
 test('what one tab of a browser has not heard of is not taken back in another', async () => {
   const { phone, behind, current, id, readScore } = await openThree();
   phone.dispatch(phone.setLeaderboardValue({ id }, 220, 1));
+  const { sessionId = 0 } = find(phone.getState().training.blockLookup, id) ?? {};
+  const readFeeling = ({ getState }: Device) => {
+    const { rpe, notes } = find(getState().training.sessionLookup, sessionId) ?? {};
+    return [rpe, notes];
+  };
+  phone.dispatch(phone.updateSession({ id: sessionId, rpe: 9 }));
   await seconds(10);
   await load(current);
 
+  behind.dispatch(behind.updateSession({ id: sessionId, rpe: null, notes: 'Hard' }));
   behind.dispatch(behind.openCell({ blockId: id }));
   behind.dispatch(behind.toggleRx());
   // The other one sends it.
@@ -47,7 +54,10 @@ test('what one tab of a browser has not heard of is not taken back in another', 
   behind.connection.weather = 'fine';
   for (const device of [behind, current, phone]) {
     await load(device);
-    expect(readScore(device)).toEqual([220, 0]);
+    expect([readScore(device), readFeeling(device)]).toEqual([
+      [220, 0],
+      [9, 'Hard'],
+    ]);
   }
 });
 
