@@ -9,6 +9,7 @@ import { chooseDay, moveAlong, wasMovedSince } from '../rules/days.ts';
 import { deleteBlock, deleteExercise } from '../rules/deleting.ts';
 import { found, Refusal } from '../rules/errors.ts';
 import { Day, Id, Line, Moment } from '../rules/inputs.ts';
+import { bringAthleteBack } from '../rules/memberships.ts';
 import { streaksOf } from '../rules/streaks.ts';
 import { removeExercise } from '../rules/supersets.ts';
 import { renumber } from '../rules/workouts.ts';
@@ -35,6 +36,7 @@ export const calendarRoutes: Routes = (app, { db }) => {
       const session = sessionFor(db, user, params.sessionId);
       const day = dateRescheduled.slice(0, 10);
       if (!isDay(day)) throw new Refusal(400, 'There is no such day');
+      if (session.athlete.id !== user.id) bringAthleteBack(db, session.team_id);
       const move = movesAlong ? moveAlong : chooseDay;
       if (!move(db, session, { day, device, enteredAt })) return { stands: { dateString: session.day } };
     },

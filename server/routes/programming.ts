@@ -8,11 +8,11 @@ import { deleteProgramWorkout } from '../rules/deleting.ts';
 import { enter } from '../rules/entries.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
 import { Day, DayRange, daysOf, Id, isOn, Switch } from '../rules/inputs.ts';
-import { joinCalendar } from '../rules/memberships.ts';
+import { bringAthleteBack } from '../rules/memberships.ts';
 import { takeBackNotifications } from '../rules/notify.ts';
 import { publicationOf, reminderOf, tellOfPublished } from '../rules/tellOfTraining.ts';
 import { describeProgramWorkouts, programWorkoutToChange } from '../rules/workouts.ts';
-import type { ProgramWorkoutRow, UserRow } from '../tables.ts';
+import type { ProgramWorkoutRow } from '../tables.ts';
 
 type PlannedRow = ProgramWorkoutRow & { calendar_id: number };
 
@@ -63,20 +63,13 @@ export const programmingRoutes: Routes = (app, { db }) => {
     },
   );
 
-  /** Whoever has left their coach's calendar since it was opened would never see what is published there. */
-  function bringAthleteBack(teamId: number) {
-    const athlete = db.get<UserRow>`
-      SELECT user.* FROM conversation JOIN user ON user.id = athlete_id WHERE team_id = ${teamId}`;
-    if (athlete) joinCalendar(db, athlete, teamId, true);
-  }
-
   app.put(
     '/v5/programWorkouts/publish',
     { schema: { body: Type.Array(Id, { maxItems: 100 }) } },
     ({ user, body }) => {
       for (const id of body) {
         const { published, team } = programWorkoutToChange(db, user, id);
-        bringAthleteBack(team.id);
+        bringAthleteBack(db, team.id);
         db.update('program_workout', id, { published: true });
         if (!published) tellOfPublished(db, user, id);
       }
@@ -109,7 +102,7 @@ export const programmingRoutes: Routes = (app, { db }) => {
         }>`SELECT id FROM saved_workout WHERE program_workout_id = ${session.id}`;
         for (const { id } of saved) followPlan(db, id, device, false);
       } else {
-        if (session.published) bringAthleteBack(session.team.id);
+        if (session.published) bringAthleteBack(db, session.team.id);
         enter(db, session.id, 'day', device);
         // Athletes who have done or moved the session keep it on its day, even on the new one: the plan may move on.
         db.run`

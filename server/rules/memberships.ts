@@ -98,6 +98,13 @@ export function joinCalendar(db: Database, user: UserRow, teamId: number, isImpl
   settleOneToOne(db, user);
 }
 
+/** Whoever has left their coach's calendar since it was opened would never see what is published or moved there. */
+export function bringAthleteBack(db: Database, teamId: number) {
+  const athlete = db.get<UserRow>`
+    SELECT user.* FROM conversation JOIN user ON user.id = athlete_id WHERE team_id = ${teamId}`;
+  if (athlete) joinCalendar(db, athlete, teamId, true);
+}
+
 /** Ends a membership. What is paid for runs until its last day. */
 export function leaveCalendar(db: Database, user: UserRow, license: LicenseRow) {
   if (license.status >= CANCEL_PENDING) return;

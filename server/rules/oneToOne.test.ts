@@ -143,7 +143,7 @@ test('after a parting, what was planned ahead is a draft, and the athlete hears 
 });
 
 test('an athlete who has left the calendar alone, not the team, sees what the coach publishes or moves there next', async () => {
-  const { as, coach, ana, today, look, plan, seenByAna } = testCoaching();
+  const { as, coach, ana, today, look, plan, read, seenByAna } = testCoaching();
   const calendar = await look();
   const missed = plan(calendar, 'Missed', true, addDays(today, -1));
   const { body } = await as(ana).get('1.0/athlete/userlicense');
@@ -151,6 +151,11 @@ test('an athlete who has left the calendar alone, not the team, sees what the co
   const leave = () => as(ana).post(`v5/userLicenses/${license.id}/cancelLicense`);
   await leave();
   await as(coach).put(`v5/programWorkouts/${missed}`, { date: today });
+  expect(await seenByAna()).toEqual(['Missed']);
+  const { id } = await read(ana);
+  await as(ana).put(`v5/savedWorkouts/${id}/reschedule`, { dateRescheduled: addDays(today, -1) });
+  await leave();
+  await as(coach).put(`v5/savedWorkouts/${id}/reschedule`, { dateRescheduled: today });
   expect(await seenByAna()).toEqual(['Missed']);
   await leave();
   await as(coach).put('v5/programWorkouts/publish', [plan(calendar, 'Next', false)]);
