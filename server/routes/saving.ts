@@ -388,9 +388,11 @@ export const savingRoutes: Routes = (app, { db }) => {
       };
     }
     const exercise = read();
+    // What else is planned anew has no meaning for an exercise that has been put in its place since.
+    const choosesExercise = body.plannedFields?.includes('exerciseId') ?? true;
     if (body.exerciseId === exercise.exercise_id) {
       saveExercise(db, read, withPlan(body, exercise, isMetric), isMetric, true);
-    } else {
+    } else if (choosesExercise) {
       keepLogOfOthers(db, exercise, device);
       swapExercise(db, exercise, exerciseFor(db, user.id, body.exerciseId), athlete, true);
     }

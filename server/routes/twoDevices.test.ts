@@ -185,6 +185,16 @@ describe('a change of the plan of the own calendar', () => {
     expect([workoutSets, addedWorkoutSets]).toMatchObject([[{ workoutSetExercises: [sets] }], []]);
   });
 
+  test('of an exercise that has been swapped since leaves the new one, and its sets, alone', async () => {
+    const { as, ana, bench, exercise, known, readExercise } = await ownSession();
+    const browser = as(ana);
+    await browser.put(`v5/savedWorkoutSetExercises/${exercise.id}?exerciseId=${bench}`);
+    await browser.put(PATH, entered({ ...known, exerciseId: bench }, { param_1_made: 1 }, 10));
+    const { status, body } = await browser.put(PATH, planned(known, { param_1_type: CALORIES }));
+    expect([status, body]).toMatchObject([200, { exerciseTitle: 'Bench Press', param_1_made: 1 }]);
+    expect(await readExercise(ana)).toMatchObject({ exercise_title: 'Bench Press', param_1_made: 1 });
+  });
+
   test('and a swap leave each set in one place, though its device has heard of neither', async () => {
     const { as, db, ana, bench, exercise, known, read } = await ownSession();
     db.run`UPDATE exercise SET param1Type = ${CALORIES} WHERE id = ${bench}`;
