@@ -12,6 +12,14 @@ const pathOf = (streamId: number) => `v5/messaging/streams/${streamId}/comments`
 const readPage = (streamId: number, before?: number) =>
   ask<StreamComment[]>(`${pathOf(streamId)}?lastCommentId=${before ?? ''}`);
 
+let longestPage = 0;
+
+/** The id from which on a page has all messages: all pages are equally long but for the last one, which has the first message. */
+function startOf(page: StreamComment[]) {
+  longestPage = Math.max(longestPage, page.length);
+  return page.length < longestPage ? 0 : (page.at(-1)?.id ?? 0);
+}
+
 /** More than anybody reads up on. */
 const MOST_PAGES_MISSED = 6;
 
@@ -24,7 +32,7 @@ async function readNewest(streamId: number, newestKnown = Number.POSITIVE_INFINI
     const { data: page, error } = await readPage(streamId, messages.at(-1)?.id);
     if (error) return { error };
     messages.push(...page);
-    from = page.at(-1)?.id ?? 0;
+    from = startOf(page);
     if (from <= newestKnown) break;
   }
   return { data: { messages, from, upTo: messages[0]?.id, askedAt } };
@@ -87,7 +95,7 @@ export async function readPageBefore(
   const askedAt = nextMoment();
   const { data: messages, error } = await readPage(streamId, before);
   if (error) return error;
-  takeIn(streamId, { messages, from: messages.at(-1)?.id ?? 0, before, askedAt });
+  takeIn(streamId, { messages, from: startOf(messages), before, askedAt });
   return undefined;
 }
 

@@ -222,3 +222,25 @@ test('a start without a signal shows what was sent and deleted before, also what
   phone = await open(await start('none'));
   expect(shown(phone)).toEqual([['At five'], ['Who is in?', 'I am']]);
 });
+
+test('the very first message leaves the other phone, too, once it is deleted', async () => {
+  jest.setSystemTime(new Date(2026, 2, 11, 12));
+  const random = createRandom(1);
+  const people = [1, 2].map(() => server.join(false, getToday()));
+  const sessions = people.map(({ session }) => session);
+  const { streamId } = server.gather(sessions, getToday());
+  const phones: { app: App; talk: Talk }[] = [];
+  for (const person of people) {
+    const app = await openApp(new Map(), random, person, false);
+    phones.push({ app, talk: await app.run(() => openConversation(streamId)) });
+  }
+  const [author, reader] = phones;
+  const read = () => reader.talk.known()?.messages.map(({ content }) => content);
+  for (const text of ['Sorry, wrong team', 'Who is in?']) write(author, streamId, text);
+  await seconds(60);
+  expect(read()).toEqual(['Who is in?', 'Sorry, wrong team']);
+  const [, { id }] = author.talk.known()?.messages ?? [];
+  await end(author.app.run(() => author.talk.deleteMessage({ streamId, id })));
+  await seconds(60);
+  expect(read()).toEqual(['Who is in?']);
+});
