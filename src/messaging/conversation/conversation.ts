@@ -12,9 +12,10 @@ const pathOf = (streamId: number) => `v5/messaging/streams/${streamId}/comments`
 const readPage = (streamId: number, before?: number) =>
   ask<StreamComment[]>(`${pathOf(streamId)}?lastCommentId=${before ?? ''}`);
 
-let longestPage = 0;
+/** The server chooses how long its pages are: as long as any that has come, and no shorter than this. */
+let longestPage = 10;
 
-/** The id from which on a page has all messages: all pages are equally long but for the last one, which has the first message. */
+/** The id from which on a page has all messages: a shorter one than the others has reached the first message. */
 function startOf(page: StreamComment[]) {
   longestPage = Math.max(longestPage, page.length);
   return page.length < longestPage ? 0 : (page.at(-1)?.id ?? 0);
