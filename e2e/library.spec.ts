@@ -72,6 +72,7 @@ test('an athlete puts a session on the calendar, and makes, changes and deletes 
   await button(page, 'Edit').click();
   await page.getByLabel('Title').last().fill('light swing');
   await button(page, 'Save').click();
+  await expect(button(page, 'light swing').first()).toBeVisible();
   // In kilograms, as if Sam had still used them then.
   server.db.run`UPDATE exercise SET param2Type = 19 WHERE title = 'light swing'`;
   await page.reload();

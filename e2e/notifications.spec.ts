@@ -69,12 +69,10 @@ test('a liked result opens on its board with the session beneath, and over nothi
   const like = button(page, /Dana liked your result/);
   await like.click();
   await button(page, 'Notification Settings').click();
-  const answer = page.waitForResponse('**/sessionDate');
   answers.resolve();
-  await answer;
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
   await expect(page.getByRole('switch', { name: 'Replies as push' })).toBeVisible();
   await button(page, 'Go back').click();
-  await expect(like).toHaveAttribute('aria-busy', 'false');
 
   await like.click();
   await expect(button(page, 'Like Sam Reed, 1 so far').first()).toBeVisible();
