@@ -137,7 +137,7 @@ for (const [account, deadline] of [
     await expect(page.getByText('Missing required entry', { exact: true })).toBeVisible();
     await address.fill('no address');
     await button(page, 'Send email').click();
-    await expect(page.getByTestId('parent-email-submit-button')).toBeVisible();
+    await expect(page.getByText('Enter a valid email address', { exact: true })).toBeVisible();
 
     await address.fill('parent@example.com');
     await button(page, 'Send email').click();
