@@ -116,6 +116,10 @@ export function startServer() {
     rejoin: ({ id }: Login, teamId: number) =>
       db.run`UPDATE license SET status = 1 WHERE user_id = ${id} AND team_id = ${teamId}`,
 
+    /** Whether a number that somebody has logged has arrived, though its device may still wait for the answer. */
+    knows: (value: number) =>
+      db.get`SELECT 1 FROM logged_value WHERE ${value} IN (param_1_data, param_2_data)` !== undefined,
+
     /** On another device. */
     logIn: (userId: number): Login => startSession(db, userId),
 

@@ -207,7 +207,9 @@ async function walk(seed: number) {
   /** What the server has by now may go with what is swapped or deleted; what it has yet to hear comes to stay. */
   function forget(isMeant: (set: Done) => boolean, by: Device) {
     for (const set of done) {
-      const isHeard = find(set.by.getState().training.exerciseLookup, set.exerciseId)?.saved !== false;
+      const isHeard =
+        server.knows(set.reps) ||
+        find(set.by.getState().training.exerciseLookup, set.exerciseId)?.saved !== false;
       if (isMeant(set) && (isHeard || set.by.login === by.login)) set.mayBeGone = true;
     }
   }
