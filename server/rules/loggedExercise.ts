@@ -83,6 +83,9 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
   device: string,
   log: Log,
 ) {
+  // What is only sent again, as nobody knows whether a call came through, gives way to other kinds of values, too.
+  const isRepeat = log.enteredAt !== undefined && Object.keys(log.enteredAt).length === 0;
+  const settled = isRepeat ? { ...log, param_1_type: undefined, param_2_type: undefined } : log;
   const seen = log.exerciseId && findExerciseFor(db, athlete.id, log.exerciseId);
   const place = db.get<Place>`
     SELECT saved_workout_id, workout_set_exercise_id,
@@ -94,18 +97,18 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
     JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
     LEFT JOIN workout_set_exercise AS planned ON planned.id = workout_set_exercise_id
     WHERE saved.id = ${id}`;
-  const asSeen = { id, log: withSets(log, false) };
+  const asSeen = { id, log: withSets(settled, false) };
   if (!seen || !place) return asSeen;
 
   const kinds: Kinds = [log.param_1_type ?? seen.param1Type, log.param_2_type ?? seen.param2Type];
   const isSeen = (there: Pick<Place, 'exercise_id' | 'param_1_type' | 'param_2_type'>) =>
     there.exercise_id === seen.id &&
-    (!holdsSets(log) || areSameKinds(kinds, [there.param_1_type, there.param_2_type]));
+    (!holdsSets(log) || isRepeat || areSameKinds(kinds, [there.param_1_type, there.param_2_type]));
   if (isSeen(place)) return asSeen;
   const replaced = db.all<Place & { id: number }>`
     SELECT * FROM saved_workout_set_exercise
     WHERE replaced_by_id = ${id} AND saved_workout_set_id IS NOT NULL`.find(isSeen);
-  if (replaced) return { id: replaced.id, log: withSets(log, true) };
+  if (replaced) return { id: replaced.id, log: withSets(settled, true) };
   if (place.exercise_id !== null && !holdsSets(log)) return asSeen;
   // Its own sets a device knows: when their kinds were changed without its knowledge, they go back together.
   const isOwnLog = place.exercise_id === seen.id && !isLoggedElsewhere(db, id, device);
