@@ -81,6 +81,7 @@ async function walk(seed: number) {
   /** What was entered last, and where it is to stand in the end. */
   const last = new Map<string, { value: unknown; read: (now: TrainingSession, device: Device) => unknown }>();
   const deleted = new Set<number>();
+  let isLoadNew = false;
   let number = FIRST_NUMBER;
 
   const placeOf = ({ sessionId, exerciseId }: TrainingExercise, set: SetNumber) =>
@@ -118,7 +119,10 @@ async function walk(seed: number) {
     if (param) {
       device.dispatch(device.openCell({ exerciseId: exercise.id, set, param }));
       if (random.isTrue(0.1)) device.dispatch(device.setMetric(random.isTrue(0.5)));
-      typeOnKeypad(device, String((1 + random.upTo(3000)) / random.oneOf([1, 2, 10])));
+      const load = String((1 + random.upTo(3000)) / random.oneOf([1, 2, 10]));
+      typeOnKeypad(device, load);
+      // Typed as it stood, it is no news.
+      isLoadNew = load !== String(exercise[`param_${param}_data_${set}`]);
     }
     device.dispatch(device.openCell({ exerciseId: exercise.id, set, param: repsOf(exercise) }));
     typeOnKeypad(device, String(number));
@@ -131,6 +135,12 @@ async function walk(seed: number) {
     const after = device.getState().training;
     for (const [id, { sessionId, notes }] of entries(after.exerciseLookup)) {
       if (notes === find(before.exerciseLookup, id)?.notes || deleted.has(sessionId)) continue;
+      // Tabs that know different exercises there do not hear of each other's notes, and send them in any order.
+      const known = tabs.map((tab) => find(tab.getState().training.exerciseLookup, id)?.exerciseId);
+      if (tabs.includes(device) && known[0] !== known[1]) {
+        last.delete(`${sessionId} notes of ${id}`);
+        continue;
+      }
       last.set(`${sessionId} notes of ${id}`, {
         value: notes,
         read(session, reader) {
@@ -176,7 +186,7 @@ async function walk(seed: number) {
   }
 
   /** Whatever the person does next, what stands on the keypad is kept. The load was typed before, and may be another by now. */
-  function closeKeypad(device: Device, isLoadNew = false) {
+  function closeKeypad(device: Device, isOfSet = false) {
     const { editedCell: cell, loggingInput, training } = device.getState();
     const record =
       cell &&
@@ -199,7 +209,7 @@ async function walk(seed: number) {
     if (Number(exercise[`param_${cell.set}_made`]) !== MADE || reps <= FIRST_NUMBER) return;
     // Only looked at, it is as the device knows it. Another one may have changed it.
     if (loggingInput.pristine && Number(before[`param_${cell.set}_made`]) === MADE) return;
-    const param = isLoadNew && loadOf(exercise);
+    const param = isOfSet && isLoadNew && loadOf(exercise);
     const load = param && { text: String(exercise[`param_${param}_data_${cell.set}`]), isMetric };
     done.push({ by: device, place, sessionId, exerciseId: exercise.id, libraryId, reps, load });
   }
