@@ -195,14 +195,18 @@ describe('a change of the plan of the own calendar', () => {
     expect(await readExercise(ana)).toMatchObject({ exercise_title: 'Bench Press', param_1_made: 1 });
   });
 
-  test('does not part sets that are sent once more, in case a call without an answer has lost them', async () => {
+  test.each([
+    ['in case a call without an answer has lost them', () => ({})],
+    ['for want of an answer', ({ enteredAt }: ReturnType<typeof entered>) => enteredAt],
+  ])('does not part sets that are sent once more, %s', async (_case, momentsOf) => {
     const { as, ana, known, read } = await ownSession();
     const [phone, tablet] = [as(ana), as(ana)];
-    await phone.put(PATH, entered(known, { param_1_made: 1 }, 20));
+    const save = entered(known, { param_1_made: 1 }, 20);
+    await phone.put(PATH, save);
     const done = { ...known, param_1_made: 1 };
     await tablet.put(PATH, planned(done, { param_1_type: CALORIES }));
     await tablet.put(PATH, entered({ ...done, param_1_type: CALORIES }, { param_2_made: 1 }, 10));
-    await phone.put(PATH, { ...done, unsavedFields: ['param_1_data_1', 'param_1_made'], enteredAt: {} });
+    await phone.put(PATH, { ...save, enteredAt: momentsOf(save) });
     const { workoutSets, addedWorkoutSets } = await read(ana);
     const sets = { param_1_type: CALORIES, param_1_made: 1, param_2_made: 1 };
     expect([workoutSets, addedWorkoutSets]).toMatchObject([[{ workoutSetExercises: [sets] }], []]);

@@ -74,6 +74,17 @@ const isLoggedElsewhere = (db: Database, id: number, device: string) =>
       AND field IN ('param_' || "set" || '_made', 'param_1_data_' || "set", 'param_2_data_' || "set")
     WHERE saved_workout_set_exercise_id = ${id} AND made > 0 AND device <> ${device}` !== undefined;
 
+/** Whether the server knows all values of a save: those without a moment were sent before, too. */
+const hasCome = (db: Database, id: number, device: string, { unsavedFields, enteredAt }: Save) =>
+  enteredAt !== undefined &&
+  unsavedFields?.every(
+    (field) =>
+      enteredAt[field] === undefined ||
+      db.get`
+        SELECT 1 FROM entry
+        WHERE record_id = ${id} AND field = ${field} AND device = ${device} AND entered_at >= ${enteredAt[field]}`,
+  );
+
 /** The exercise in which a log is to be stored, for one that it was meant for, and the log as it goes there. */
 export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: number }>(
   db: Database,
@@ -83,8 +94,8 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
   device: string,
   log: Log,
 ) {
-  // What is only sent again, as nobody knows whether a call came through, gives way to other kinds of values, too.
-  const isRepeat = log.enteredAt !== undefined && Object.keys(log.enteredAt).length === 0;
+  // What comes again, as nobody knew whether a call had come through, gives way to other kinds of values, too.
+  const isRepeat = hasCome(db, id, device, log);
   const settled = isRepeat ? { ...log, param_1_type: undefined, param_2_type: undefined } : log;
   const seen = log.exerciseId && findExerciseFor(db, athlete.id, log.exerciseId);
   const place = db.get<Place>`
