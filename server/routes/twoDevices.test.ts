@@ -304,8 +304,8 @@ describe('deleted while somebody logs in it', () => {
     await tablet.delete(`v5/programWorkouts/${planned?.id}`);
     expect([await readSets(training), liftsIn(training), await comments()]).toEqual([[], 0, 404]);
 
-    // What was on its way from the tablet arrives late; it may read our clock a little ahead.
-    for (const secondsAgo of [60, -1]) {
+    // What was on its way from the tablet arrives late; its clock may be ahead.
+    for (const secondsAgo of [60, -1, -3600]) {
       const late = await tablet.put(save(training), entered(recordOf(exercise), SET, secondsAgo));
       expect(late.status).toBe(404);
     }

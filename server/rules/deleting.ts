@@ -57,7 +57,7 @@ type Deleted = { id: number; deleted_from: number };
 /** To be called before something is logged in a session, a block or an exercise with this id: when was it entered? */
 export function bringBack(db: Database, id: number, device: string, enteredAt?: Record<string, number>) {
   // By a clock that is ahead, what was logged right before the deletion seems to come after it.
-  const enteredLast = lastEntry(enteredAt) - LEEWAY_SECONDS;
+  const enteredLast = Math.min(lastEntry(enteredAt), now()) - LEEWAY_SECONDS;
   const exercise = db.get<Deleted>`
     SELECT id, deleted_from FROM saved_workout_set_exercise
     WHERE id = ${id} AND saved_workout_set_id IS NULL AND (deleted_by <> ${device} OR deleted_at < ${enteredLast})`;

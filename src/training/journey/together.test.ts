@@ -135,6 +135,9 @@ async function walk(seed: number) {
     const after = device.getState().training;
     for (const [id, { sessionId, notes }] of entries(after.exerciseLookup)) {
       if (notes === find(before.exerciseLookup, id)?.notes || deleted.has(sessionId)) continue;
+      // With a set from before, it may be what the session is begun with.
+      const session = find(after.sessionLookup, sessionId);
+      if (session) train(session);
       // Tabs that know different exercises there do not hear of each other's notes, and send them in any order.
       const known = tabs.map((tab) => find(tab.getState().training.exerciseLookup, id)?.exerciseId);
       if (tabs.includes(device) && known[0] !== known[1]) {
