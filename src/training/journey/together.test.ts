@@ -354,14 +354,20 @@ async function walk(seed: number) {
     dispatch(post('onboarding', 'Unit', call, { isChoice: true }));
   }
 
+  /** The tabs of a browser have one connection, and one clock. */
+  const machineOf = (device: Device) => (tabs.includes(device) ? tabs : [device]);
+
   function setClock(device: Device) {
     const aheadMs = (random.upTo(48) - 24) * HOUR_MS;
-    for (const each of tabs.includes(device) ? tabs : [device]) each.setClock(aheadMs);
+    for (const each of machineOf(device)) each.setClock(aheadMs);
   }
 
   for (let actions = 0; actions < ACTIONS_A_RUN; actions += 1) {
     const device = random.oneOf(devices);
-    if (random.isTrue(0.15)) device.connection.weather = random.oneOf(['fine', 'bad', 'none', 'none']);
+    if (random.isTrue(0.15)) {
+      const weather = random.oneOf(['fine', 'bad', 'none', 'none'] as const);
+      for (const each of machineOf(device)) each.connection.weather = weather;
+    }
     if (random.isTrue(0.03)) setClock(device);
     if (random.isTrue(0.03)) changeUnit(device);
     if (random.isTrue(0.1)) write(device, device.leave);
