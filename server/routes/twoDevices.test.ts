@@ -248,6 +248,19 @@ describe('with another exercise in its place', () => {
       entered({ ...recordOf(exercise), exerciseId: bench, useMetric: false }, ROW, 10),
     );
 
+  test('a set counts, though that one was logged and unticked since', async () => {
+    const training = await startedSession();
+    const { as, ana, coach, bench, squat, exercise, readExercise } = training;
+    await swap(training);
+    await logNew(training);
+    const known = { ...recordOf(exercise), exerciseId: bench, useMetric: false };
+    const path = `savedworkoutsetexercise/${exercise.id}`;
+    await as(coach).put(`1.0/coach/${path}/${ana}`, entered(known, { param_2_made: 0 }, 5));
+    const set = { param_2_data_2: 225, param_2_made: 1 };
+    await as(ana).put(`1.0/athlete/${path}`, entered({ ...known, exerciseId: squat }, set, 20));
+    expect(await readExercise(ana)).toMatchObject({ exercise_title: 'Back Squat', ...set });
+  });
+
   test.each([
     ['it was logged before', [logOld, swap, logNew]],
     ['it is logged later', [swap, logNew, logOld]],

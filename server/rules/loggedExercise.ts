@@ -131,7 +131,9 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
   const planned = isOwnCalendar && place.workout_set_exercise_id;
   if (planned) replaceExercise(db, planned, { exercise_id: seen.id });
   db.update('saved_workout_set_exercise', id, { exercise_id: planned ? null : seen.id });
-  return { id, log: withSets(place.exercise_id === seen.id ? log : withoutEarlierSets(log), true) };
+  if (place.exercise_id === seen.id) return { id, log: withSets(log, true) };
+  forgetEntries(db, id);
+  return { id, log: withSets(withoutEarlierSets(log), true) };
 }
 
 /**
