@@ -37,6 +37,17 @@ export function enter(db: Database, recordId: number, field: string, device: str
   return entries > 0;
 }
 
+/** Whether the server knows all values of a save: those without a moment were sent before, too. */
+export const hasCome = (db: Database, recordId: number, device: string, { unsavedFields, enteredAt }: Save) =>
+  enteredAt !== undefined &&
+  unsavedFields?.every(
+    (field) =>
+      enteredAt[field] === undefined ||
+      db.get`
+        SELECT 1 FROM entry
+        WHERE record_id = ${recordId} AND field = ${field} AND device = ${device} AND entered_at >= ${enteredAt[field]}`,
+  );
+
 /** What now stands in the sets of an exercise was not entered there. */
 export const forgetEntries = (db: Database, exerciseId: number) =>
   db.run`DELETE FROM entry WHERE record_id = ${exerciseId} AND field LIKE 'param%'`;

@@ -2,7 +2,7 @@ import type { SetNumber } from '@/training/sets';
 import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { addOwnBlock } from './athleteSessions.ts';
-import { forgetEntries, type Save } from './entries.ts';
+import { forgetEntries, hasCome, type Save } from './entries.ts';
 import { findExerciseFor } from './library.ts';
 import { areSameKinds, type ExerciseRecord, holdsSets } from './saveExercise.ts';
 import { SETS } from './sessionExercises.ts';
@@ -73,17 +73,6 @@ const isLoggedElsewhere = (db: Database, id: number, device: string) =>
     JOIN entry ON record_id = saved_workout_set_exercise_id
       AND field IN ('param_' || "set" || '_made', 'param_1_data_' || "set", 'param_2_data_' || "set")
     WHERE saved_workout_set_exercise_id = ${id} AND made > 0 AND device <> ${device}` !== undefined;
-
-/** Whether the server knows all values of a save: those without a moment were sent before, too. */
-const hasCome = (db: Database, id: number, device: string, { unsavedFields, enteredAt }: Save) =>
-  enteredAt !== undefined &&
-  unsavedFields?.every(
-    (field) =>
-      enteredAt[field] === undefined ||
-      db.get`
-        SELECT 1 FROM entry
-        WHERE record_id = ${id} AND field = ${field} AND device = ${device} AND entered_at >= ${enteredAt[field]}`,
-  );
 
 /** The exercise in which a log is to be stored, for one that it was meant for, and the log as it goes there. */
 export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: number }>(

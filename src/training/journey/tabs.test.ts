@@ -30,6 +30,16 @@ async function openThree() {
   return { phone, behind, current, id, readScore };
 }
 
+/** The first tab sends what it has heard of; the other one has a signal only later. The phone loads it all. */
+async function sendFromBoth({ phone, behind, current }: Record<'phone' | 'behind' | 'current', Device>) {
+  await seconds(1);
+  behind.dispatch(behind.synchronizeTraining(behind.load));
+  await seconds(10);
+  current.connection.weather = 'fine';
+  await seconds(120);
+  await load(phone);
+}
+
 test('what one tab of a browser has not heard of is not taken back in another', async () => {
   const { phone, behind, current, id, readScore } = await openThree();
   phone.dispatch(phone.setLeaderboardValue({ id }, 220, 1));
@@ -70,12 +80,7 @@ test('what another tab of the browser has not sent is not taken for saved', asyn
   // As prescribed after all: to the other tab that is no news.
   current.connection.weather = 'none';
   current.dispatch(current.setLeaderboardValue({ id }, 220, 1));
-  await seconds(1);
-  behind.dispatch(behind.synchronizeTraining(behind.load));
-  await seconds(10);
-  current.connection.weather = 'fine';
-  await seconds(120);
-  await load(phone);
+  await sendFromBoth({ phone, behind, current });
   expect(readScore(phone)).toEqual([220, 1]);
 });
 
@@ -98,12 +103,7 @@ test('nor is a set that it has not sent, when it sends the next one', async () =
   current.connection.weather = 'none';
   log(current, 1, 11);
   log(current, 2, 8);
-  await seconds(1);
-  behind.dispatch(behind.synchronizeTraining(behind.load));
-  await seconds(10);
-  current.connection.weather = 'fine';
-  await seconds(120);
-  await load(phone);
+  await sendFromBoth({ phone, behind, current });
   expect(find(phone.getState().training.exerciseLookup, exerciseId)).toMatchObject({
     param_1_data_1: 11,
     param_1_data_2: 8,
