@@ -25,6 +25,11 @@ class TimerServiceModule : Module() {
       val context = appContext.reactContext ?: throw Exceptions.ReactContextLost()
       ContextCompat.startForegroundService(context, Intent(context, TimerService::class.java))
     }
+
+    // A restart of the JavaScript code forgets the timer, and nothing would end its task.
+    OnDestroy {
+      appContext.reactContext?.let { it.stopService(Intent(it, TimerService::class.java)) }
+    }
   }
 }
 
