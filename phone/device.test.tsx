@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { useState } from 'react';
 import { DateSelector } from '@/common/kit/fields/DateSelector';
 import { IntensitySlider } from '@/logging/finish/IntensitySlider';
+import { TIMER_SOUNDS } from '@/timers/sounds';
 import { device } from './device/device';
 
 /** The modules as the next start of the app loads them. */
@@ -17,6 +18,10 @@ function start() {
     restart: (require('@/platform/device/restart') as typeof import('@/platform/device/restart')).restart,
     startUpdate: (require('@/platform/device/updates') as typeof import('@/platform/device/updates'))
       .startUpdate,
+    playClip: (require('@/platform/media/sound') as typeof import('@/platform/media/sound')).playClip,
+    keepTicking: (
+      require('@/platform/services/keepTicking') as typeof import('@/platform/services/keepTicking')
+    ).keepTicking,
   };
 }
 
@@ -113,4 +118,27 @@ test('a damaged file is set aside, which is said once, and the app goes on with 
   await storage.setItem('main/a', 'new');
 
   expect(await start().storage.readRows('main/')).toEqual([['main/a', 'new']]);
+});
+
+test('a long timer is heard to its end, whatever pauses the sounds, and keeps none of them', () => {
+  jest.useFakeTimers();
+  const { audio, isIos } = device;
+  const { playClip, keepTicking } = start();
+  const stop = keepTicking(() => {}, 50, false);
+  for (let count = 0; count < 60; count++) {
+    playClip(TIMER_SOUNDS.GO);
+    jest.advanceTimersByTime(4000);
+  }
+  expect(audio.heard).toBe(60);
+
+  playClip(TIMER_SOUNDS.GO);
+  audio.takeOffHeadphones();
+  jest.advanceTimersByTime(1000);
+  // An iPhone lets the app run only while something plays.
+  expect([...audio.players].some((player) => player.playing)).toBe(isIos);
+
+  stop();
+  jest.advanceTimersByTime(10_000);
+  expect(audio.players.size).toBe(0);
+  jest.useRealTimers();
 });

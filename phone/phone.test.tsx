@@ -91,9 +91,6 @@ test('an athlete trains with it', async () => {
   await app.press(/^Stop the timer/);
   await app.press('Cancel');
   await app.screen.findByRole('button', { name: 'Start' });
-  expect(device.sounds.heard).toBe(1);
-  // The silence that keeps the app awake on iOS ends with the timer.
-  while (device.sounds.looping > 0) await new Promise((resolve) => setTimeout(resolve, 100));
   await app.back('Close the timer');
   await app.press(/^History of Biceps Curl/);
   await app.see('Estimated 1-Rep Max');
@@ -184,6 +181,8 @@ test('an athlete trains with it', async () => {
   await app.press('Yep');
   await app.press('Log In');
   expect(errors.mock.calls).toEqual([]);
+  // The rest timer's, with the silence that keeps the app awake on iOS.
+  await app.until(() => expect(device.audio).toMatchObject({ heard: 1, players: new Set() }));
 });
 
 test('a coach plans with it', async () => {

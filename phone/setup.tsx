@@ -1,5 +1,4 @@
 import { join } from 'node:path';
-import { createAudio } from './device/audio';
 import { device } from './device/device';
 import { createHttp } from './device/http';
 import { createSQLite } from './device/sqlite';
@@ -47,10 +46,7 @@ Object.assign(globalThis.expo.modules, {
     getNetworkStateAsync: async () => ({ isConnected: device.isOnline }),
     addListener: () => ({ remove() {} }),
   },
-  ExpoAudio: createAudio(({ heard = 0, looping = 0 }) => {
-    device.sounds.heard += heard;
-    device.sounds.looping += looping;
-  }),
+  ExpoAudio: device.audio.ExpoAudio,
   ExpoHaptics: {
     impactAsync: async () => void device.vibrations.push('impact'),
     notificationAsync: async () => void device.vibrations.push('notification'),

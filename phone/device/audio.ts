@@ -1,25 +1,53 @@
-type Listener = (status: { didJustFinish: boolean }) => void;
+import { Platform } from 'react-native';
 
-/** The phone's audio: counts the sounds that are played to their end, and those that go on in a loop. */
-export function createAudio(onPlay: (change: { heard?: 1; looping?: 1 | -1 }) => void) {
-  class AudioPlayer {
-    loop = false;
-    volume = 1;
-    private listeners = new Set<Listener>();
+/** Android gives an app so many, and each player keeps one until it is released. */
+const ANDROID_TRACKS = 40;
 
-    addListener(_event: string, listener: Listener) {
-      this.listeners.add(listener);
-      return { remove: () => this.listeners.delete(listener) };
-    }
-    play() {
-      if (this.loop) return onPlay({ looping: 1 });
-      onPlay({ heard: 1 });
-      for (const listener of this.listeners) listener({ didJustFinish: true });
-    }
-    remove() {
-      if (this.loop) onPlay({ looping: -1 });
-    }
+/** As long as the longest clip of the timers. */
+const CLIP_MS = 3600;
+
+class AudioPlayer {
+  loop = false;
+  volume = 1;
+  playing = false;
+  private end?: NodeJS.Timeout;
+
+  constructor() {
+    audio.players.add(this);
   }
-  // The library changes the recorder as it loads; the app never records.
-  return { AudioPlayer, AudioRecorder: class {}, setAudioModeAsync: async () => {} };
+  play() {
+    if (!audio.players.has(this)) throw new Error('The player was released');
+    if (Platform.OS === 'android' && audio.players.size > ANDROID_TRACKS) return;
+    this.playing = true;
+    if (this.loop) return;
+    this.end = setTimeout(() => {
+      this.playing = false;
+      audio.heard += 1;
+    }, CLIP_MS);
+  }
+  pause() {
+    this.playing = false;
+    clearTimeout(this.end);
+  }
+  /** Takes it off a list of the package, and frees nothing. */
+  remove() {}
+  release() {
+    this.pause();
+    audio.players.delete(this);
+  }
 }
+
+/** The phone's audio. */
+export const audio = {
+  /** How many sounds were played to their end. */
+  heard: 0,
+  /** All that were made and not released yet. */
+  players: new Set<AudioPlayer>(),
+  /** The phone then pauses all that plays, and starts none of it again. */
+  takeOffHeadphones() {
+    for (const player of audio.players) player.pause();
+  },
+
+  // The library changes the recorder as it loads; the app never records.
+  ExpoAudio: { AudioPlayer, AudioRecorder: class {}, setAudioModeAsync: async () => {} },
+};

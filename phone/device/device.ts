@@ -2,6 +2,7 @@ import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Platform } from 'react-native';
+import { audio } from './audio';
 import { camera } from './camera';
 import { push } from './push';
 import { sharing } from './sharing';
@@ -46,11 +47,11 @@ export const device = {
     for (const listener of device.linkListeners) listener({ url });
   },
 
+  audio,
   camera,
   push,
   sharing,
 
-  sounds: { heard: 0, looping: 0 },
   vibrations: [] as string[],
 
   clocks: new Set<NodeJS.Timeout>(),
@@ -68,6 +69,7 @@ export const device = {
     device.linkListeners.clear();
     device.firstLink = null;
     device.push.stopListening();
+    device.audio.players.clear();
     device.windows.clear();
     device.keyboard.field = undefined;
   },

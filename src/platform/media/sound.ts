@@ -13,11 +13,13 @@ setAudioModeAsync({
   allowsRecording: false,
 }).catch(() => {});
 
+/** The longest clip is over by then. */
+const RELEASE_AFTER_MS = 5000;
+
 export async function playClip(clip: Clip) {
   const player = createAudioPlayer(clip);
-  player.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
-    if (didJustFinish) player.remove();
-  });
+  // Android lets an app have 40 players. Their end is no sign: a call or headphones taken off can keep it from coming.
+  setTimeout(() => player.release(), RELEASE_AFTER_MS);
   player.play();
 }
 

@@ -31,7 +31,12 @@ function playSilence() {
   player.loop = true;
   player.volume = 0.01;
   player.play();
-  return () => player.remove();
+  // The phone pauses it when headphones are taken off, and starts nothing again. Some seconds later the app would stop.
+  const watching = setInterval(() => player.playing || player.play(), 500);
+  return () => {
+    clearInterval(watching);
+    player.release();
+  };
 }
 
 /** Android's own part is in "modules/timer-service"; Expo Go lacks it. */
