@@ -1,5 +1,6 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { DatabaseSync } from 'node:sqlite';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { DateSelector } from '@/common/kit/fields/DateSelector';
@@ -141,4 +142,35 @@ test('a long timer is heard to its end, whatever pauses the sounds, and keeps no
   jest.advanceTimersByTime(10_000);
   expect(audio.players.size).toBe(0);
   jest.useRealTimers();
+});
+
+test('what could not be read while the phone was full is there once it has room', async () => {
+  await start().storage.setItem('main/notes', '"Of before"');
+  const isFull = jest.spyOn(DatabaseSync.prototype, 'exec').mockImplementation(() => {
+    throw new Error('database or disk is full');
+  });
+  const log = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const { storage } = start();
+  const {
+    createPersistence,
+  }: typeof import('@/core/device/persistence') = require('@/core/device/persistence');
+  const onReadLate = jest.fn();
+  const onWriteFailed = jest.fn();
+  const persistence = createPersistence(
+    { getState: () => ({ notes: 'Felt strong' }), subscribe() {} },
+    {
+      ...{ slices: ['notes'], maps: [], soon: [], onReadLate, onWriteFailed },
+      ...{ tryOn() {}, getUnsent: () => undefined, onUnreadable() {} },
+    },
+  );
+  await persistence.restore();
+  persistence.start();
+  await persistence.write();
+  expect(onWriteFailed).toHaveBeenCalledTimes(1);
+  isFull.mockRestore();
+  log.mockRestore();
+
+  await persistence.write();
+  expect(onReadLate).toHaveBeenCalledWith({ notes: 'Of before' });
+  expect(await storage.readRows('')).toEqual([['main/notes', '"Felt strong"']]);
 });

@@ -62,7 +62,12 @@ type ResetAction = { type: typeof RESET_ALL };
 type Action = Parameters<typeof slices>[1] | RestoreAction | ResetAction;
 
 /** All else goes, also of slices to come. */
-const outlastsUser = ({ timer, userFeedback, hasDismissedNewProgram, activity }: State): Partial<State> => ({
+export const outlastsUser = ({
+  timer,
+  userFeedback,
+  hasDismissedNewProgram,
+  activity,
+}: State): Partial<State> => ({
   // Of the device, not of a person: a timer on the floor runs on, and a message is there to be read.
   timer,
   userFeedback,

@@ -325,6 +325,28 @@ test('the app starts without its storage, and says when it cannot keep what is l
   expect([titleOf(next, 7), titleOf(next, 8)]).toEqual(['Session 7', 'Session 8']);
 });
 
+test.each([
+  ['a session that is none', 'training/sessionLookup/0', '{"7":null}'],
+  ['a survey without its questions', 'training/surveyLookup/7', '{"id":7,"surveyId":1}'],
+  ['a list that was none before', 'hasDismissedNewProgram', '{"4":true}'],
+])('the app starts without %s, says so, and keeps the text', async (_case, row, text) => {
+  const log = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const app = await startApp();
+  signIn(app, 12);
+  loadSessions(app, session(7), session(70_000, { saved: false }));
+  await untilStored(app, 'main/training/sessionLookup/', 2);
+  await app.storage.setItem(`main/${row}`, text);
+
+  const next = await startApp();
+  expect(next.store.getState().userFeedback?.title).toBe('Some Data Could Not Be Read');
+  expect(getUnsavedItems(next.store.getState().training).sessions).toEqual([70_000]);
+  await waitFor(async () =>
+    expect(await next.storage.readRows('unreadable/')).toEqual([[`unreadable/main/${row}`, text]]),
+  );
+  expect((await startApp()).store.getState().userFeedback).toBeNull();
+  log.mockRestore();
+});
+
 test('a sign-out leaves nothing of the user on the device but what the server still lacks', async () => {
   const app = await startApp();
   const { dispatch } = app.store.getStore();
@@ -387,4 +409,112 @@ test('a sign-out leaves nothing of the user on the device but what the server st
   const last = await startApp();
   expect(titleOf(last, 8)).toBe('Logged');
   expect(await last.storage.readRows('unsent/')).toEqual([]);
+});
+
+/** What a browser answers as long as the disk is full. */
+function fillDisk() {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const open = jest.spyOn(indexedDB, 'open').mockImplementation(() => {
+    const request = { error: new DOMException('No room', 'QuotaExceededError') } as IDBOpenDBRequest;
+    setTimeout(() => request.onerror?.(new Event('error')));
+    return request;
+  });
+  return () => open.mockRestore();
+}
+
+const logSet = (app: App, set: number, reps = 5) =>
+  app.store.getStore().dispatch({
+    type: 'save-exercise-data',
+    exercise: { id: 502, [`param_1_data_${set}`]: reps, [`param_${set}_made`]: 1 },
+  });
+
+/** The sets of the own session that are logged, by their repetitions, and whether the server has yet to hear of them. */
+function loggedIn(app: App) {
+  const exercise = require('@/training/lookup').find(app.store.getState().training.exerciseLookup, 502);
+  const made = [1, 2, 3].filter((set) => exercise?.[`param_${set}_made`]);
+  return made.map((set) => [
+    exercise[`param_1_data_${set}`],
+    exercise.unsavedFields?.includes(`param_${set}_made`),
+  ]);
+}
+
+describe('after a start on a full disk', () => {
+  afterEach(() => jest.restoreAllMocks());
+
+  async function startUnread() {
+    const before = await startApp();
+    signIn(before, 12);
+    loadCalendars(before, [0]);
+    logSet(before, 1);
+    before.store.getStore().dispatch({ type: 'expand-all', userId: 12 });
+    await before.store.getStore().dispatch((_dispatch, _getState, { writeNow }) => writeNow());
+    const makeRoom = fillDisk();
+    const app = await startApp();
+    expect(app.store.getState().userFeedback?.title).toBe('Some Data Could Not Be Read');
+    return { app, makeRoom };
+  }
+
+  test('whoever has not come in yet finds all that was stored', async () => {
+    const { app, makeRoom } = await startUnread();
+    makeRoom();
+    await waitFor(() => expect(app.store.getState().user.id).toBe(12));
+    expect([titleOf(app, 500), loggedIn(app)]).toEqual(['Lower A', [[5, true]]]);
+    expect(app.store.getState()).toMatchObject({ activity: { expandedFor: [12] }, userFeedback: null });
+  });
+
+  test('sets of before come back beside those that were logged since', async () => {
+    const { app, makeRoom } = await startUnread();
+    signIn(app, 12);
+    loadCalendars(app, [0]);
+    logSet(app, 2, 4);
+    await waitFor(() => expect(app.store.getState().userFeedback?.title).toBe('Not Stored on This Device'));
+    makeRoom();
+    logSet(app, 3, 3);
+    const all = [
+      [5, true],
+      [4, true],
+      [3, true],
+    ];
+    await waitFor(() => expect(loggedIn(app)).toEqual(all));
+    await untilStored(app, 'unsent/', 0);
+
+    const next = await startApp();
+    expect(loggedIn(next)).toEqual(all);
+    expect(next.store.getState().activity).toEqual({ expandedFor: [12] });
+  });
+
+  test('those that were logged until the page was closed are there at the next start, with those of before', async () => {
+    const { app, makeRoom } = await startUnread();
+    signIn(app, 12);
+    loadCalendars(app, [0]);
+    logSet(app, 2);
+    leavePage();
+    makeRoom();
+
+    const next = await startApp();
+    await next.store.bringBackUnsent(12);
+    expect(loggedIn(next)).toEqual([
+      [5, true],
+      [5, true],
+    ]);
+  });
+
+  test('another user finds nothing of them, and their owner does', async () => {
+    const { app, makeRoom } = await startUnread();
+    app.auth.getAuthStore().dispatch({ type: 'logout' });
+    const signedOut = app.store.resetStore();
+    signIn(app, 13);
+    await signedOut;
+    loadSessions(app, session(7));
+    makeRoom();
+    loadSessions(app, session(8));
+    await untilStored(app, 'unsent/12/', 1);
+    expect(loggedIn(app)).toEqual([]);
+
+    const next = await startApp();
+    expect([titleOf(next, 7), titleOf(next, 500)]).toEqual(['Session 7', undefined]);
+    signIn(next, 12);
+    await next.store.bringBackUnsent(12);
+    expect(loggedIn(next)).toEqual([[5, true]]);
+  });
 });

@@ -1,8 +1,8 @@
 import { type Action, configureStore, type Middleware, type ThunkDispatch, Tuple } from '@reduxjs/toolkit';
 import { AppReady } from '@/core/device/AppReady';
 import { createPersistence, REHYDRATE } from '@/core/device/persistence';
-import { FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
-import { console } from '@/core/logger';
+import { clearFeedback, FEEDBACK_TYPES, setFeedback } from '@/core/feedback';
+import { resendLater } from '@/core/outbox/resending';
 import { PROD_API } from '@/core/server/builtInEnvironments';
 import { getRequestState } from '@/core/server/requestStore';
 import { beforeSignOut, getAuthState, onUserChange } from '@/core/user/authStore';
@@ -12,7 +12,7 @@ import { typedTexts } from '@/planning/writing/typedTexts';
 import { onLeave } from '@/platform/storage/onLeave';
 import { isOnlyTab } from '@/platform/storage/otherTabs';
 import { tidyUp } from '@/training/tidying';
-import { RESET_ALL, rootReducer } from './rootReducer';
+import { outlastsUser, RESET_ALL, rootReducer } from './rootReducer';
 import { shareEntries } from './shareEntries';
 import { getUnsent, takeInUnsent, type Unsent } from './unsent';
 
@@ -62,14 +62,20 @@ function ownerOf(userId: number) {
   return api === PROD_API.api ? String(userId) : `${userId} at ${api}`;
 }
 
+function unsentIn(state: RootState) {
+  const userId = state.user.id ?? lastUserId;
+  const records = getUnsent(state);
+  return userId && records ? { owner: ownerOf(userId), records } : undefined;
+}
+
 /** Nothing that the server still lacks is forgotten with its user. */
 const unsentFirst: Middleware<object, RootState> =
   ({ getState }) =>
   (next) =>
   (action) => {
     if ((action as Action).type === RESET_ALL) {
-      const unsent = getUnsent(getState());
-      if (lastUserId && unsent) persistence.setAsideUnsent(ownerOf(lastUserId), unsent);
+      const unsent = unsentIn(getState());
+      if (unsent) persistence.setAsideUnsent(unsent);
     }
     return next(action);
   };
@@ -79,6 +85,26 @@ const store = configureStore({
   // Without the usual development checks: they walk the whole state at every action, and here it holds years.
   middleware: () => new Tuple(thunks, promises, unsentFirst, shareEntries),
 });
+
+const first = store.getState();
+
+/** Where the app expects a list it cannot work with a record, nor the other way round. */
+function checkKinds(stored: object, known: object) {
+  const values = stored as Record<string, unknown>;
+  for (const [key, first] of Object.entries(known)) {
+    const value = values[key] ?? first;
+    const isSameKind = typeof value === typeof first && Array.isArray(value) === Array.isArray(first);
+    if (first !== null && !isSameKind) throw new TypeError(`"${key}" has another shape`);
+  }
+}
+
+/** What a start makes of what was stored. Throws when that has another shape than here. */
+function open(stored: Partial<RootState>) {
+  checkKinds(stored, first);
+  checkKinds(stored.training ?? {}, first.training);
+  const restored = rootReducer(first, { type: REHYDRATE, payload: stored });
+  return rootReducer(restored, tidyUp(restored, true));
+}
 
 /** What stands on an open keypad or in a field belongs to the state, before that is written or set aside. */
 function keepTyped() {
@@ -116,11 +142,32 @@ const persistence = createPersistence<RootState>(store, {
     'training/surveyLookup',
   ],
   soon: ['training', 'unsavedPlans', 'outbox'],
+  tryOn: (stored) => getUnsent(open(stored)),
+  getUnsent: () => unsentIn(store.getState()),
+  onReadLate(stored) {
+    const late = open(stored);
+    const state = store.getState();
+    // Nobody has come in yet, as without a signal: they find all that a start would have brought.
+    if (!state.user.id && getAuthState().session?.id === late.user.id) {
+      store.dispatch({ type: REHYDRATE, payload: stored });
+      store.dispatch(tidyUp(store.getState(), false));
+      store.dispatch(clearFeedback());
+      return;
+    }
+    // The rest is loaded already. As after a sign-out, what was not sent comes back, and what is not of one user.
+    const unsent = unsentIn(late);
+    if (unsent) persistence.setAsideUnsent(unsent);
+    const untouched = Object.entries(outlastsUser(late)).filter(
+      ([slice]) => state[slice as keyof RootState] === first[slice as keyof RootState],
+    );
+    store.dispatch({ type: REHYDRATE, payload: Object.fromEntries(untouched) });
+    if (state.user.id) bringBackUnsent(state.user.id).then(resendLater);
+  },
   onUnreadable: () =>
     store.dispatch(
       setFeedback(
         'Some Data Could Not Be Read',
-        'Part of what this device had stored is damaged. Vantorix works on without it and loads your training again.',
+        'Part of what this device had stored cannot be used. Vantorix works on without it and loads your training again.',
         FEEDBACK_TYPES.ERROR,
       ),
     ),
@@ -137,20 +184,15 @@ const persistence = createPersistence<RootState>(store, {
 /** Whose data the store holds, or held last. */
 let lastUserId: number | undefined;
 
-persistence
-  .restore()
-  .then((payload) => {
-    store.dispatch({ type: REHYDRATE, payload });
-    return payload.user?.id;
-  })
-  .catch((error) => console.error('What was stored does not fit the app', error))
-  .then(async (storedId) => {
-    persistence.start();
-    lastUserId = storedId || lastUserId;
-    makeRoomForAnother();
-    getStore().dispatch(tidyUp(await isOnlyTab));
-    AppReady.getInstance().dataLoaded();
-  });
+async function start() {
+  const payload = await persistence.restore();
+  store.dispatch({ type: REHYDRATE, payload });
+  persistence.start();
+  lastUserId = payload.user?.id || lastUserId;
+  makeRoomForAnother();
+  store.dispatch(tidyUp(store.getState(), await isOnlyTab));
+}
+start().finally(() => AppReady.getInstance().dataLoaded());
 
 /** Another user starts with nothing of the one before. */
 function makeRoomForAnother(userId = getAuthState().session?.id) {
@@ -169,7 +211,10 @@ export async function resetStore() {
 /** Brings back what the user had not sent at an earlier sign-out, for the next synchronization. */
 export const bringBackUnsent = (userId: number) =>
   persistence.takeUnsent<Unsent>(ownerOf(userId), (unsent) => {
-    for (const action of takeInUnsent(unsent)) store.dispatch(action);
+    const actions = takeInUnsent(unsent);
+    // All of it or, if it has another shape, nothing.
+    getUnsent(actions.reduce(rootReducer, store.getState()));
+    for (const action of actions) store.dispatch(action);
   });
 
 export const getStore = () => store as Omit<typeof store, 'dispatch'> & { dispatch: AppDispatch };

@@ -44,7 +44,7 @@ export type Unsent = Omit<NonNullable<ReturnType<typeof getUnsent>>, 'moves' | '
 
 /** Puts such records back among the stored ones, where the next synchronization finds them. */
 export const takeInUnsent = ({ surveys, moves, plans, outbox, ...records }: Unsent): AppAction[] => [
-  { type: ACTIONS.REPLACE_EXISTING_SESSIONS, ...records },
+  { type: ACTIONS.UNSENT_RECORDS_TAKEN_IN, ...records },
   surveyDataLoaded(withoutQuestions({ questionLookup: {}, surveyLookup: surveys })),
   ...(moves ? [{ type: ACTIONS.UNSENT_MOVES_TAKEN_IN, ...moves }] : []),
   ...(plans ? [{ type: PLAN_ACTIONS.UNSENT_PLANS_TAKEN_IN, plans }] : []),

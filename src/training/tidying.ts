@@ -1,4 +1,4 @@
-import type { AppDispatch, RootState } from '@/app/store';
+import type { RootState } from '@/app/store';
 import { CONTEXT_TYPES } from './coachContext';
 import { find } from './lookup';
 import { ACTIONS, type TrainingState } from './training';
@@ -28,11 +28,10 @@ function getAthletesOfUnsaved(training: TrainingState) {
  * and those with something unsaved. The others are loaded again when they are opened, and would only make each start
  * longer.
  */
-export const tidyUp = (isOnlyTab: boolean) => (dispatch: AppDispatch, getState: () => RootState) => {
-  const { training, coachContext, user } = getState();
+export function tidyUp({ training, coachContext, user }: RootState, isOnlyTab: boolean) {
   // Another tab may be writing to them.
   const athletes = isOnlyTab ? Object.keys(training.contextDateLookup).map(Number) : [];
   const kept = new Set(athletes.length > 0 ? [user.id, ...getAthletesOfUnsaved(training)] : []);
   if (coachContext.type === CONTEXT_TYPES.ATHLETE) kept.add(coachContext.id);
-  dispatch({ type: ACTIONS.TIDIED, forgotten: athletes.filter((id) => !kept.has(id)) });
-};
+  return { type: ACTIONS.TIDIED, forgotten: athletes.filter((id) => !kept.has(id)) };
+}

@@ -12,6 +12,7 @@ import {
   type TrainingExercise,
   type TrainingSession,
 } from './trainingTransform';
+import { withUnsent } from './unsentRecords';
 import { type WorkingMax, withLoadsOf, withoutTyped } from './workingMaxes';
 
 export const ACTIONS = {
@@ -33,6 +34,7 @@ export const ACTIONS = {
   RESCHEDULE_SESSION_SAVED: 'reschedule-session-saved',
   LATER_SESSIONS_FOLLOW: 'later-sessions-follow',
   LATER_SESSIONS_FOUND: 'later-sessions-found',
+  UNSENT_RECORDS_TAKEN_IN: 'unsent-records-taken-in',
   UNSENT_MOVES_TAKEN_IN: 'unsent-moves-taken-in',
   RENAME_SESSION_SAVED: 'rename-session-saved',
   CONTEXT_RESCHEDULE_SESSION: 'context-reschedule-session',
@@ -82,7 +84,7 @@ export type RecordSaved = Is<
 export type TrainingAction =
   | Is<'SESSIONS_LOADED', LoadedSessions>
   | Is<'CONTEXT_SESSIONS_LOADED', LoadedSessions & { id: number }>
-  | Is<'REPLACE_EXISTING_SESSIONS', SessionRecords>
+  | Is<'REPLACE_EXISTING_SESSIONS' | 'UNSENT_RECORDS_TAKEN_IN', SessionRecords>
   | Is<'SAVE_EXERCISE_DATA' | 'SAVE_EXERCISE_VALUE', { exercise: Patch<TrainingExercise> }>
   | Is<'SAVE_EXERCISE_DATA_FOR_BLOCK', { exercise: Pick<TrainingExercise, 'blockId'> }>
   | Is<'WORKING_MAXES_ENTERED', { maxes: WorkingMax[] }>
@@ -269,6 +271,8 @@ export function training(state: TrainingState = initial, action: TrainingAction)
     }
     case ACTIONS.LATER_SESSIONS_FOUND:
       return moveLaterSessions(state, action);
+    case ACTIONS.UNSENT_RECORDS_TAKEN_IN:
+      return followDays(state, { ...state, ...withUnsent(state, action) }, action.sessions);
     case ACTIONS.UNSENT_MOVES_TAKEN_IN:
       return {
         ...state,

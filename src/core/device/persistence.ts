@@ -15,6 +15,8 @@ const STATE = 'main/';
 const UNREADABLE = 'unreadable/';
 const unsentOf = (owner: string) => `unsent/${owner}/`;
 
+type Rows = [row: string, text: string][];
+
 type Store<State> = { getState: () => State; subscribe: (listener: () => void) => unknown };
 
 type Options<State> = {
@@ -23,11 +25,20 @@ type Options<State> = {
   maps: string[];
   /** Slices that hold a person's work: on the device within a second, not only every ten. */
   soon: (keyof State & string)[];
+  /** Does with stored values what a start does with them, without the store. Throws when their shape is another one. */
+  tryOn: (stored: Partial<State>) => void;
   /** Something stored could not be read; the app starts without it. */
   onUnreadable: () => void;
+  /** What could not be read at the start is there after all. From here on it may be written over. */
+  onReadLate: (stored: Partial<State>) => void;
+  /** What the server still lacks of what the store holds. */
+  getUnsent: () => Unsent | undefined;
   /** The device takes no more; what changes now is lost when the app ends. */
   onWriteFailed: () => void;
 };
+
+/** Under the name of whoever made it. */
+type Unsent = { owner: string; records: object };
 
 const breathe = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -42,6 +53,13 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   /** Rows that are no part of the state: they go out in one piece with the next write. */
   const waiting = new Map<string, string | null>();
   let hasStarted = false;
+  /** What the start could not read is on the device still, with sets that nobody has sent. */
+  let isUnread = false;
+  let reading: Promise<void> | undefined;
+  /** The row that holds what is new as long as that is so. */
+  let besideUnread: string | undefined;
+  const begunAt = Date.now();
+  let lastSetAsideAt = begunAt;
   let hasFailed = false;
   /** The write that is under way. */
   let current: { promise: Promise<void> } | undefined;
@@ -51,32 +69,95 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   /** Keeps the text of a row that cannot be used, where it is in nobody's way. */
   const setAside = (row: string, text: string) => waiting.set(UNREADABLE + row, text).set(row, null);
 
+  /** Puts the stored rows together, but for those that cannot be used: these are added to `unusable`. */
+  async function assemble(rows: Rows, unusable: Map<string, string>, isEachTried = false) {
+    const stored = {};
+    let busySince = performance.now();
+    for (const [row, text] of rows) {
+      try {
+        const value = JSON.parse(text);
+        // It is either the first value or damage. Left out, the first value stands.
+        if (value === null) continue;
+        const path = row.slice(STATE.length);
+        if (isEachTried) {
+          const alone = {};
+          place(alone, path, value);
+          options.tryOn(alone);
+        }
+        place(stored, path, value);
+      } catch {
+        unusable.set(row, text);
+      }
+      if (performance.now() - busySince > LONGEST_BLOCK_MS) {
+        await breathe();
+        busySince = performance.now();
+      }
+    }
+    return stored;
+  }
+
+  function fits(stored: Partial<State>) {
+    try {
+      options.tryOn(stored);
+      return true;
+    } catch (error) {
+      console.error('What was stored does not fit the app', error);
+      return false;
+    }
+  }
+
+  async function read(): Promise<Partial<State>> {
+    const rows = await readRows(STATE);
+    const unusable = new Map<string, string>();
+    let stored = await assemble(rows, unusable);
+    // One by one takes longer, and tells which of them it is.
+    if (!fits(stored)) stored = await assemble(rows, unusable, true);
+    if (!fits(stored)) {
+      stored = {};
+      for (const [row, text] of rows) unusable.set(row, text);
+    }
+    for (const [row, text] of unusable) setAside(row, text);
+    if (unusable.size > 0) options.onUnreadable();
+    return stored;
+  }
+
   /** Reads what is stored. Comes to an end in every case, or the app would never start. */
   async function restore(): Promise<Partial<State>> {
-    const stored = {};
-    let isWhole = true;
     try {
-      let busySince = performance.now();
-      for (const [row, text] of await readRows(STATE)) {
-        try {
-          const value = JSON.parse(text);
-          // Null is either the first value or damage. Left out, the first value stands.
-          if (value !== null) place(stored, row.slice(STATE.length), value);
-        } catch {
-          isWhole = false;
-          setAside(row, text);
-        }
-        if (performance.now() - busySince > LONGEST_BLOCK_MS) {
-          await breathe();
-          busySince = performance.now();
-        }
-      }
+      return await read();
     } catch (error) {
-      isWhole = false;
       console.error('The stored data cannot be read', error);
+      isUnread = true;
+      options.onUnreadable();
+      return {};
     }
-    if (!isWhole) options.onUnreadable();
-    return stored;
+  }
+
+  /** A full disk has room again, or a browser its database: before anything is written over the rows, they are read. */
+  async function readAgain() {
+    try {
+      const stored = await read();
+      isUnread = false;
+      written = [{ state: stored }];
+      options.onReadLate(stored);
+      // The app may be left meanwhile, and this write give way to that one.
+      schedule(SOON_MS);
+    } catch (error) {
+      console.error('The stored data still cannot be read', error);
+      schedule(LATER_MS);
+    }
+    reading = undefined;
+  }
+
+  /** As long as nothing may be written over the rows of before, what the server lacks of the new ones stands beside them. */
+  function keepBeside() {
+    if (besideUnread) waiting.set(besideUnread, null);
+    besideUnread = undefined;
+    if (!isUnread) return;
+    const unsent = options.getUnsent();
+    // Also without any: it shows whether the device takes something.
+    besideUnread = unsentOf(unsent?.owner ?? '') + begunAt;
+    waiting.set(besideUnread, unsent ? JSON.stringify(unsent.records) : null);
   }
 
   /** To be called once the restored values are in the store. */
@@ -114,6 +195,11 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     }
     const thisWrite = Promise.withResolvers<void>();
     current = thisWrite;
+    // Whoever leaves cannot wait for it.
+    if (isUnread && !isLeaving) {
+      reading ??= readAgain();
+      await reading;
+    }
     await writeChanges(isLeaving, () => current === thisWrite);
     if (current === thisWrite) current = undefined;
     thisWrite.resolve();
@@ -128,10 +214,11 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   async function writeChanges(isLeaving: boolean, isCurrent: () => boolean) {
     const state = store.getState();
     const changes = new Map<string, unknown>();
-    for (const { state: before } of written) {
+    for (const { state: before } of isUnread ? [] : written) {
       for (const slice of options.slices) collectChanges(slice, before[slice], state[slice], maps, changes);
     }
 
+    keepBeside();
     const besides = [...waiting];
     const rows = new Map(besides);
     let busySince = performance.now();
@@ -146,7 +233,10 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     }
 
     try {
-      if (rows.size > 0) await bring(state, isLeaving ? writeRowsAndLeave(rows) : writeRows(rows));
+      if (rows.size > 0) {
+        const work = isLeaving ? writeRowsAndLeave(rows) : writeRows(rows);
+        await (isUnread ? work : bring(state, work));
+      }
       hasFailed = false;
       for (const [row, text] of besides) if (waiting.get(row) === text) waiting.delete(row);
     } catch (error) {
@@ -174,7 +264,8 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   /** Removes all that is stored of the state. What the store still holds then is written anew. */
   async function purge() {
     await write(true);
-    if (hasFailed) return;
+    if (isUnread) await writeNow();
+    if (hasFailed || isUnread) return;
     try {
       await bring(initial, removeRows(STATE));
     } catch (error) {
@@ -184,22 +275,25 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   }
 
   /** Keeps changes that the server does not have yet, until their owner signs in again. */
-  function setAsideUnsent(owner: string, unsent: object) {
-    waiting.set(unsentOf(owner) + Date.now(), JSON.stringify(unsent));
+  function setAsideUnsent({ owner, records }: Unsent) {
+    lastSetAsideAt = Math.max(lastSetAsideAt + 1, Date.now());
+    waiting.set(unsentOf(owner) + lastSetAsideAt, JSON.stringify(records));
   }
 
   /** Hands back what was set aside. It leaves its place only together with the state that has taken it in. */
-  async function takeUnsent<Unsent>(owner: string, takeIn: (unsent: Unsent) => void) {
+  async function takeUnsent<Records>(owner: string, takeIn: (records: Records) => void) {
     const prefix = unsentOf(owner);
     const rows = new Map<string, string | null>();
+    // A write may bring them to the device while that is read.
+    const before = [...waiting];
     try {
       for (const [row, text] of await readRows(prefix)) rows.set(row, text);
     } catch (error) {
       console.error('What was set aside cannot be read now', error);
     }
-    for (const [row, text] of waiting) if (row.startsWith(prefix)) rows.set(row, text);
+    for (const [row, text] of [...before, ...waiting]) if (row.startsWith(prefix)) rows.set(row, text);
     for (const [row, text] of rows) {
-      if (text === null) continue;
+      if (text === null || row === besideUnread) continue;
       try {
         takeIn(JSON.parse(text));
         waiting.set(row, null);

@@ -54,8 +54,11 @@ export function unsavedPlans(state = nothing, action: UnsavedPlansAction): Unsav
       return write(state, `workoutSetExercises/${action.workoutSetExerciseId}`, action.updatedValues);
     case ACTIONS.PLAN_SAVED:
       return removeSaved(state, action.record, action.values);
-    case ACTIONS.UNSENT_PLANS_TAKEN_IN:
-      return { ...action.plans, ...state };
+    case ACTIONS.UNSENT_PLANS_TAKEN_IN: {
+      const records = Object.entries(action.plans) as [PlanRecord, PlanValues][];
+      const plans = records.map(([record, values]) => [record, { ...values, ...state[record] }]);
+      return { ...state, ...Object.fromEntries(plans) };
+    }
     default:
       return state;
   }
