@@ -149,7 +149,7 @@ async function testCalls() {
     return [...faults];
   }
 
-  return { db, people, tables, newest, faultsFor };
+  return { app, db, people, routes, tables, newest, faultsFor };
 }
 
 test('no call falls over nonsense, or ends a session for it', async () => {
@@ -157,6 +157,34 @@ test('no call falls over nonsense, or ends a session for it', async () => {
   for (const person of [people.sam, people.coach, people.admin, people.minor, null]) {
     expect(await faultsFor(person, 5)).toEqual([]);
   }
+});
+
+test('no call keeps the server busy with a long text or list', async () => {
+  const { app, db, people, routes } = await testCalls();
+  const slow = new Set<string>();
+  const values = [`${'1'.repeat(200_000)}x`, Array(100_000).fill(1)];
+  for (const { method, url, schema } of routes) {
+    if (!schema?.body) continue;
+    const { properties } = schema.body as Schema;
+    const bodies = values.flatMap((value): unknown[] =>
+      properties ? Object.keys(properties).map((field) => ({ [field]: value })) : [value],
+    );
+    for (const body of bodies) {
+      const start = performance.now();
+      await app.inject({
+        method: method as 'PUT',
+        url: url.replace(/:\w+/g, '1'),
+        headers: {
+          'session-token': startSession(db, people.coach).session_id,
+          'content-type': 'application/json',
+        },
+        payload: JSON.stringify(body),
+      });
+      // What runs away takes more than half a minute.
+      if (performance.now() - start > 5000) slow.add(`${method} ${url}`);
+    }
+  }
+  expect([...slow]).toEqual([]);
 });
 
 test('whoever is on no team learns and changes nothing of those who are', async () => {

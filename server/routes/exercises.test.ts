@@ -45,6 +45,7 @@ test('own exercises are made, changed and deleted; what uses them keeps them', a
     [ana, 'v5/users/exercises', { ...lunge, title: ' ' }],
     [ana, 'v5/users/exercises', { ...lunge, param2Type: 16 }], // there is no such kind
     [stranger, 'v5/users/circuits', { title: 'Legs', leaderboard: 0, exerciseIds: [made.id] }],
+    [ana, 'v5/users/circuits', { title: 'Legs twice', leaderboard: 0, exerciseIds: [squat, squat] }],
   ] as const) {
     expect((await as(caller).post(call, body)).status).toBeGreaterThanOrEqual(400);
   }

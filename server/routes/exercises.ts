@@ -3,7 +3,7 @@ import type { CircuitItem, ExerciseItem } from '@/library/api';
 import type { Routes } from '../frame.ts';
 import { personFor } from '../rules/access.ts';
 import { found, notFound, Refusal } from '../rules/errors.ts';
-import { Id, Text } from '../rules/inputs.ts';
+import { DistinctIds, Id, Text } from '../rules/inputs.ts';
 import { circuitFor, exerciseFor, libraryOwners } from '../rules/library.ts';
 import { describeCircuits, describeExercises, isKind, isScore } from '../rules/libraryItems.ts';
 import { loggedCircuits, loggedExercises, recentCircuits, recentExercises } from '../rules/recentLibrary.ts';
@@ -28,7 +28,7 @@ const Circuit = Type.Object({
   title: Title,
   leaderboard: Type.Integer({ minimum: 0, maximum: 19 }),
   instructions: Nullable(Text),
-  exerciseIds: Type.Array(Id, { maxItems: 100, uniqueItems: true }),
+  exerciseIds: DistinctIds(100),
 });
 
 /** The exercises and circuits that sessions are made of: a shared catalogue, and people's own. */

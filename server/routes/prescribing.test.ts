@@ -70,8 +70,13 @@ test('blocks are joined, split, put in order, added and deleted, and the athlete
   expect(await change(split)).toEqual(apart);
 
   expect(await change('reorderWorkoutSets', [c.id, a.id, apart[1].id])).toEqual([c, a, apart[1]]);
-  const incomplete = await as(coach).put(`v5/workouts/${workout}/reorderWorkoutSets`, [a.id, c.id]);
-  expect(incomplete.status).toBe(400);
+  for (const order of [
+    [a.id, c.id],
+    [a.id, a.id, c.id],
+  ]) {
+    const { status } = await as(coach).put(`v5/workouts/${workout}/reorderWorkoutSets`, order);
+    expect(status).toBe(400);
+  }
 
   await change('addExercises', {
     exercises: [

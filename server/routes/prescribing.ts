@@ -14,7 +14,7 @@ import {
 } from '../rules/addBlocks.ts';
 import { enter, standingFor } from '../rules/entries.ts';
 import { Refusal } from '../rules/errors.ts';
-import { Id, IdList, idsOf, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
+import { DistinctIds, Id, IdList, idsOf, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { libraryOf } from '../rules/library.ts';
 import { SETS } from '../rules/sessionExercises.ts';
 import { joinBlocks, removeExercise, splitBlock } from '../rules/supersets.ts';
@@ -188,7 +188,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
 
   app.put(
     '/v5/workouts/:workoutId/reorderWorkoutSets',
-    { schema: { params: Workout, body: Type.Array(Id, { maxItems: MOST_BLOCKS, uniqueItems: true }) } },
+    { schema: { params: Workout, body: DistinctIds(MOST_BLOCKS) } },
     ({ user, params, body }) => {
       const { id } = workoutToChange(db, user, params.workoutId);
       const blocks = new Set(blocksOf(id).map((block) => block.id));

@@ -47,6 +47,16 @@ const SessionRecord = Type.Object({
   isLocalToDevice: Type.Optional(Type.Boolean()),
 } satisfies Named<TrainingSession>);
 
+/**
+ * What a coach's device saves of an athlete's session. Who reads the notes is for the athlete alone to say: a coach's
+ * word on it must not even stand as the later entry.
+ */
+const asCoach = (body: Static<typeof SessionRecord>): typeof body => ({
+  ...body,
+  postToFeed: undefined,
+  unsavedFields: body.unsavedFields?.filter((field) => field !== 'postToFeed'),
+});
+
 // Sums of them stay numbers.
 const LARGEST = 1e9;
 const Amount = Type.Number({ minimum: -LARGEST, maximum: LARGEST });
@@ -63,7 +73,7 @@ const BlockRecord = Type.Object({
   complete: Type.Optional(Switch),
   notes: orNull(Text),
   rx: orNull(Switch),
-  test_data_1: orNull(Type.Union([Amount, typed({ pattern: '^(\\d+\\.?\\d*|\\.\\d+)?$', maxLength: 20 })])),
+  test_data_1: orNull(Type.Union([Amount, typed({ pattern: '^(\\d+(\\.\\d*)?|\\.\\d+)?$', maxLength: 20 })])),
   leaderboardValue: orNull(Type.Union([Type.Number(), Type.String()])),
   isMetric: Type.Optional(Type.Boolean()),
   startedMetric: Type.Optional(Type.Boolean()),
@@ -271,9 +281,10 @@ export const savingRoutes: Routes = (app, { db }) => {
   ]) {
     const params = Type.Object({ sessionId: Id, athleteId: Type.Optional(Id) });
     app.put(path, { schema: { params, body: SessionRecord } }, (request) => {
-      const { user, device, params, body } = request;
-      bringBack(db, params.sessionId, device, body.enteredAt);
+      const { user, device, params } = request;
+      bringBack(db, params.sessionId, device, request.body.enteredAt);
       const session = sessionToSave(user, params.sessionId, params.athleteId);
+      const body = session.user_id === user.id ? request.body : asCoach(request.body);
       // The blank copy of a session made on the device would wipe what was logged since.
       if (body.isLocalToDevice) return;
       const news = newsOf(settle(db, session.id, device, body));

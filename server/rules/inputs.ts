@@ -6,6 +6,13 @@ import { dayIn } from './dates.ts';
 export const Id = Type.Integer({ minimum: 1, maximum: 4_294_967_294 });
 /** Far from the ends of the calendar, so that a program still fits behind any day. */
 export const Day = Type.String({ format: 'date', pattern: '^(19|2[01])' });
+/** Each id once. `uniqueItems` would need minutes to name all repeated ones of a long list. */
+export const DistinctIds = (maxItems: number) =>
+  Type.Refine(
+    Type.Array(Id, { maxItems }),
+    (ids) => new Set(ids).size === ids.length,
+    () => 'must not have duplicate items',
+  );
 /** The days of a query, both included. */
 export const DayRange = Type.Object({ startDate: Type.Optional(Day), endDate: Type.Optional(Day) });
 
