@@ -1,6 +1,6 @@
 import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession } from '../demo/planning.ts';
-import { addDays } from '../rules/dates.ts';
+import { addDays, now } from '../rules/dates.ts';
 import { LINEAR, PERCENT, REPS, SCORE, WEIGHT } from '../rules/kinds.ts';
 import { weightIn } from '../rules/weights.ts';
 import { recordOf, startedSession, testTraining } from '../testTraining.ts';
@@ -268,7 +268,7 @@ test.each([
 });
 
 test('shared notes stand once in the session’s stream and follow their session', async () => {
-  const { as, ana, kai, session, today } = await startedSession();
+  const { as, ana, kai, coach, session, today } = await startedSession();
   const path = `1.0/athlete/savedworkout/${session.id}`;
   const comments = async () => {
     const { body } = await as(kai).get(
@@ -283,6 +283,21 @@ test('shared notes stand once in the session’s stream and follow their session
   });
   await as(ana).put(path, { postToFeed: false });
   expect((await comments())?.lastActivityPreview).toBeUndefined();
+
+  // What a coach's device says of it publishes nothing, and does not stand against what the athlete chose before.
+  const share = (secondsAgo: number) => ({
+    postToFeed: true,
+    unsavedFields: ['postToFeed'],
+    enteredAt: { postToFeed: now() - secondsAgo },
+  });
+  for (const way of [path, `1.0/coach/savedworkout/${session.id}/${ana}`]) {
+    for (const body of [share(0), { postToFeed: true }]) {
+      expect((await as(coach).put(way, body)).status).toBe(200);
+    }
+  }
+  expect((await comments())?.lastActivityPreview).toBeUndefined();
+  await as(ana).put(path, share(60));
+  expect(await comments()).toMatchObject({ lastActivityPreview: { content: 'Second' } });
 });
 
 test.each([
