@@ -4,19 +4,17 @@ export const now = () => clock.read() / 1000;
 /** Tests set it. */
 export const clock = { read: () => Date.now() };
 
+/** By the zone in small letters: it can be written in countless ways, and each formatter takes much memory. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
-
-/** More than there are zones. But each can be written in countless ways, and a formatter takes much memory. */
-const MOST_FORMATTERS = 1000;
 
 /** The day at a moment, as a calendar in that zone shows it. */
 export function dayIn(timeZone: string, moment = now()) {
-  let formatter = formatters.get(timeZone);
+  const zone = timeZone.toLowerCase();
+  let formatter = formatters.get(zone);
   if (!formatter) {
     // Sweden writes dates as we do.
     formatter = new Intl.DateTimeFormat('sv-SE', { timeZone, dateStyle: 'short' });
-    if (formatters.size === MOST_FORMATTERS) formatters.clear();
-    formatters.set(timeZone, formatter);
+    formatters.set(zone, formatter);
   }
   return formatter.format(moment * 1000);
 }
