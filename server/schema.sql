@@ -215,6 +215,7 @@ CREATE TABLE invitation (
   id INTEGER PRIMARY KEY,
   email TEXT NOT NULL,
   team_id INTEGER NOT NULL REFERENCES team ON DELETE CASCADE,
+  mailed_at REAL NOT NULL DEFAULT 0,
   UNIQUE (email, team_id)
 ) STRICT;
 CREATE INDEX invitation_team ON invitation (team_id);

@@ -253,7 +253,7 @@ export type Tables = {
   organisation: { id: number; name: string; logo: string | null };
   team: TeamRow;
   license: LicenseRow;
-  invitation: { id: number; email: string; team_id: number };
+  invitation: { id: number; email: string; team_id: number; mailed_at: number };
   placement: PlacementRow;
   program_workout: ProgramWorkoutRow;
   workout: WorkoutRow;

@@ -1,5 +1,6 @@
 import { addSession } from '../demo/planning.ts';
 import { createAccount } from '../rules/accounts.ts';
+import { clock } from '../rules/dates.ts';
 import { found } from '../rules/errors.ts';
 import { testTraining } from '../testTraining.ts';
 
@@ -176,10 +177,16 @@ test('an invitation brings the code by mail, waits for its address alone, and is
   });
   expect(mailsTo('guest@example.com')[0].body).toContain('VARSITY1');
 
-  // Asked again, the same calendar waits for them.
-  for (let time = 0; time < 2; time++)
+  // Asked again, the same calendar waits for them. Within a minute there is no second mail of it.
+  for (const secondsAgo of [90, 20, 0]) {
+    clock.read = () => Date.now() - 1000 * secondsAgo;
     await invite('v5/athletes/inviteToOrg', 'newcomer@example.com', { orgId: null });
+  }
+  clock.read = Date.now;
   expect(mailsTo('newcomer@example.com')).toHaveLength(2);
+  // That of another calendar does not wait.
+  await invite('v5/athletes/inviteToOrg', 'guest@example.com', { orgId: null });
+  expect(mailsTo('guest@example.com')).toHaveLength(2);
   const pending = (user: number, email: string) => as(user).post('v5/teamAccess/email', { email });
   expect((await pending(kai, 'newcomer@example.com')).body).toEqual({});
   const { body: access } = await pending(newcomer, 'Newcomer@example.com');
@@ -207,7 +214,10 @@ test('an invitation brings the code by mail, waits for its address alone, and is
   const [, code = ''] = mailsTo('at.work@example.com')[0].body.match(/code: (\w+)/) ?? [];
   await join(stranger, code, (await lookUp(stranger, code)).team_id);
   const { body: invites } = await as(coach).get('v5/athletes/invites');
-  expect(invites).toEqual([expect.objectContaining({ email: 'guest@example.com' })]);
+  expect(invites.map(({ email }: { email: string }) => email)).toEqual([
+    'guest@example.com',
+    'guest@example.com',
+  ]);
 });
 
 test('the feed brings each session once, whatever comes or moves while somebody reads', async () => {

@@ -2,8 +2,9 @@ import type { Database } from '../database.ts';
 import type { Context } from '../frame.ts';
 import type { TeamRow, UserRow } from '../tables.ts';
 import { newAccessCode } from './accessCodes.ts';
+import { now } from './dates.ts';
 import { RefusedFields } from './errors.ts';
-import { emailOf, isEmail, nameInMail, sendMail } from './mail.ts';
+import { emailOf, isEmail, nameInMail, SECONDS_BETWEEN_MAILS, sendMail } from './mail.ts';
 import { joinCalendar } from './memberships.ts';
 import { nameOf } from './names.ts';
 import { findOneToOne } from './oneToOne.ts';
@@ -53,6 +54,10 @@ type Invitation = { coach: UserRow; emails: string[]; message: string };
 function invite({ db }: Pick<Context, 'db'>, { coach, message }: Invitation, email: string, team: TeamRow) {
   const isOpen = db.get`SELECT 1 FROM invitation WHERE team_id = ${team.id} AND email = ${email}`;
   if (!isOpen) db.insert('invitation', { email, team_id: team.id });
+  const isDue = db.run`
+    UPDATE invitation SET mailed_at = ${now()} WHERE team_id = ${team.id} AND email = ${email}
+      AND mailed_at NOT BETWEEN ${now() - SECONDS_BETWEEN_MAILS} AND ${now()}`;
+  if (!isDue) return;
   const name = nameInMail(nameOf(coach), 'A coach');
   const what = team.type === 6 ? 'one to one' : `in ${team.title}`;
   sendMail(
