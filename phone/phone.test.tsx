@@ -247,7 +247,18 @@ test('links and notifications lead to what they are about, and past no login', a
   const SESSION_PUBLISHED_TEAM = 1;
   device.push.open(SESSION_PUBLISHED_TEAM);
   app = await openApp();
-  await app.see('Mark All As Read');
+  await app.press(/^Dana Brooks commented on/);
+  await app.see('Great speed off the floor.');
+  await app.back('Go back');
+  await app.press(/Dana liked your result/);
+  await app.press('Like Sam Reed, 1 so far');
+  await app.press(/^(Go|.*,) back$/);
+  await app.press('Back to the calendar');
+  await app.press(/^New session in Varsity/);
+  await app.press(/, select a date$/);
+  await app.see('Select Date');
+  device.push.open(FEED_COMMENT_ONE_TO_ONE);
+  await app.press(/^Dana Brooks/);
 });
 
 test('the calendar is there without a network after the app was ended', async () => {

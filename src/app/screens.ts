@@ -32,7 +32,6 @@ export const library = {
 export const calendar = {
   ...calendarScreens.calendar,
   ...analyticsScreens.calendar,
-  ...notificationScreens.calendar,
   ...programmingScreens.calendar,
   ...sharingScreens.calendar,
   ...teamScreens.calendar,

@@ -5,6 +5,7 @@ import {
   type ParamListBase,
   type PartialState,
 } from '@react-navigation/native';
+import { closeInnerModals } from '@/platform/windows/ScreenWindow';
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -15,10 +16,12 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>();
  * gone back to.
  */
 export function navigate(route: string, params: object = {}) {
-  whenShown((root) => {
-    const target = isInReach(root, route) ? { name: route, params } : nest(pathTo(root, route), params);
-    if (target) navigationRef.dispatch(CommonActions.navigate(target.name, target.params, { pop: true }));
-  });
+  closeInnerModals(() =>
+    whenShown((root) => {
+      const target = isInReach(root, route) ? { name: route, params } : nest(pathTo(root, route), params);
+      if (target) navigationRef.dispatch(CommonActions.navigate(target.name, target.params, { pop: true }));
+    }),
+  );
 }
 
 export function getCurrentRoute() {

@@ -15,8 +15,8 @@ export function PushNotificationRouter({ route }: ScreenProps<{ notification: ob
     if (isMessagingNotificationType(additionalData?.notificationEventEnum)) {
       navigation.navigate('Home', { screen: 'ChatNav' }, { pop: true });
     } else {
-      const list = { screen: 'Notifications', initial: false } as const;
-      navigation.navigate('Home', { screen: 'CalendarNav', params: list }, { pop: true });
+      navigation.navigate('Home', { screen: 'CalendarNav' }, { pop: true });
+      navigation.navigate('Notifications');
     }
   });
   useEffect(() => lead(), []);

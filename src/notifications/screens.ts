@@ -7,6 +7,11 @@ const NotificationSettings = screen(() => import('./NotificationSettings'), 'Not
 
 export const notificationScreens = {
   root: {
+    // Where its notifications lead to belongs to this stack, too: a screen of another one would open behind it on iOS.
+    Notifications: screen(() => import('./Notifications'), 'Notifications', {
+      presentation: 'modal',
+      title: 'NOTIFICATIONS',
+    }),
     PushNotificationRouter: screen(() => import('./PushNotificationRouter'), 'PushNotificationRouter', {
       headerShown: false,
     }),
@@ -19,12 +24,6 @@ export const notificationScreens = {
       } as const,
     },
     NotificationRoutingError: screen(() => import('./NotificationRoutingError'), 'NotificationRoutingError', {
-      title: 'NOTIFICATIONS',
-    }),
-  },
-  calendar: {
-    Notifications: screen(() => import('./Notifications'), 'Notifications', {
-      presentation: 'modal',
       title: 'NOTIFICATIONS',
     }),
   },
