@@ -58,6 +58,20 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     await button(pager, 'Page 4').click();
     await says('From 2 to 3, 6 changes');
     await expect(pager.getByText('Finish')).toBeInViewport({ ratio: 1 });
+
+    // Pulled to exactly where a page rests, and let go after a moment: nothing moves any more.
+    const box = await pager.getByRole('group').boundingBox();
+    if (!box) throw new Error('No pages');
+    await page.mouse.move(box.x + 5, y);
+    await page.mouse.down();
+    await page.mouse.move(box.x + 5 + box.width, y, { steps: 5 });
+    await expect(pager.getByText('Block B')).toBeInViewport({ ratio: 1 });
+    // Two frames later the browser has reported the last movement.
+    await page.evaluate(
+      () => new Promise((seen) => requestAnimationFrame(() => requestAnimationFrame(seen))),
+    );
+    await page.mouse.up();
+    await says('From 3 to 2, 7 changes');
   });
 }
 

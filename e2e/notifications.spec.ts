@@ -13,8 +13,8 @@ async function sessionFrom(server: JourneyServer, inDays: number) {
   return session;
 }
 
-async function comment(server: JourneyServer, account: string, content: string) {
-  const { id, team_id } = await sessionFrom(server, 0);
+async function comment(server: JourneyServer, account: string, content: string, inDays = 0) {
+  const { id, team_id } = await sessionFrom(server, inDays);
   const { id: stream } = await server.call(
     account,
     'GET',
@@ -111,7 +111,7 @@ test('what was moved is found on its new day, and only of what is gone one is to
   await expect(page.getByText('This item is no longer available.')).toBeVisible();
 });
 
-test('what leads to a day shows it as it is now, and a link to an own session leaves the calendar of somebody else', async ({
+test('what leads to a day turns to it, as it is now, and a link to an own session leaves the calendar of somebody else', async ({
   page,
   server,
   signIn,
@@ -126,16 +126,26 @@ test('what leads to a day shows it as it is now, and a link to an own session le
     .click();
   await expect(openDay(phone).getByText('Late Addition')).toBeVisible();
 
+  const next = (await sessionFrom(server, 1)).workout_title ?? '';
+  await comment(server, 'sam', 'Can I do this one earlier?', 1);
   await signIn('coach');
   await page
     .getByRole('tab', { name: /Training/ })
     .first()
     .click();
+  await expect(openDay(page)).toBeInViewport();
+  await bell(page).click();
+  await button(page, /^Sam Reed commented/)
+    .first()
+    .click();
+  await button(page, 'View Session On Calendar').click();
+  await expect(openDay(page).getByText(next).first()).toBeInViewport();
   const openSamsCalendar = async () => {
     await bell(page).click();
     await page.getByRole('tab', { name: 'Needs Programming' }).click();
     await button(page, 'Calendar of Sam Reed').click();
     await expect(button(page, 'Switch calendar, Sam Reed')).toBeVisible();
+    await expect(openDay(page)).toBeInViewport({ ratio: 0.9 });
   };
   await openSamsCalendar();
   const toLog = button(openDay(page), /^Log for Athlete.*Late Addition/);

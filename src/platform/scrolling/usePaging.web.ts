@@ -3,7 +3,6 @@ import type { ScrollView } from 'react-native';
 import { addStyles } from '@/platform/device/addStyles.web';
 import { isMotionReduced } from '@/platform/device/motion.web';
 import { dragWithMouse } from '@/platform/touch/dragWithMouse.web';
-import { followScroll } from './followScroll.web';
 
 // The toolkit's own paging lets a strong swipe fly past several pages. And a swipe past the first page would leave
 // the app for the page before it: only the outermost element can forbid that.
@@ -34,7 +33,8 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
 
   function moveTo(offset: number, isAnimated: boolean) {
     const node = getNode(scrollView.current);
-    if (node?.clientWidth === 0) {
+    // A move that waits is made a moment after the screen shows, so until then it must be the latest one.
+    if (node && (node.clientWidth === 0 || waitingMove.current !== undefined)) {
       waitingMove.current = offset;
       // Or the browser settles on a page of its own choice first.
       node.style.scrollSnapType = 'none';
@@ -60,9 +60,8 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     const takeOver = () => {
       headingFor.current = undefined;
     };
-    mouse.current = dragWithMouse(node, takeOver, getRest);
     const rest = () => {
-      if (mouse.current?.isHolding() || waitingMove.current !== undefined) return;
+      if (waitingMove.current !== undefined) return;
       const place = headingFor.current ?? getRest?.(node.scrollLeft) ?? node.scrollLeft;
       if (Math.abs(node.scrollLeft - place) > 1) {
         // What has stopped one movement would stop the next. Its end is reported as well.
@@ -96,14 +95,13 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     });
     showing.observe(node);
 
-    const stopFollowing = followScroll(node, rest);
+    mouse.current = dragWithMouse(node, { onSwipe: takeOver, onRest: rest }, getRest);
     node.addEventListener('keydown', turnByKey);
     // So the browser reports that a finger has begun to swipe.
     node.addEventListener('pointercancel', takeOver);
     node.addEventListener('wheel', takeOver, { passive: true });
     return () => {
       showing.disconnect();
-      stopFollowing();
       mouse.current?.stop();
       node.removeEventListener('keydown', turnByKey);
       node.removeEventListener('pointercancel', takeOver);

@@ -3,11 +3,22 @@ import { followScroll } from '@/platform/scrolling/followScroll.web';
 const SLOP = 6;
 const KEEPS_ITS_DRAG = 'input, textarea, select, [role=slider], [contenteditable]';
 
+type Listeners = {
+  /** The mouse begins to pull the pages. */
+  onSwipe: () => void;
+  /** The pages have come to rest, whatever has moved them. */
+  onRest: () => void;
+};
+
 /**
- * Lets a mouse swipe a paged scroll view, which the browser gives to fingers only, and says when it begins to.
+ * Lets a mouse swipe a paged scroll view, which the browser gives to fingers only.
  * `getRest` says where one that is let go comes to rest, if not at the page that it was pulled to.
  */
-export function dragWithMouse(node: HTMLElement, onSwipe: () => void, getRest?: (left: number) => number) {
+export function dragWithMouse(
+  node: HTMLElement,
+  { onSwipe, onRest }: Listeners,
+  getRest?: (left: number) => number,
+) {
   let start: { x: number; y: number; left: number } | undefined;
   let isHolding = false;
   /** Where the pages go when let go. */
@@ -50,12 +61,15 @@ export function dragWithMouse(node: HTMLElement, onSwipe: () => void, getRest?: 
     // The browser clicks what lies under the released button; that was no press.
     window.addEventListener('click', swallow, { capture: true });
     setTimeout(() => window.removeEventListener('click', swallow, { capture: true }));
-    finish();
+    // Pages that were let go exactly where they rest don't move any more, and the browser reports no end.
+    requestAnimationFrame(finish);
   }
 
   // Snapping again before the pages have arrived would cut their movement short.
   function finish() {
-    if (target !== undefined && Math.abs(node.scrollLeft - target) <= 1) settle();
+    if (target === undefined || Math.abs(node.scrollLeft - target) > 1) return;
+    settle();
+    onRest();
   }
 
   function settle() {
@@ -65,11 +79,10 @@ export function dragWithMouse(node: HTMLElement, onSwipe: () => void, getRest?: 
     node.style.userSelect = '';
   }
 
-  const stopFollowing = followScroll(node, finish);
+  const stopFollowing = followScroll(node, () => (isHolding ? finish() : onRest()));
   node.addEventListener('pointerdown', press);
   node.addEventListener('dragstart', prevent);
   return {
-    isHolding: () => isHolding,
     /** For a move that takes the pages elsewhere while they still run after a swipe. */
     overtake() {
       if (target !== undefined) settle();
