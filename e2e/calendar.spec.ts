@@ -189,7 +189,10 @@ test('a week that was paged to without a connection is not called empty, and fil
   await expectCounts(page, server, 'sam', dayjs().day(0).add(3, 'week'));
 });
 
-test('a team that is filtered out takes its sessions and dots along', async ({ page, signIn }) => {
+test('a team that is filtered out takes its sessions and dots along, until the history leads to one of them', async ({
+  page,
+  signIn,
+}) => {
   await signIn('sam');
   const session = openDay(page).getByText('Lower and Engine');
   await expect(session).toBeVisible();
@@ -204,6 +207,21 @@ test('a team that is filtered out takes its sessions and dots along', async ({ p
   await page.reload();
   await expect(openDay(page).getByText('Garage Circuit')).toBeVisible();
   await expect(session).toBeHidden();
+
+  // Who planned the last squats depends on the day.
+  await button(page, 'Filter teams').click();
+  const allTeams = page.getByRole('switch', { name: 'All teams' });
+  await allTeams.check();
+  await allTeams.uncheck();
+  await button(page, 'Done').click();
+  await expect(dateTab(page, dayjs())).toHaveAttribute('aria-label', /1 session/);
+  await page.getByRole('tab', { name: 'History', exact: true }).click();
+  await button(page, 'Back Squat').first().click();
+  await page
+    .getByRole('link', { name: /, 20\d\d$/ })
+    .first()
+    .click();
+  await expect(openDay(page).getByText('Back Squat').first()).toBeVisible();
 });
 
 test('an athlete’s new session is on its day at once, and once only', async ({ page, server, signIn }) => {

@@ -153,6 +153,7 @@ test('the best of a circuit is the shortest time or the most repetitions', async
     '220.5 lb',
     '220.5 lb PR',
   ]);
+  expect(new Set(history.map(({ teamId }) => teamId))).toEqual(new Set([team]));
   expect(units).toEqual([SCORE.reps, SCORE.time, SCORE.weight]);
   expect(prs).toContainEqual({ date: '2026-03-02', formattedValue: '04:40.00' });
   const stats = (type: number | string) =>

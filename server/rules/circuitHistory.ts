@@ -5,16 +5,24 @@ import { COMPLETED } from './prescriptionText.ts';
 import { isBetter, scoreOut, scoreParts, scoreText } from './scores.ts';
 
 /** A circuit that an athlete has done; a weight as its score is in pounds. */
-type Run = { id: number; day: string; notes: string | null; type: number; score: number | null };
+type Run = {
+  id: number;
+  day: string;
+  heading_id: number;
+  notes: string | null;
+  type: number;
+  score: number | null;
+};
 
 /** The newest first. */
 const runsOf = (db: Database, athleteId: number, circuitId: number) =>
   db.all<Run>`
-    SELECT block.id, day, block.notes, leaderboardType AS type,
+    SELECT block.id, day, heading_id, block.notes, leaderboardType AS type,
       iif(leaderboardType <> 0 AND test_data_1 > 0, test_data_1, NULL) AS score
     FROM workout_set
     JOIN saved_workout_set AS block ON workout_set_id = workout_set.id
     JOIN session ON session.id = saved_workout_id
+    JOIN session_heading USING (program_workout_id)
     WHERE circuit_id = ${circuitId} AND user_id = ${athleteId} AND (block.completed OR test_data_1 > 0)
     ORDER BY sort_key DESC, block.id DESC`;
 
@@ -53,6 +61,7 @@ export function circuitHistory(
     history: runs.map((run) => ({
       id: run.id,
       date: run.day,
+      teamId: run.heading_id,
       isPr: records.has(run),
       notes: run.notes,
       ...(isScored(run)

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { openDay } from '@/calendar/openDay';
+import { showTeam } from '@/calendar/showTeam';
 import { formatDay } from '@/common/dates';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -9,15 +10,25 @@ import { selectIsOwnCalendar, unsetContext } from '@/training/coachContext';
 
 type DateButtonProps = {
   day: string;
+  /** The team or program under which the calendar shows the session. */
+  teamId: number;
   /** Whose session it is, when it is not the user's own. */
   athleteId?: number;
 };
 
 /** The day of a session, which leads to it on the calendar. */
-export function DateButton({ day, athleteId }: DateButtonProps) {
+export function DateButton({ day, teamId, athleteId }: DateButtonProps) {
+  const dispatch = useAppDispatch();
   const goToDay = useGoToDay(athleteId);
+
+  function open() {
+    // The filter is of the user's own calendar.
+    if (!athleteId) dispatch(showTeam(teamId));
+    goToDay(day);
+  }
+
   return (
-    <TouchArea role="link" onPress={() => goToDay(day)} style={styles.button}>
+    <TouchArea role="link" onPress={open} style={styles.button}>
       <Paragraph style={styles.date}>{formatDay(day, 'done')}</Paragraph>
     </TouchArea>
   );

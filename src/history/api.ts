@@ -96,6 +96,7 @@ export type CircuitDetailRecord = {
 export type CircuitResultRecord = {
   id: number;
   date: string;
+  teamId: number;
   formattedValue: string;
   /** It was the best of its kind on its day. */
   isPr: boolean;

@@ -51,7 +51,7 @@ export function CircuitHistory({ record: { history, prs }, user }: CircuitHistor
 
 const Result = ({ result, user }: { result: CircuitResultRecord; user: ViewedUser }) => (
   <View style={HistoryStyles.card}>
-    <DateButton day={result.date} athleteId={user.athleteId} />
+    <DateButton day={result.date} teamId={result.teamId} athleteId={user.athleteId} />
     <View style={styles.score}>
       {result.isPr && <TrophyIcon fillColor={COLORS.BLACK} height={16} />}
       <Paragraph style={HistoryStyles.value}>{result.formattedValue}</Paragraph>

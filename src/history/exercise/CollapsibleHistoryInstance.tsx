@@ -36,7 +36,7 @@ export function CollapsibleHistoryInstance({
   return (
     <View style={HistoryStyles.card}>
       <View style={styles.header}>
-        <DateButton day={dateCompleted} athleteId={user.athleteId} />
+        <DateButton day={dateCompleted} teamId={teamId} athleteId={user.athleteId} />
         {editing ? (
           <TouchArea
             aria-label={`${editing.isEditing ? 'Done with' : 'Edit'} ${dateCompleted}`}
