@@ -105,6 +105,10 @@ test('without a signal every tab opens, also for the first time, and the way to 
   }
   await button(page, 'Settings').click();
   await expect(page.getByText('Logout')).toBeVisible();
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await button(page, 'Filter teams').click();
+  await button(page, 'Manage').click();
+  await expect(button(page, 'Enter Access Code')).toBeVisible();
 });
 
 test('hours later the app shows what has changed meanwhile', async ({ page, server, signIn }) => {

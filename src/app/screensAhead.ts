@@ -7,6 +7,7 @@ const inTurn = [
   root.Logging,
   tabs.AccountNav,
   account.SettingsList,
+  account.MyProgramming,
   calendar.SessionSummaryShareScreen,
   tabs.HistoryNav,
   tabs.ActivityNav,
