@@ -18,7 +18,8 @@ test('a session that nobody has named is called by its day, wherever it is moved
   await as(ana).put(`v5/savedWorkouts/${made.savedWorkout.id}/reschedule`, { dateRescheduled: tomorrow });
   expect(await titlesOn(tomorrow)).toEqual([tomorrow]);
 
-  const [{ workout }] = (await as(ana).get('v5/personalCalendar/sessions')).body;
+  const [{ workout, date }] = (await as(ana).get('v5/personalCalendar/sessions')).body;
+  expect([workout.title, date]).toEqual([tomorrow, tomorrow]);
   const { body: template } = await as(ana).post(`v5/workouts/${workout.id}/saveAsTemplate`);
   expect(template.title).toBe('');
   const place = { teamId: ownCalendar(ana), date: inAWeek };

@@ -51,9 +51,13 @@ export const sessionLibraryRoutes: Routes = (app, { db }) => {
 
   app.get('/v5/personalCalendar/sessions', (request): OwnSessionReply[] => {
     const teamId = ownCalendar(db, request.user.id);
-    const sessions = db.all<ProgramWorkoutRow & { calendar_id: number }>`
-      SELECT *, team_id AS calendar_id FROM program_workout WHERE team_id = ${teamId} ORDER BY date DESC, id DESC`;
-    return describeProgramWorkouts(db, request, sessions).map(({ workout, ...session }) => ({
+    const sessions = db.all<ProgramWorkoutRow & { calendar_id: number; day: string }>`
+      SELECT session.*, team_id AS calendar_id, coalesce(date_rescheduled, date) AS day
+      FROM program_workout AS session
+      LEFT JOIN saved_workout ON program_workout_id = session.id AND user_id = ${request.user.id}
+      WHERE team_id = ${teamId} ORDER BY day DESC, session.id DESC`;
+    const onTheirDays = sessions.map((session) => ({ ...session, date: session.day }));
+    return describeProgramWorkouts(db, request, onTheirDays).map(({ workout, ...session }) => ({
       ...session,
       workout: { ...workout, title: ownTitle(workout.title, session.date) },
       teamId,
