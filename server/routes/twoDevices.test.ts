@@ -301,7 +301,7 @@ describe('deleted while somebody logs in it', () => {
 
   test('a session comes back for that athlete, with all that was logged in it', async () => {
     const training = await startedSession();
-    const { as, db, ana, kai, coach, exercise, read, today } = training;
+    const { as, db, ana, kai, coach, session, exercise, read, today } = training;
     const { id: sessionOfKai } = await read(kai, kai);
     await as(ana).put(save(training), entered(recordOf(exercise), SET, 60));
     const planned = db.get<{ id: number }>`SELECT id FROM program_workout`;
@@ -338,6 +338,11 @@ describe('deleted while somebody logs in it', () => {
     expect((await as(coach).get(`v5/calendars/teams/${training.team}${day}`)).body).toEqual({
       programWorkouts: [],
     });
+    // Kai could open nothing of it.
+    await as(ana).post(path, { type: 0, content: 'Filmed' });
+    await as(ana).put(`1.0/athlete/savedworkout/${session.id}`, { notes: 'Easy', postToFeed: true });
+    const toldOf = (body: string) => db.all`SELECT user_id FROM notification WHERE body = ${body}`;
+    expect([toldOf('Filmed'), toldOf('Easy')]).toEqual([[{ user_id: coach }], [{ user_id: coach }]]);
 
     expect((await as(training.otherCoach).delete(`v5/programWorkouts/${planned?.id}`)).status).toBe(404);
     expect((await as(coach).delete(`v5/programWorkouts/${planned?.id}`)).status).toBe(200);

@@ -6,7 +6,7 @@ import { found, notFound, Refusal } from './errors.ts';
 import { nameOf } from './names.ts';
 import { notify, takeBackNotifications } from './notify.ts';
 import { hashOf } from './sessions.ts';
-import { membersOf, ownsStream, type Stream } from './streams.ts';
+import { listenersOf, ownsStream, type Stream } from './streams.ts';
 import { tellOfTraining } from './tellOfTraining.ts';
 import { deleteUploads } from './uploads.ts';
 
@@ -148,7 +148,7 @@ function tellOfMessage(
   const where = placeName(db, stream);
   const body = previewOf(message);
   const cause = `comment ${message.id}`;
-  const members = membersOf(db, stream);
+  const members = listenersOf(db, stream);
   if (!parent) {
     const title = {
       direct: nameOf(author),
@@ -231,7 +231,7 @@ export function addReaction(
   const types = TYPES[placeOf(stream)];
   const metadata = metadataFor(db, stream, user.id, message);
   // Not whoever has left since.
-  const listeners = membersOf(db, stream).filter((member) => member === message.user_id);
+  const listeners = listenersOf(db, stream).filter((member) => member === message.user_id);
   notify(db, user.id, `reaction ${id}`, listeners, (to) => ({
     type: message.parent_id ? types.replyLike : types.like,
     title: placeName(db, stream) || nameOf(user),

@@ -42,23 +42,38 @@ const pairOf = (db: Database, teamId: number) =>
       )
       AND NOT EXISTS (SELECT 1 FROM user WHERE id IN (coach_id, athlete_id) AND disabled_at IS NOT NULL)`;
 
-/** Everybody who may read and write in the stream now. People who have left the calendar no longer may. */
-export function membersOf(
+type Person = { id: number };
+
+/**
+ * The athletes of a team who have a session of its calendar on theirs: of one that was deleted or taken back those who
+ * have logged in it.
+ */
+export const athletesWith = (db: Database, teamId: number, programWorkoutId: number) =>
+  db.all<Person>`
+    SELECT user_id AS id FROM running_license WHERE team_id = ${teamId} AND user_id IN (
+      SELECT athlete_id FROM planned_session WHERE program_workout_id = ${programWorkoutId}
+      UNION ALL SELECT user_id FROM calendar_session WHERE program_workout_id = ${programWorkoutId}
+    )`;
+
+/** Who is told of what others write in the stream: not those who have left the calendar, or don't have the session. */
+export function listenersOf(
   db: Database,
   { program_workout_id, calendar_id, calendar_type, calendar_owner }: Stream,
 ) {
   if (calendar_type === 5 && program_workout_id === null) {
     return Object.values(pairOf(db, calendar_id) ?? {});
   }
-  const rows =
+  const athletes =
     calendar_type === 4
-      ? db.all<{ id: number }>`
-          SELECT coach_id AS id FROM coached_athlete WHERE athlete_id = ${calendar_owner}
-          UNION SELECT ${calendar_owner}`
-      : db.all<{ id: number }>`
-          SELECT user_id AS id FROM running_license WHERE team_id = ${calendar_id}
-          UNION SELECT coach_id FROM team_coach WHERE team_id = ${calendar_id}`;
-  return rows.map(({ id }) => id);
+      ? [{ id: calendar_owner }]
+      : program_workout_id === null
+        ? db.all<Person>`SELECT user_id AS id FROM running_license WHERE team_id = ${calendar_id}`
+        : athletesWith(db, calendar_id, program_workout_id);
+  const coaches =
+    calendar_type === 4
+      ? db.all<Person>`SELECT coach_id AS id FROM coached_athlete WHERE athlete_id = ${calendar_owner}`
+      : db.all<Person>`SELECT coach_id AS id FROM team_coach WHERE team_id = ${calendar_id}`;
+  return [...athletes, ...coaches].map(({ id }) => id);
 }
 
 /** Whether the calendar's sessions may be talked about with this person. */

@@ -4,7 +4,7 @@ import { coachesAthlete } from './access.ts';
 import { found } from './errors.ts';
 import { nameOf } from './names.ts';
 import { notify, takeBackNotifications } from './notify.ts';
-import { mayCommentIn } from './streams.ts';
+import { athletesWith, mayCommentIn } from './streams.ts';
 
 const EXERCISE_NOTES = 10;
 const SESSION_NOTES = 13;
@@ -88,10 +88,7 @@ export function tellOfTraining(db: Database, caller: UserRow, sessionId: number)
         );
   // Whoever has left the team trains on for themselves.
   const coaches = coachesOfCalendar.filter((coach) => coachesAthlete(db, coach, session.user_id));
-  const members = () =>
-    db.all<{ id: number }>`SELECT user_id AS id FROM running_license WHERE team_id = ${session.team_id}`.map(
-      ({ id }) => id,
-    );
+  const teammates = () => athletesWith(db, session.team_id, session.program_workout_id).map(({ id }) => id);
   const isInTeam = mayCommentIn(db, session.user_id, { ...session, id: session.team_id });
 
   for (const { type, cause, about, notes } of notesIn(db, session)) {
@@ -103,7 +100,7 @@ export function tellOfTraining(db: Database, caller: UserRow, sessionId: number)
       type === SHARED_SESSION_NOTES && isInTeam
         ? db.get<{ id: number }>`SELECT id FROM comment WHERE saved_workout_id = ${session.id}`
         : undefined;
-    const listeners = [...coaches, ...(comment ? members() : [])];
+    const listeners = [...coaches, ...(comment ? teammates() : [])];
     if (type === SESSION_NOTES) {
       db.run`
         DELETE FROM notification WHERE cause = ${cause} AND notificationEventEnum = ${SHARED_SESSION_NOTES}
