@@ -1,9 +1,20 @@
 import type { Page } from '@playwright/test';
 import { button, expect, expectAccessible, openPage, test } from './fixtures.ts';
+import type { JourneyServer } from './world.ts';
+
+type SignedOut = { page: Page; server: JourneyServer; signIn: (account: string) => Promise<void> };
 
 async function openBlock(page: Page, name: string) {
   await button(page, name).click();
   await expect(openPage(page)).toBeInViewport({ ratio: 0.9 });
+}
+
+/** Signs in, and waits until the app knows that a lift is compared with others: only then does its page open with the card. */
+async function signInToCompare({ page, server, signIn }: SignedOut, account: string) {
+  const lift = server.db.get<{ id: number }>`SELECT id FROM exercise WHERE title = 'Back Squat'`;
+  const answer = page.waitForResponse(`**/exercises/${lift?.id}/revevOv/isSupportedExercise`);
+  await signIn(account);
+  await (await answer).finished();
 }
 
 test('the best score of a day is seen by the others and liked once, and stays beside what one has reached before', async ({
@@ -49,11 +60,12 @@ test('the best score of a day is seen by the others and liked once, and stays be
 
 test('whoever has lifted more than others sees by how much, at the second try if need be', async ({
   page,
+  server,
   signIn,
 }) => {
   const figures = '**/relationalStats*';
   await page.route(figures, (route) => route.fulfill({ status: 500, json: { status: 500 } }));
-  await signIn('sam');
+  await signInToCompare({ page, server, signIn }, 'sam');
   await openBlock(page, 'Log block B, Squat and Row');
   await expect(button(openPage(page), 'Try Again')).toBeVisible();
   await page.unroute(figures);
@@ -67,9 +79,10 @@ test('whoever has lifted more than others sees by how much, at the second try if
 
 test('whoever has not verified the profile is told so on the board, and stands on it right after', async ({
   page,
+  server,
   signIn,
 }) => {
-  await signIn('kim');
+  await signInToCompare({ page, server, signIn }, 'kim');
   await openBlock(page, 'Log block B, Squat and Row');
   const verify = button(page, 'Verify profile to see comparisons');
   await expect(verify).toBeEnabled();

@@ -129,6 +129,8 @@ const boards = serverData.injectEndpoints({
 
     isLiftSupported: call<{ isSupportedExercise: boolean }, number>({
       query: (exerciseId) => ({ path: `v5/exercises/${exerciseId}/revevOv/isSupportedExercise` }),
+      onQueryStarted: keepAnswer('isLiftSupported'),
+      keepUnusedDataFor: A_DAY,
     }),
     liftRecords: call<LiftRecordReply[], Lift>({
       query: ({ exerciseId, userId }) => ({
@@ -160,6 +162,8 @@ const boards = serverData.injectEndpoints({
 
     isCircuitSupported: call<{ isSupportedCircuit: boolean }, number>({
       query: (circuitId) => ({ path: `v5/circuits/${circuitId}/revevOv/isSupportedCircuit` }),
+      onQueryStarted: keepAnswer('isCircuitSupported'),
+      keepUnusedDataFor: A_DAY,
     }),
     circuitStanding: call<CircuitStandingReply, Selected<Circuit>>({
       query: ({ circuitId, userId, selection }) => ({
@@ -193,6 +197,13 @@ export const {
   useCircuitBoardFiltersQuery,
   useCircuitBoardQuery,
 } = boards;
+
+/** For the pages that show how one stands: they open with what is there. */
+export const askIfLiftIsSupported = (exerciseId: number) =>
+  serverDataStore.dispatch(boards.endpoints.isLiftSupported.initiate(exerciseId, { subscribe: false }));
+
+export const askIfCircuitIsSupported = (circuitId: number) =>
+  serverDataStore.dispatch(boards.endpoints.isCircuitSupported.initiate(circuitId, { subscribe: false }));
 
 /** What the server has answered last of a person's records; undefined before its first answer. */
 export const getLiftRecords = (lift: Lift) =>

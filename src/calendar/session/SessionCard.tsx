@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef } from 'react';
+import { type ComponentRef, useEffect, useRef } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { LocalizedStrings } from '@/calendar/calendarStrings';
 import { SessionMenu } from '@/calendar/sessionMenu/SessionMenu';
@@ -7,6 +7,8 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useAppDispatch } from '@/core/hooks';
+import { askWhatIsCompared } from '@/leaderboard/standing/askWhatIsCompared';
 import { focusField } from '@/platform/text/focusField';
 import type { TextInput } from '@/platform/text/TextInput';
 import type { TrainingSession } from '@/training/trainingTransform';
@@ -31,7 +33,10 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
   const card = useSessionCard(session);
   const { prescribedBlocks, addedBlocks } = useBlocks(session.id);
   const editableTitleRef = useRef<ComponentRef<typeof TextInput>>(null);
-  const { notes, comments } = session;
+  const { id, blocks, notes, comments } = session;
+  const dispatch = useAppDispatch();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other blocks may hold other lifts
+  useEffect(() => void dispatch(askWhatIsCompared(id)), [dispatch, id, blocks]);
   return (
     <View style={styles.card}>
       <SessionCardHeader

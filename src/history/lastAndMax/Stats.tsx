@@ -24,8 +24,8 @@ export function Stats({ title, goToHistory, lastPerformance, best, isLoading }: 
     goToHistory();
     EventTrackingService.track(SEGMENT_EVENTS.StatsBarTapped.key, {});
   }
-  // An empty line keeps what is below in its place, under the finger.
   const unknown = isLoading ? ' ' : 'Not loaded';
+  const room = lastPerformance?.notes ? styles.aboveNotes : undefined;
   const figures = [
     lastPerformance && `last ${lastPerformance.text}`,
     best.value && `${best.name} ${best.value}`,
@@ -37,7 +37,7 @@ export function Stats({ title, goToHistory, lastPerformance, best, isLoading }: 
           role="button"
           aria-label={[`History of ${title.trim()}`, ...figures].filter(Boolean).join(', ')}
           onPress={open}
-          style={({ pressed }) => [styles.figures, pressed && styles.pressed]}
+          style={({ pressed }) => [styles.figures, room, pressed && styles.pressed]}
         >
           <Figure
             name="LAST"
@@ -58,7 +58,7 @@ export function Stats({ title, goToHistory, lastPerformance, best, isLoading }: 
             role="button"
             aria-label={`Add a working max for ${title.trim()}`}
             onPress={best.add}
-            style={({ pressed }) => [styles.best, styles.add, pressed && styles.pressed]}
+            style={({ pressed }) => [styles.best, styles.add, room, pressed && styles.pressed]}
           >
             <Figure name={best.name} value="Add" />
           </Pressable>
@@ -76,13 +76,17 @@ const Figure = ({ name, value, style }: FigureProps) => (
     <Paragraph maxFontSizeMultiplier={1.1} style={styles.name}>
       {name}
     </Paragraph>
-    <Paragraph maxFontSizeMultiplier={1.1} style={value != null ? styles.value : styles.none}>
+    <Paragraph
+      maxFontSizeMultiplier={1.1}
+      numberOfLines={2}
+      style={value != null ? styles.value : styles.none}
+    >
       {value ?? 'None'}
     </Paragraph>
   </View>
 );
 
-/** Of the last time: in short, until they are tapped. */
+/** Of the last time: a line, until they are tapped. */
 function Notes({ text }: { text: string }) {
   const [isOpen, setIsOpen] = useState(false);
   return (
@@ -90,24 +94,32 @@ function Notes({ text }: { text: string }) {
       <View style={styles.icon}>
         <MessagingIcon fillColor={COLORS.BLACK} height={14} />
       </View>
-      <Paragraph numberOfLines={isOpen ? 20 : 2} style={styles.notes}>
+      <Paragraph
+        maxFontSizeMultiplier={isOpen ? undefined : 1.1}
+        numberOfLines={isOpen ? 20 : 1}
+        style={styles.notes}
+      >
         {text}
       </Paragraph>
     </Pressable>
   );
 }
 
+const NOTES_HEIGHT = 24;
+
 const styles = StyleSheet.create({
   bar: {
     flex: 1,
     marginVertical: PADDING_INCREMENT,
-    paddingVertical: PADDING_INCREMENT,
+    paddingVertical: PADDING_INCREMENT / 2,
     paddingLeft: 1.5 * PADDING_INCREMENT,
     paddingRight: PADDING_INCREMENT,
     borderRadius: 6,
     backgroundColor: currentTheme === 'dark' ? COLORS.BLUE_70_PERCENT : COLORS.BACKGROUND_GRAY,
   },
-  row: { flexDirection: 'row', minHeight: 44 },
+  // Room for a result of two lines and for notes: what is below stays under the finger when they arrive.
+  row: { flexDirection: 'row', minHeight: 52 + NOTES_HEIGHT },
+  aboveNotes: { paddingBottom: NOTES_HEIGHT },
   figures: { ...Layout.rowRowJustifiedLeft, flex: 1, gap: PADDING_INCREMENT },
   last: { flex: 1 },
   // As wide as its name, and on most cards in the same place.
@@ -116,18 +128,19 @@ const styles = StyleSheet.create({
   // The icon has room of its own around the arrow.
   chevron: { marginLeft: -PADDING_INCREMENT, marginRight: -PADDING_INCREMENT / 2 },
   pressed: { opacity: 0.6 },
-  name: { fontSize: 12, fontWeight: 'bold', color: COLORS.FOREGROUND },
-  value: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE },
-  none: { fontSize: 14, color: COLORS.FOREGROUND },
+  name: { fontSize: 12, lineHeight: 16, fontWeight: 'bold', color: COLORS.FOREGROUND },
+  value: { fontSize: 14, lineHeight: 18, fontWeight: 'bold', color: COLORS.BLUE },
+  none: { fontSize: 14, lineHeight: 18, color: COLORS.FOREGROUND },
   bubble: {
     flexDirection: 'row',
     gap: PADDING_INCREMENT,
-    marginTop: PADDING_INCREMENT,
+    minHeight: NOTES_HEIGHT,
+    marginTop: -NOTES_HEIGHT,
     marginRight: PADDING_INCREMENT,
-    padding: PADDING_INCREMENT,
+    paddingHorizontal: PADDING_INCREMENT,
     borderRadius: 8,
     backgroundColor: COLORS.WHITE,
   },
-  icon: { paddingTop: 4 },
-  notes: { flex: 1, fontSize: 14 },
+  icon: { paddingTop: 5 },
+  notes: { flex: 1, fontSize: 14, lineHeight: 24 },
 });

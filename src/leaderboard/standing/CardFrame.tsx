@@ -6,6 +6,7 @@ import { COLORS, currentTheme } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { OnlineContext } from '@/common/OnlineContext';
 import { TouchArea } from '@/platform/touch/TouchArea';
+import { InertView } from '@/platform/windows/InertView';
 import { FiguresMissing, type FiguresMissingProps } from './FiguresMissing';
 
 type CardFrameProps = {
@@ -21,24 +22,28 @@ type CardFrameProps = {
 export function CardFrame({ label, load, onPress, children }: CardFrameProps) {
   const { isMissing, ...missing } = load;
   const { online } = use(OnlineContext);
-  // Out of sight, not gone: a form that is open above it keeps what was typed.
-  const style = [styles.card, !online && styles.hidden];
   const content = (
     <>
       <Podium />
       <View style={styles.middle}>{isMissing ? <FiguresMissing {...missing} /> : children}</View>
     </>
   );
-  // Not a disabled button: for a screen reader all that it holds would be disabled, too.
-  if (isMissing || !onPress) return <View style={style}>{content}</View>;
   return (
-    // It may hold a button, so it can't be one itself: for screen readers and keys that is the arrow.
-    <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={style}>
-      {content}
-      <TouchArea aria-label={label} onPress={onPress}>
-        <Icon name="chevron-right" size={30} color={COLORS.BLACK} />
-      </TouchArea>
-    </Pressable>
+    // Out of sight, not gone: what is below stays under the finger, and a form that is open above keeps what was typed.
+    <InertView isInert={!online} style={!online && styles.hidden}>
+      {isMissing || !onPress ? (
+        // Not a disabled button: for a screen reader all that it holds would be disabled, too.
+        <View style={styles.card}>{content}</View>
+      ) : (
+        // It may hold a button, so it can't be one itself: for screen readers and keys that is the arrow.
+        <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.card}>
+          {content}
+          <TouchArea aria-label={label} onPress={onPress}>
+            <Icon name="chevron-right" size={30} color={COLORS.BLACK} />
+          </TouchArea>
+        </Pressable>
+      )}
+    </InertView>
   );
 }
 
@@ -62,14 +67,14 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    // What is below stays in its place, under the finger, when the answer comes.
-    minHeight: 98,
+    // With a goal of two lines, or the reason why nothing came: what is below stays under the finger when the answer comes.
+    minHeight: 112,
     marginTop: 8,
     padding: 12,
     borderRadius: 6,
     backgroundColor: currentTheme === 'dark' ? COLORS.BLUE_70_PERCENT : COLORS.BACKGROUND_GRAY,
   },
-  hidden: { display: 'none' },
+  hidden: { opacity: 0 },
   middle: { flex: 1 },
   podium: { marginRight: 12 },
 });

@@ -16,6 +16,7 @@ import { CardFrame } from './CardFrame';
 import { Figure } from './Figure';
 import { GoalLine } from './GoalLine';
 import { standingStyles as styles } from './standingStyles';
+import { useHasCard } from './useHasCard';
 import { VerifyProfile } from './VerifyProfile';
 
 const NO_FILTERS = {};
@@ -25,13 +26,13 @@ export function CircuitStandingCard({ block }: { block: TrainingBlock }) {
   const navigation = useNavigation();
   const user = useCurrentUser();
   const circuitId = block.athleteId ? undefined : (block.comboId ?? undefined);
-  const { currentData: support, isFetching: isAsking } = useIsCircuitSupportedQuery(circuitId ?? skipToken);
-  const isSupported = support?.isSupportedCircuit === true;
+  const support = useIsCircuitSupportedQuery(circuitId ?? skipToken);
+  const hasCard = useHasCard(support.currentData?.isSupportedCircuit);
   const load = useCircuitStandingQuery(
-    isSupported && circuitId && user.id ? { circuitId, userId: user.id, selection: NO_FILTERS } : skipToken,
+    hasCard && circuitId && user.id ? { circuitId, userId: user.id, selection: NO_FILTERS } : skipToken,
   );
   const { currentData: standing } = load;
-  if (!circuitId || !(isAsking || isSupported)) return null;
+  if (!hasCard) return null;
 
   function openBoard() {
     const filtersUsed = standing?.filters;

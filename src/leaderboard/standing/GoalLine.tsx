@@ -8,7 +8,7 @@ export function GoalLine({ people, goal }: { people: number; goal: string }) {
   return (
     <View style={styles.goal}>
       <Flame size={20} />
-      <Paragraph maxFontSizeMultiplier={MOST_TEXT_SCALE} style={styles.goalText}>
+      <Paragraph maxFontSizeMultiplier={MOST_TEXT_SCALE} numberOfLines={2} style={styles.goalText}>
         {`Pass ${people} ${people === 1 ? 'person' : 'people'} by hitting ${goal}`}
       </Paragraph>
     </View>

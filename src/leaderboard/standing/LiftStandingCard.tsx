@@ -13,6 +13,7 @@ import { CardFrame } from './CardFrame';
 import { LiftStanding, MOST_COMPARED_REPS, RepMax } from './LiftStanding';
 import { getNextReps } from './nextReps';
 import { standingStyles as styles } from './standingStyles';
+import { useHasCard } from './useHasCard';
 import { VerifyProfile } from './VerifyProfile';
 
 /** Under a lift that others do as well: how one's best at the next set's repetitions stands. */
@@ -24,11 +25,10 @@ export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
   const isOfInterest = isLift(param_1_type, param_2_type);
   const recordLoad = useLiftRecordsQuery(isOfInterest && userId ? { exerciseId, userId } : skipToken);
   const { currentData: records } = recordLoad;
-  const { currentData: support, isFetching: isAsking } = useIsLiftSupportedQuery(
-    isOfInterest && !athleteId ? exerciseId : skipToken,
-  );
+  const support = useIsLiftSupportedQuery(isOfInterest && !athleteId ? exerciseId : skipToken);
+  const hasCard = useHasCard(support.currentData?.isSupportedExercise);
 
-  if (!(isAsking || support?.isSupportedExercise)) return null;
+  if (!hasCard) return null;
 
   const next = getNextReps(exercise);
   const reps = next === 'MAX' ? null : next;
@@ -50,7 +50,7 @@ export function LiftStandingCard({ exercise }: { exercise: TrainingExercise }) {
   return (
     <CardFrame
       label={`Leaderboard of ${exercise.title}`}
-      load={{ ...recordLoad, isMissing: !records || !support }}
+      load={{ ...recordLoad, isMissing: !records }}
       onPress={isValidated ? openBoard : undefined}
     >
       {!isValidated ? (

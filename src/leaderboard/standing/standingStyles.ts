@@ -16,5 +16,12 @@ export const standingStyles = StyleSheet.create({
   caption: { fontSize: 10, color: COLORS.BLACK },
   text: { flexShrink: 1, fontSize: 12, color: COLORS.BLACK },
   goal: { flexDirection: 'row', alignItems: 'center', marginTop: 6 },
-  goalText: { flexShrink: 1, marginLeft: 6, fontSize: 13, fontStyle: 'italic', color: COLORS.BLACK },
+  goalText: {
+    flexShrink: 1,
+    marginLeft: 6,
+    fontSize: 13,
+    lineHeight: 17,
+    fontStyle: 'italic',
+    color: COLORS.BLACK,
+  },
 });

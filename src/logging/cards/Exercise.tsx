@@ -56,7 +56,7 @@ function Card({ exercise }: { exercise: TrainingExercise }) {
       <CardTitle title={title} openMenu={openMenu} isBusy={isDeleting}>
         <SwappedTitle exercise={exercise} />
       </CardTitle>
-      <LiftStandingCard exercise={exercise} />
+      <LiftStandingCard key={exercise.exerciseId} exercise={exercise} />
       <View style={styles.row}>
         {videoURL ? (
           <VideoPreview
