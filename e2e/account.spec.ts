@@ -1,5 +1,5 @@
 import type { Locator, Page, Route } from '@playwright/test';
-import { button, expect, expectAccessible, openDay, test } from './fixtures.ts';
+import { button, chooseExercise, expect, expectAccessible, openDay, openPage, test } from './fixtures.ts';
 import { logIn } from './signIn.ts';
 import { type JourneyServer, planShortSession } from './world.ts';
 
@@ -10,13 +10,13 @@ const heading = (page: Page, name: string | RegExp) => inReach(page.getByRole('h
 const training = (page: Page) => page.getByRole('tab', { name: /Training$/, selected: true });
 
 /** Fills in the form; an adult agrees to the terms. */
-async function signUp(page: Page, email: string, yearOfBirth: number) {
+async function signUp(page: Page, email: string, yearOfBirth: number | string, monthOfBirth = '01') {
   await page.goto('/app/');
   await button(page, 'Create Account').click();
   await page.getByTestId('create-acct-name-field').fill('Mia Holt');
   await page.getByTestId('create-acct-email-field').fill(email);
   await page.getByTestId('create-acct-password-field').fill(PASSWORD);
-  await page.getByLabel('Month of birth').fill('01');
+  await page.getByLabel('Month of birth').fill(monthOfBirth);
   await page.getByLabel('Day of birth').fill('01');
   await page.getByLabel('Year of birth').fill(String(yearOfBirth));
   const agreement = page.getByTestId('terms-of-use-checkbox');
@@ -216,6 +216,27 @@ test('somebody who was invited at another address types the code from the mail',
   await button(page, 'Connect').click();
   await walk(page, async () => undefined);
   await expect(openDay(page).getByText('Barn Opening')).toBeVisible();
+});
+
+test('somebody whose number pad writes the digits of another script creates an account and logs a weight', async ({
+  page,
+  server,
+}) => {
+  await signUp(page, 'mia@example.com', '١٩٩٩', '۰۷');
+  await walk(page, async () => undefined);
+  const user = server.db.get`SELECT date_of_birth FROM user WHERE email = 'mia@example.com'`;
+  expect(user).toEqual({ date_of_birth: '1999-07-01' });
+
+  await button(page, 'Add to this day').click();
+  await button(page, 'Create Session').click();
+  await button(openDay(page), /^Add Exercise/).click();
+  await chooseExercise(page, 'Back Squat');
+  await button(page, 'Add (1)').click();
+  await button(page, 'Log block A, Back Squat').click();
+  await button(openPage(page), /^Set 1, Kg: empty/).click();
+  for (const key of ['६', '२', '٫', '५']) await page.locator(':focus').dispatchEvent('keydown', { key });
+  await button(page, 'Log').click();
+  await expect(button(openPage(page), /^Set 1, Kg: 62.5/)).toBeVisible();
 });
 
 test('a form that the server refuses says why, and a known address leads to the login', async ({

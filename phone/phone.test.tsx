@@ -84,7 +84,8 @@ test('an athlete trains with it', async () => {
   await app.press('Rest Timer');
   await app.typeKeys('Rest, seconds', '7');
   await app.typeKeys('Rest, minutes', '0');
-  await app.typeKeys('Rest, seconds', '30');
+  // As a number pad in Arabic writes it.
+  await app.typeKeys('Rest, seconds', '٣٠');
   await app.see('30');
   await app.type('Rest, seconds', '1');
   await app.press('Start');
@@ -95,7 +96,7 @@ test('an athlete trains with it', async () => {
   await app.press(/^History of Biceps Curl/);
   await app.see('Estimated 1-Rep Max');
   await app.press('Working max: Enter');
-  await app.type('Working max', '60');
+  await app.type('Working max', '٦٠');
   await app.press('Save');
   await app.see('60 lb');
   await app.press('Go back');

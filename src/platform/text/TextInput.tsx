@@ -1,5 +1,6 @@
 import { TextInput as PlatformTextInput } from 'react-native';
 import { useFocusOccupation } from '@/platform/windows/useFocusOccupation';
+import { toPlainDigits } from './digits';
 import { scaledToPerson } from './textScale';
 
 export type TextInputProps = React.ComponentProps<typeof PlatformTextInput> & {
@@ -8,15 +9,22 @@ export type TextInputProps = React.ComponentProps<typeof PlatformTextInput> & {
   'aria-describedby'?: string;
 };
 
-/** A text field that follows the person's text size, on phones and in the browser. */
+const NUMBER_PADS = ['number-pad', 'decimal-pad', 'numeric', 'decimal'];
+
+/**
+ * A text field that follows the person's text size, on phones and in the browser. One with a number pad answers digits
+ * from 0 to 9, whatever the language of the phone.
+ */
 export function TextInput(props: TextInputProps) {
   const focusListeners = useFocusOccupation(props);
+  const isForNumbers = NUMBER_PADS.includes(props.inputMode ?? props.keyboardType ?? '');
   return (
     <PlatformTextInput
       // The browser's field knows this by its former name, and breaks the line unless somebody listens.
       {...(props.submitBehavior === 'blurAndSubmit' && { blurOnSubmit: true, onSubmitEditing: () => {} })}
       {...(props.submitBehavior === 'submit' && { blurOnSubmit: false })}
       {...props}
+      {...(isForNumbers && { onChangeText: (text) => props.onChangeText?.(toPlainDigits(text)) })}
       {...focusListeners}
       style={scaledToPerson(props.style, props)}
     />

@@ -12,6 +12,7 @@ import type { Failure } from '@/core/server/ask';
 import { HTTP_STATUS } from '@/core/server/client';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import type { UserState } from '@/core/user/user';
+import { toPlainDigits } from '@/platform/text/digits';
 import { getAccessViaCode, getAccessViaEmail, type TeamAccess } from '@/teams/api';
 import { trackAccessCode } from './accessEvents';
 
@@ -38,9 +39,9 @@ export function AccessCodeEntry({ route }: AccessCodeEntryProps) {
   const form = useForm({
     initial: { code: '' },
     rules: { code: required },
-    send: ({ code }) => checkCode(withoutSpaces(code), user),
+    send: ({ code }) => checkCode(readCode(code), user),
     onSent: ({ code }) =>
-      navigation.navigate('AccessCodeConfirmation', { accessCode: withoutSpaces(code), skipWelcomeView }),
+      navigation.navigate('AccessCodeConfirmation', { accessCode: readCode(code), skipWelcomeView }),
     failureTitle: 'Code Not Checked',
   });
 
@@ -70,7 +71,7 @@ export function AccessCodeEntry({ route }: AccessCodeEntryProps) {
   );
 }
 
-const withoutSpaces = (code: string) => code.replace(/\s/g, '');
+const readCode = (typed: string) => toPlainDigits(typed).replace(/\s/g, '');
 
 /** Looks for an open invitation once. Where there is none, or no answer, the person types the code. */
 function useInvitation(email: string | undefined, open: (accessCode: string) => void) {

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { Icon, type IconName } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { toPlainDigits } from '@/platform/text/digits';
 import { useKeypadKeys } from '@/platform/text/keypad';
 import { KeyboardStyles, useKeypadSize } from './keyboardStyles';
 import type { ValueKey } from './pressCustomKey';
@@ -43,7 +44,8 @@ type KeypadGeneratorProps = {
 export function KeypadGenerator({ keyLayout, onEnter, ...handlers }: KeypadGeneratorProps) {
   useKeypadKeys((pressed) => {
     // Where a comma parts the decimals, number pads have one.
-    const key = keyLayout.find((each) => String(each) === (pressed === ',' ? '.' : pressed));
+    const typed = pressed === ',' ? '.' : toPlainDigits(pressed);
+    const key = keyLayout.find((each) => String(each) === typed);
     if (typeof key === 'number' || key === '.') handlers.enterValue(key);
     else if (pressed === 'Backspace' || pressed === 'Delete') handlers.deleteValue();
     else if (pressed === 'Enter') (onEnter ?? handlers.onLog)?.();
