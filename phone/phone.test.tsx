@@ -235,6 +235,7 @@ test('links and notifications lead to what they are about, and past no login', a
   await seeDay(app, today);
   device.openLink(link);
   await seeDay(app, date);
+  expect(device.push.isShownOverApp()).toBe(false);
   const FEED_COMMENT_ONE_TO_ONE = 4;
   device.push.open(FEED_COMMENT_ONE_TO_ONE);
   await app.see('Direct');

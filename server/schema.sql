@@ -132,6 +132,16 @@ CREATE TABLE mail (
 ) STRICT;
 CREATE INDEX mail_user ON mail (user_id);
 
+-- What phones would show of notifications.
+CREATE TABLE push (
+  id INTEGER PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE, -- who receives it
+  title TEXT NOT NULL,
+  body TEXT NOT NULL,
+  sent_at REAL NOT NULL
+) STRICT;
+CREATE INDEX push_user ON push (user_id);
+
 -- Who sent which file. Files go with the account.
 CREATE TABLE upload (
   file TEXT PRIMARY KEY,

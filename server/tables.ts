@@ -248,6 +248,7 @@ export type NotificationRow = {
 export type Tables = {
   user: UserRow;
   mail: { id: number; user_id: number | null; to: string; subject: string; body: string; sent_at: number };
+  push: { id: number; user_id: number; title: string; body: string; sent_at: number };
   feedback: { id: number; user_id: number | null; created_at: number; body: string };
   usage_event: { id: number; user_id: number | null; created_at: number; key: string; value: string };
   organisation: { id: number; name: string; logo: string | null };

@@ -1,5 +1,7 @@
 type Opened = (opened: { notification: object }) => void;
+type Arriving = (arriving: { preventDefault: () => void }) => void;
 const listeners = new Set<Opened>();
+const foreground = new Set<Arriving>();
 /** Opened before the app listened: the service holds it back until then. */
 const early: object[] = [];
 
@@ -11,7 +13,22 @@ export const push = {
     if (listeners.size === 0) early.push(notification);
     for (const listener of listeners) listener({ notification });
   },
-  stopListening: () => listeners.clear(),
+  /** One comes while the app is open: whether the phone shows it over the app. */
+  isShownOverApp() {
+    let isShown = true;
+    for (const listener of foreground) {
+      listener({
+        preventDefault() {
+          isShown = false;
+        },
+      });
+    }
+    return isShown;
+  },
+  stopListening() {
+    listeners.clear();
+    foreground.clear();
+  },
 
   /** What its package shows to the app. */
   OneSignal: {
@@ -21,7 +38,8 @@ export const push = {
     Notifications: {
       requestPermission: async () => true,
       getPermissionAsync: async () => true,
-      addEventListener(event: string, listener: Opened) {
+      addEventListener(event: string, listener: Opened & Arriving) {
+        if (event === 'foregroundWillDisplay') foreground.add(listener);
         if (event !== 'click') return;
         listeners.add(listener);
         for (const notification of early.splice(0)) listener({ notification });

@@ -54,13 +54,13 @@ export function notificationSettingsOf(db: Database, userId: number): Notificati
   }));
 }
 
-/** Whether the person wants a mail for notifications of this type (`notificationEventEnum`). */
-export function wantsMailOf(db: Database, userId: number, type: number) {
+/** Whether the person wants notifications of this type (`notificationEventEnum`) by mail, or as a push. */
+export function wants(db: Database, userId: number, channel: Channel, type: number) {
   const kind = NOTIFICATION_KINDS.find(({ events }) => events.includes(type));
   if (!kind) return false;
   const changed = db.get<{ enabled: number }>`
-    SELECT enabled FROM notification_setting WHERE user_id = ${userId} AND key = ${settingKey(kind, 'email')}`;
-  return Boolean(changed?.enabled ?? kind.email);
+    SELECT enabled FROM notification_setting WHERE user_id = ${userId} AND key = ${settingKey(kind, channel)}`;
+  return Boolean(changed?.enabled ?? kind[channel]);
 }
 
 export const changeNotificationSetting = (db: Database, userId: number, key: string, enabled: boolean) =>

@@ -126,4 +126,5 @@ export function addLatestNotifications(world: World) {
     WHERE user_id IN (${coach}, ${sam}) AND timestampCreated < ${moment(day(-7), '00:00')}`;
   // What was mailed meanwhile has long been read.
   db.run`DELETE FROM mail`;
+  db.run`DELETE FROM push`;
 }

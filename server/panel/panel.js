@@ -14,7 +14,30 @@ const linked = (text) =>
       index % 2 ? element('a', part, { href: part, target: '_blank', rel: 'noopener' }) : part,
     );
 
-function show({ accounts, switches, mails }) {
+/** Only new ones are drawn, or an opened one would close under the reader. */
+function showSent(name, messages) {
+  byId(`no-${name}`).hidden = messages.length > 0;
+  const list = byId(name);
+  const shown = new Set([...list.children].map(({ id }) => id));
+  const added = messages.filter(({ id }) => !shown.has(`${name}-${id}`));
+  list.prepend(
+    ...added.map(({ id, subject, to, sent_at, body }) =>
+      element(
+        'details',
+        [
+          element('summary', [
+            subject,
+            element('small', `To ${to}, ${new Date(sent_at * 1000).toLocaleTimeString()}`),
+          ]),
+          element('pre', linked(body)),
+        ],
+        { id: `${name}-${id}` },
+      ),
+    ),
+  );
+}
+
+function show({ accounts, switches, mails, pushes }) {
   byId('password').textContent = accounts.password;
   byId('accounts').replaceChildren(
     ...accounts.people.map(({ email, who }) => element('div', [element('dt', email), element('dd', who)])),
@@ -25,25 +48,8 @@ function show({ accounts, switches, mails }) {
   const version = byId('lowest');
   if (document.activeElement !== version) version.value = switches.lowestAppVersion;
 
-  byId('no-mails').hidden = mails.length > 0;
-  const shown = new Set([...byId('mails').children].map(({ id }) => id));
-  const added = mails.filter(({ id }) => !shown.has(`mail-${id}`));
-  // Only new ones are drawn, or an opened mail would close under the reader.
-  byId('mails').prepend(
-    ...added.map((mail) =>
-      element(
-        'details',
-        [
-          element('summary', [
-            mail.subject,
-            element('small', `To ${mail.to}, ${new Date(mail.sent_at * 1000).toLocaleTimeString()}`),
-          ]),
-          element('pre', linked(mail.body)),
-        ],
-        { id: `mail-${mail.id}` },
-      ),
-    ),
-  );
+  showSent('mails', mails);
+  showSent('pushes', pushes);
 }
 
 const STOPPED = 'The server does not answer. Its terminal says why, and npm start starts it again.';

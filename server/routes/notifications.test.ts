@@ -3,7 +3,7 @@ import { addSession } from '../demo/planning.ts';
 import { deleteOldNotifications } from '../rules/notificationList.ts';
 import { testTraining } from '../testTraining.ts';
 
-const { db, as, team, coach, ana, kai, stranger, squats, today, log } = testTraining();
+const { app, db, as, team, coach, ana, kai, stranger, squats, today, log } = testTraining();
 
 const list = async (user: number): Promise<NotificationItem[]> =>
   (await as(user).get('v5/notifications')).body;
@@ -27,6 +27,23 @@ test('a published session is told of once, leads to its day, and goes with its p
 
   await as(coach).put(`v5/programWorkouts/${id}/unpublish`);
   expect(await typesOf(ana)).toEqual([]);
+});
+
+test('the server’s page shows what goes out as a mail and as a push, by each person’s switches', async () => {
+  for (const [person, key] of [
+    [ana, 'session_published_push'],
+    [kai, 'session_published_email'],
+  ] as const) {
+    await as(person).put('v5/notifications/settings', { key, enabled: false });
+  }
+  const id = addSession(db, team, today, squats);
+  db.run`UPDATE program_workout SET published = 0 WHERE id = ${id}`;
+  await as(coach).put('v5/programWorkouts/publish', [id]);
+
+  const page = await app.inject({ url: '/panel/state', headers: { host: 'localhost' } });
+  const [[mail], [push]] = [page.json().mails, page.json().pushes];
+  expect([mail.to, push.to]).toEqual(['ana@example.com', 'kai@example.com']);
+  expect(push).toMatchObject({ subject: mail.subject, body: mail.body });
 });
 
 test('a coach is told of each note once, of its latest words, and no more when it is emptied', async () => {

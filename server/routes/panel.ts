@@ -12,7 +12,7 @@ const MACHINE = /^(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/;
 const LOOPBACK = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/;
 
 /**
- * The switches and mails are for the person at this machine. The host tells a page that made its own name
+ * The switches, mails and pushes are for the person at this machine. The host tells a page that made its own name
  * point here, the origin any other page that is open in the same browser.
  */
 function isFromStartPage({ ip, headers, protocol, host }: FastifyRequest) {
@@ -37,6 +37,9 @@ export function panelRoutes(app: App, { db, switches }: Context, accounts: DemoA
     accounts,
     switches,
     mails: db.all`SELECT * FROM mail ORDER BY id DESC LIMIT 50`,
+    pushes: db.all`
+      SELECT push.id, email AS "to", title AS subject, body, sent_at
+      FROM push JOIN user ON user.id = user_id ORDER BY push.id DESC LIMIT 50`,
   });
 
   app.get('/panel/state', state);

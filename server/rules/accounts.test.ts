@@ -179,11 +179,16 @@ test('a month after somebody has left, nothing tells of them: no mail to others,
   const { body: stream } = await as(ana).get(`v5/messaging/streams/athletes/${coach}`);
   await as(ana).post(`v5/messaging/streams/${stream.id}/comments`, { type: 0, content: 'My knee hurts' });
   await as(null).post('v5/telemetry/track', { key: 'AccountCreated', value: { firstName: 'Ana' } });
-  const traces = () => JSON.stringify([db.all`SELECT body FROM mail`, db.all`SELECT value FROM usage_event`]);
-  expect(traces()).toMatch(/knee.*Ana/);
+  const traces = () =>
+    JSON.stringify([
+      db.all`SELECT body FROM mail`,
+      db.all`SELECT body FROM push`,
+      db.all`SELECT value FROM usage_event`,
+    ]);
+  expect(traces()).toMatch(/knee.*knee.*Ana/);
 
   await as(ana).post(`v5/users/${ana}/disable`);
   jest.spyOn(Date, 'now').mockReturnValue((now() + 31 * DAY) * 1000);
   for (const work of [deleteOverdueAccounts, deleteOldTraces]) work(app.context);
-  expect(traces()).toBe('[[],[]]');
+  expect(traces()).toBe('[[],[],[]]');
 });

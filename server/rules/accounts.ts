@@ -107,11 +107,12 @@ export function deleteOverdueAccounts(storage: Storage) {
 }
 
 /**
- * What tells of people and does not go with their accounts is gone after 30 days, too: mails to others, and what an app has
- * reported before its user was signed in.
+ * What tells of people and does not go with their accounts is gone after 30 days, too: mails and pushes to others, and what an
+ * app has reported before its user was signed in.
  */
 export function deleteOldTraces({ db }: Pick<Storage, 'db'>) {
   const since = now() - 30 * DAY;
   db.run`DELETE FROM mail WHERE sent_at < ${since}`;
+  db.run`DELETE FROM push WHERE sent_at < ${since}`;
   db.run`DELETE FROM usage_event WHERE user_id IS NULL AND created_at < ${since}`;
 }

@@ -1,4 +1,4 @@
-import { wantsMailOf } from '../content/notificationSettings.ts';
+import { wants } from '../content/notificationSettings.ts';
 import type { Database } from '../database.ts';
 import { now } from './dates.ts';
 import { sendMail } from './mail.ts';
@@ -40,17 +40,22 @@ export function notify(
       metadata: JSON.stringify(metadata),
       cause,
     });
-    if (wantsMailOf(db, user_id, type)) mailTo(db, user_id, texts);
+    send(db, user_id, type, texts);
   }
 }
 
-function mailTo(db: Database, userId: number, { title, body }: Pick<Told, 'title' | 'body'>) {
+/** By mail and as a push, as the person has chosen. Pushes, too, only get as far as the server's page. */
+function send(db: Database, userId: number, type: number, { title, body }: Pick<Told, 'title' | 'body'>) {
   const person = db.get<{
     email: string;
   }>`SELECT email FROM user WHERE id = ${userId} AND disabled_at IS NULL`;
+  if (!person) return;
   // Behind these come addresses and ids, which are for the app.
   const [text] = body.split(/(?:GIF|META|^Reaction): /);
-  if (person) sendMail(db, userId, person.email, title, text || title);
+  if (wants(db, userId, 'email', type)) sendMail(db, userId, person.email, title, text || title);
+  if (wants(db, userId, 'push', type)) {
+    db.insert('push', { user_id: userId, title, body: text || title, sent_at: now() });
+  }
 }
 
 /** What was taken back is nothing to be told of any more. */

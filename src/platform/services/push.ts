@@ -9,6 +9,10 @@ type OneSignal = {
     requestPermission: (opensSettings: boolean) => Promise<boolean>;
     getPermissionAsync: () => Promise<boolean>;
     addEventListener: ((event: 'click', listener: (opened: { notification: object }) => void) => void) &
+      ((
+        event: 'foregroundWillDisplay',
+        listener: (arriving: { preventDefault: () => void }) => void,
+      ) => void) &
       ((event: 'permissionChange', listener: () => void) => void);
     removeEventListener: (event: 'permissionChange', listener: () => void) => void;
   };
@@ -40,6 +44,8 @@ export function startPush(onOpen: (notification: object) => void) {
   service.initialize(appId);
   service.setConsentRequired(false);
   service.Location.setShared(false);
+  // Whoever has the app open sees the news in it.
+  service.Notifications.addEventListener('foregroundWillDisplay', (arriving) => arriving.preventDefault());
   service.Notifications.addEventListener('click', ({ notification }) => onOpen(notification));
 }
 
