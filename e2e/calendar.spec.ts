@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import dayjs, { type Dayjs } from 'dayjs';
 import { button, expect, expectAccessible, openDay, setVisibility, test } from './fixtures.ts';
-import { type JourneyServer, sessionsOf } from './world.ts';
+import { type JourneyServer, planShortSession, sessionsOf } from './world.ts';
 
 /** What is drawn ahead of a swipe is inert. */
 const inView = (page: Page) => page.locator(':not([inert])');
@@ -187,6 +187,22 @@ test('a week that was paged to without a connection is not called empty, and fil
   await expect(dates(page).first()).toHaveAttribute('aria-label', /not loaded$/);
   await context.setOffline(false);
   await expectCounts(page, server, 'sam', dayjs().day(0).add(3, 'week'));
+});
+
+test('today’s new session appears by itself when no call got through at the start', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn('sam');
+  await expect(openDay(page).getByText('Garage Circuit')).toBeVisible();
+  await planShortSession(server, 'Varsity', 'Late Addition');
+  const calls = /\/(v5|\d\.0|user)\//;
+  await page.route(calls, (route) => route.abort());
+  await Promise.all([page.waitForRequest(/programworkout\/range/), page.reload()]);
+  await expect(openDay(page).getByText('Garage Circuit')).toBeVisible();
+  await page.unroute(calls);
+  await expect(openDay(page).getByText('Late Addition')).toBeVisible({ timeout: 20_000 });
 });
 
 test('a team that is filtered out takes its sessions and dots along, until the history leads to one of them', async ({

@@ -1,5 +1,6 @@
 // Takes in the messages that arrive, also before a conversation is opened.
 import '@/messaging/conversation/conversation';
+import { catchUpOnLoads } from '@/calendar/weeks/loadWeeks';
 import { onArrival, sendOutbox } from '@/core/outbox/post';
 import { resendWith } from '@/core/outbox/resending';
 import { takeInWorkingMax } from '@/history/workingMax/saveWorkingMax';
@@ -16,6 +17,8 @@ resendWith(() => dispatch(saveAll));
 resendWith(() => dispatch(catchUp()));
 resendWith(() => dispatch(sendOutbox()));
 resendWith(sendDevice);
+// And what nobody has answered is asked for again.
+resendWith(() => dispatch(catchUpOnLoads()));
 
 onArrival((posted, reply) => {
   if (posted.line === WORKING_MAXES) dispatch(takeInWorkingMax(posted, reply));

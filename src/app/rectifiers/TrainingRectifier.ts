@@ -1,4 +1,4 @@
-import { refreshOpenCalendar } from '@/calendar/weeks/loadWeeks';
+import { insistOn, refreshOpenCalendar } from '@/calendar/weeks/loadWeeks';
 import { getWeeksBetween } from '@/common/weeks';
 import { console } from '@/core/logger';
 import { resendNow } from '@/core/outbox/resending';
@@ -36,9 +36,9 @@ export class TrainingRectifier extends BaseRectifier {
     const hasMoved = isOtherWeek || isOtherKind;
     if (!hasMoved && coachContext.id === previous.coachContext.id) return;
 
-    if (hasMoved && coachContext.type === CONTEXT_TYPES.USER) this.load(getWeek(visibleDate));
+    if (hasMoved && coachContext.type === CONTEXT_TYPES.USER) this.load(insistOn(getWeek(visibleDate)));
     const teamId = coachContext.type === CONTEXT_TYPES.USER ? user.personalTeam.id : coachContext.teamId;
-    if (teamId) this.load(getTeamCalendarForWeek(teamId, visibleDate));
+    if (teamId) this.load(insistOn(getTeamCalendarForWeek(teamId, visibleDate)));
   }
 
   private hasMetRefreshThreshold() {

@@ -4,6 +4,9 @@ import { synchronizeTraining } from '@/calendar/synchronizeTraining';
 import { getWeekDays } from '@/common/weeks';
 import { firstFrame } from '@/core/device/firstFrame';
 import { dayKey } from '@/core/marks';
+import { resendLater } from '@/core/outbox/resending';
+import { type Failure, isFinal } from '@/core/server/ask';
+import { getRequestState } from '@/core/server/requestStore';
 import { selectStartsOnMonday } from '@/core/user/user';
 import { getTeamCalendarForWeek, getTeamPlans } from '@/planning/loading';
 import { selectIsOwnCalendar } from '@/training/coachContext';
@@ -14,6 +17,27 @@ import { saveAll } from '@/training/saving';
 import { ACTIONS, isDayLoading } from '@/training/trainingLoading';
 
 type GetState = () => RootState;
+
+/** Whether the open calendar lacks what nobody has answered. */
+let isBehind = false;
+
+/** A load that the clock of what is sent again makes up for: the person would not know that something is missing. */
+export const insistOn =
+  (load: (dispatch: AppDispatch, getState: GetState) => Promise<Failure | undefined>) =>
+  async (dispatch: AppDispatch) => {
+    const failure = await dispatch(load);
+    // With a new connection the calendar loads in any case.
+    if (!failure || isFinal(failure) || getRequestState().connectivity === false) return;
+    isBehind = true;
+    resendLater();
+  };
+
+/** Loads the open calendar again if something of it did not come. */
+export const catchUpOnLoads = () => async (dispatch: AppDispatch) => {
+  if (!isBehind) return;
+  isBehind = false;
+  await dispatch(refreshOpenCalendar());
+};
 
 /** The week behind the day pages, and that in the strip of dates, if it was paged to another one. */
 function selectWeeksInView(state: RootState) {
@@ -31,9 +55,9 @@ export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: 
   dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_START, dates });
   await firstFrame();
   try {
-    // Without a server the calendar shows what is stored, and tries again with the next connection.
-    const load = () => Promise.all(weeks.map((week) => dispatch(getProgramsInRange(week))));
-    await dispatch(synchronizeTraining(load));
+    // Without a server the calendar shows what is stored, and tries again later.
+    const load = () => Promise.all(weeks.map((week) => dispatch(insistOn(getProgramsInRange(week)))));
+    await dispatch(insistOn(synchronizeTraining(load)));
   } finally {
     dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_COMPLETE, dates });
   }
@@ -50,8 +74,9 @@ export const refreshCalendar = () => (dispatch: AppDispatch, getState: GetState)
 export const refreshOpenCalendar = () => async (dispatch: AppDispatch, getState: GetState) => {
   const { teamId = 0 } = selectOpenCalendar(getState());
   const weeks = selectWeeksInView(getState());
-  const load = () => Promise.all(weeks.map(([day]) => dispatch(getTeamCalendarForWeek(teamId, day))));
-  if (!selectIsOwnCalendar(getState())) return dispatch(synchronizeTraining(load));
+  const load = () =>
+    Promise.all(weeks.map(([day]) => dispatch(insistOn(getTeamCalendarForWeek(teamId, day)))));
+  if (!selectIsOwnCalendar(getState())) return dispatch(insistOn(synchronizeTraining(load)));
   await dispatch(refreshWeeksInView());
   // Sessions first: a plan shows while no session stands for it.
   await load();
@@ -72,7 +97,7 @@ export const loadMissingDays = (week: string[]) => (dispatch: AppDispatch, getSt
     const isOld = athleteId !== undefined && !wasLoaded(dayKey(day, athleteId));
     return isOld || !selectSessionsOfDay(state, day, athleteId);
   });
-  if (sessionDays.length > 0) dispatch(getProgramsInRange(sessionDays, athleteId));
+  if (sessionDays.length > 0) dispatch(insistOn(getProgramsInRange(sessionDays, athleteId)));
 
   if (!teamId) return;
   const planDays = getGap(
@@ -80,5 +105,5 @@ export const loadMissingDays = (week: string[]) => (dispatch: AppDispatch, getSt
     (day) =>
       !selectProgramWorkoutsOfDay(state, day, teamId) && !(dayKey(day, teamId) in state.template.loading),
   );
-  if (planDays.length > 0) dispatch(getTeamPlans(teamId, planDays));
+  if (planDays.length > 0) dispatch(insistOn(getTeamPlans(teamId, planDays)));
 };
