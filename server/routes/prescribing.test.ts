@@ -3,7 +3,7 @@ import type { ProgramWorkoutPayload } from '@/training/api';
 import { addSession, addWorkout, type PlannedExercise } from '../demo/planning.ts';
 import { copyWorkout } from '../rules/copyWorkout.ts';
 import { now } from '../rules/dates.ts';
-import { REPS, TIME } from '../rules/kinds.ts';
+import { PERCENT, REPS, TIME, WEIGHT } from '../rules/kinds.ts';
 import { testTraining } from '../testTraining.ts';
 
 const MONDAY = '2025-03-03';
@@ -124,6 +124,54 @@ test('of two texts the one that was written later stays, whichever arrives last'
     expect((await tablet.put(`v5/${record}`, write('Go easy', 60))).body).toEqual({ stands });
   }
   expect(JSON.stringify(await read())).not.toContain('Go easy');
+});
+
+test('of two numbers the one that was written later stays, each by itself', async () => {
+  const { as, coach, blocks, read } = testPrescribing();
+  const [phone, tablet] = [as(coach), as(coach)];
+  const [{ id: block, exercises }] = blocks(await read());
+  const path = `v5/workoutSetExercises/${exercises[0]}`;
+  type Written = [value: number, secondsAgo: number];
+  /** By somebody who sees repetitions and pounds. */
+  async function write(device: typeof phone, fields: Record<string, Written>) {
+    const values = Object.entries(fields).map(([field, [value]]) => [field, value]);
+    const moments = Object.entries(fields).map(([field, [, secondsAgo]]) => [field, now() - secondsAgo]);
+    const enteredAt = Object.fromEntries(moments);
+    const { body } = await device.put(path, {
+      ...Object.fromEntries(values),
+      enteredAt,
+      kinds: [REPS, WEIGHT],
+    });
+    return body;
+  }
+  const planned = async () => (await read()).workoutSets?.[0].workoutSetExercises?.[0];
+
+  await write(tablet, { setCount: [4, 30], param2Data1: [110, 30], param2Data2: [110, 30] });
+  const late = await write(phone, {
+    setCount: [2, 60],
+    param1Data1: [8, 60],
+    param2Data1: [100, 60],
+    param2Data2: [105, 10],
+  });
+  expect(late).toEqual({ stands: { setCount: 4, param2Data1: 110 } });
+  const merged = { setCount: 4, param1Data1: 8, param2Data1: 110, param2Data2: 105 };
+  expect(await planned()).toMatchObject(merged);
+  // An older app tells no moments.
+  await phone.put(path, { param2Data1: 115 });
+  expect(await planned()).toMatchObject({ ...merged, param2Data1: 115 });
+
+  // No number comes to stand under a kind for which it was not written, whichever of them arrives last.
+  const percent = (secondsAgo: number) => ({ param2Type: PERCENT, enteredAt: now() - secondsAgo });
+  expect((await tablet.put(path, percent(60))).body).toEqual({ stands: { param2Type: WEIGHT } });
+  await phone.put(path, percent(0));
+  expect(await write(tablet, { param1Data3: [3, 0], param2Data3: [70, 0] })).toEqual({
+    stands: { param2Type: PERCENT, param2Data3: 135 },
+  });
+  expect(await planned()).toMatchObject({ param1Data3: 3, param2Data3: 135 });
+
+  await tablet.put(`v5/workoutSets/${block}`, { leaderboardType: TIME, enteredAt: now() - 30 });
+  const off = await phone.put(`v5/workoutSets/${block}`, { isLeaderboard: 0, enteredAt: now() - 60 });
+  expect(off.body).toEqual({ stands: { leaderboardType: TIME } });
 });
 
 test.each([

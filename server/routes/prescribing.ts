@@ -1,7 +1,7 @@
-import { Type } from '@fastify/type-provider-typebox';
+import { type Static, Type } from '@fastify/type-provider-typebox';
 import type { FastifyRequest } from 'fastify';
 import type { WorkoutReply } from '@/planning/api';
-import type { SetNumber, SetValue } from '@/training/sets';
+import type { ParamNumber, SetNumber, SetValue } from '@/training/sets';
 import type { Routes } from '../frame.ts';
 import { isCoach } from '../rules/access.ts';
 import {
@@ -40,24 +40,27 @@ const Value = Type.Union([
   Type.Null(),
 ]);
 
-type Words = { title?: string; instruction?: string };
-const WORDS: (keyof Words)[] = ['title', 'instruction'];
-
-type ValueKey = `param${1 | 2}Data${SetNumber}`;
-const valueKeys = SETS.flatMap((set): ValueKey[] => [`param1Data${set}`, `param2Data${set}`]);
-const Values = Object.fromEntries(valueKeys.map((key) => [key, Type.Optional(Value)])) as Record<
-  ValueKey,
-  Type.TOptional<typeof Value>
->;
+type ValueKey = `param${ParamNumber}Data${SetNumber}`;
+const valueKeysOf = (param: ParamNumber) => SETS.map((set): ValueKey => `param${param}Data${set}`);
+const Values = Object.fromEntries(
+  [...valueKeysOf(1), ...valueKeysOf(2)].map((key) => [key, Type.Optional(Value)]),
+) as Record<ValueKey, Type.TOptional<typeof Value>>;
 
 const Prescribed = Type.Object({
   instruction: Type.Optional(Text),
   setCount: Type.Optional(Type.Integer({ minimum: 0, maximum: 10 })),
   param1Type: Type.Optional(Kind),
   param2Type: Type.Optional(Kind),
-  enteredAt: Type.Optional(Moment),
+  /** Of everything that is sent, or field by field. Older apps tell none for numbers: they count as written now. */
+  enteredAt: Type.Optional(Type.Union([Moment, Type.Record(Type.String(), Moment)])),
+  /** What the first and the second numbers measured for whoever wrote them, if that was known. */
+  kinds: Type.Optional(Type.Array(Type.Union([Kind, Type.Null()]), { maxItems: 2 })),
   ...Values,
 });
+type Prescribed = Static<typeof Prescribed>;
+
+const momentOf = (enteredAt: Prescribed['enteredAt'], field: string) =>
+  typeof enteredAt === 'object' ? enteredAt[field] : enteredAt;
 
 /** Keypads send numbers as they were typed: "12.", "012". */
 const toValue = (value: SetValue) =>
@@ -97,14 +100,23 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     return describeWorkout(db, workoutId);
   }
 
-  /** Words may arrive long after they were written: later ones stay. Returns those that hold, and what to answer. */
-  function settleWords(record: { id: number } & Words, sent: Words, device: string, enteredAt?: number) {
-    const later = WORDS.filter(
-      (word) => sent[word] !== undefined && !enter(db, record.id, word, device, enteredAt),
+  /** What was written may arrive long after: what somebody else has written later stays. Returns what holds of it. */
+  function settle<Sent extends object>(
+    { id }: { id: number },
+    sent: Sent,
+    device: string,
+    enteredAt: Prescribed['enteredAt'],
+  ) {
+    const holding = Object.entries(sent).filter(
+      ([field, value]) => value !== undefined && enter(db, id, field, device, momentOf(enteredAt, field)),
     );
-    const words = { ...sent };
-    for (const word of later) delete words[word];
-    return { words, answer: standingFor({ ...sent, unsavedFields: later }, record) };
+    return Object.fromEntries(holding) as Partial<Sent>;
+  }
+
+  /** For the answer: what stands in place of what did not hold. */
+  function standingIn(record: object, sent: object, holding: object) {
+    const later = Object.entries(sent).filter(([field, value]) => value !== undefined && !(field in holding));
+    return standingFor({ ...sent, unsavedFields: later.map(([field]) => field) }, record);
   }
 
   const blocksOf = (workoutId: number) =>
@@ -130,9 +142,10 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     ({ user, device, params, body }) => {
       const workout = workoutToChange(db, user, params.workoutId);
       const { title, instruction, enteredAt } = body;
-      const { words, answer } = settleWords(workout, { title, instruction }, device, enteredAt);
-      db.update('workout', workout.id, words);
-      return answer;
+      const words = { title, instruction };
+      const holding = settle(workout, words, device, enteredAt);
+      db.update('workout', workout.id, holding);
+      return standingIn(workout, words, holding);
     },
   );
 
@@ -219,14 +232,11 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     ({ user, device, params, body }) => {
       const block = blockToChange(db, user, params.workoutSetId);
       const { title, instruction, isLeaderboard, leaderboardType, enteredAt } = body;
-      const { words, answer } = settleWords(block, { title, instruction }, device, enteredAt);
-      change(block.workout_id, () =>
-        db.update('workout_set', block.id, {
-          ...words,
-          leaderboardType: isOn(isLeaderboard) === false ? 0 : leaderboardType,
-        }),
-      );
-      return answer;
+      const scoredBy = isOn(isLeaderboard) === false ? 0 : leaderboardType;
+      const values = { title, instruction, leaderboardType: scoredBy };
+      const holding = settle(block, values, device, enteredAt);
+      change(block.workout_id, () => db.update('workout_set', block.id, holding));
+      return standingIn(block, values, holding);
     },
   );
 
@@ -235,7 +245,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     return changeBlocks(workout_id, () => db.run`DELETE FROM workout_set WHERE id = ${id}`);
   });
 
-  function prescribe(id: number, values: Type.Static<typeof Prescribed>) {
+  function prescribe(id: number, values: Partial<Prescribed>) {
     const { instruction, setCount, param1Type, param2Type } = values;
     db.update('workout_set_exercise', id, { instruction, setCount, param1Type, param2Type });
     for (const set of SETS) {
@@ -259,10 +269,32 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     { schema: { params: Prescription, body: Prescribed } },
     ({ user, device, params, body }) => {
       const { block, ...exercise } = prescriptionToChange(db, user, params.workoutSetExerciseId);
-      const { instruction, enteredAt, ...values } = body;
-      const { words, answer } = settleWords(exercise, { instruction }, device, enteredAt);
-      change(block.workout_id, () => prescribe(exercise.id, { ...values, ...words }));
-      return answer;
+      const { enteredAt, kinds, instruction, setCount, param1Type, param2Type } = body;
+      const sent: Partial<Prescribed> = { instruction, setCount, param1Type, param2Type };
+      const holding = settle(exercise, sent, device, enteredAt);
+      for (const param of [1, 2] as const) {
+        const typeKey = `param${param}Type` as const;
+        const values = Object.fromEntries(valueKeysOf(param).map((key) => [key, body[key]]));
+        Object.assign(sent, values);
+        const kind = holding[typeKey] ?? exercise[typeKey];
+        const writtenFor = kinds?.[param - 1] ?? kind;
+        if (writtenFor !== kind) {
+          // Under another kind a number would be a wrong one: 100 lb are not 100 %.
+          sent[typeKey] = writtenFor;
+          continue;
+        }
+        const written = settle(exercise, values, device, enteredAt);
+        Object.assign(holding, written);
+        // For the same reason a kind that was chosen before them, and arrives only later, gives way to them.
+        for (const key of Object.keys(written)) {
+          enter(db, exercise.id, typeKey, device, momentOf(enteredAt, key));
+        }
+      }
+      change(block.workout_id, () => prescribe(exercise.id, holding));
+      const standing = describeWorkout(db, block.workout_id)
+        .workoutSets.flatMap(({ workoutSetExercises = [] }) => workoutSetExercises)
+        .find(({ id }) => id === exercise.id);
+      return standingIn({ ...standing }, sent, holding);
     },
   );
 

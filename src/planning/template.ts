@@ -91,6 +91,8 @@ export type TemplateAction =
       type: typeof ACTIONS.UPDATE_WORKOUT_SET_EXERCISE;
       workoutSetExerciseId: number;
       updatedValues: Partial<WorkoutSetExerciseRecord>;
+      /** What its first and its second numbers measure for whoever writes, if that is loaded. */
+      kinds?: [first?: number, second?: number];
     }
   | (ContentRecords & { type: typeof ACTIONS.ADD_WORKOUTS })
   | (Omit<ContentRecords, 'workouts'> & {

@@ -6,7 +6,7 @@ import { getTeamTemplatesForDay, keepWorkouts } from '@/planning/loading';
 import { addToWorkout, mergeBlocks } from './changeBlocks';
 import { catchUp, reloadWorkout } from './sendPlans';
 import { ACTIONS, type UnsavedPlans } from './unsavedPlans';
-import { setWorkoutSetProperties } from './writePlan';
+import { setWorkoutSetExerciseProperties, setWorkoutSetProperties } from './writePlan';
 
 const server = fakeServer();
 const { dispatch, getState } = getStore();
@@ -65,6 +65,27 @@ test('title and instructions go out one by one, each with the moment at which it
   expect(title).toEqual({ title: 'Finisher', enteredAt: expect.any(Number) });
   expect(instruction).toEqual({ instruction: 'All out', enteredAt: expect.any(Number) });
   expect(instruction.enteredAt).toBeGreaterThanOrEqual(title.enteredAt);
+  expect(getState().unsavedPlans).toEqual({});
+});
+
+test('each number goes out with its moment, beside those that an older version has stored without', async () => {
+  const stored = { 'workoutSetExercises/7': { param1Data1: 5, param1Data2: 5 } } as const;
+  dispatch({ type: ACTIONS.UNSENT_PLANS_TAKEN_IN, plans: stored });
+  server.cut();
+  dispatch(setWorkoutSetExerciseProperties(7, { param1Data2: 6 }));
+  await dispatch(catchUp());
+  server.reset();
+  // It comes back after a sign-out as well.
+  const plans = getState().unsavedPlans;
+  dispatch({ type: 'RESET_ALL' });
+  dispatch({ type: ACTIONS.UNSENT_PLANS_TAKEN_IN, plans });
+  await dispatch(catchUp());
+  const [{ body = '' }] = server.callsOf('PUT v5/workoutSetExercises/7');
+  expect(JSON.parse(body)).toMatchObject({
+    param1Data1: 5,
+    param1Data2: 6,
+    enteredAt: { param1Data2: expect.any(Number) },
+  });
   expect(getState().unsavedPlans).toEqual({});
 });
 

@@ -10,7 +10,7 @@ import { tellOfLaterNotes } from '@/training/laterNotes';
 import { nextMoment, wasDeleted } from '@/training/moments';
 import { noteSavedValues } from './ownWords';
 import { typedTexts } from './typedTexts';
-import { ACTIONS, type PlanRecord, type PlanValues } from './unsavedPlans';
+import { ACTIONS, momentKey, type PlanRecord, type PlanValues, valuesIn } from './unsavedPlans';
 
 type GetState = () => RootState;
 
@@ -18,18 +18,21 @@ type GetState = () => RootState;
 const sending = new Map<PlanRecord, Promise<Failure | undefined>>();
 
 /**
- * The server takes words and values one by one, but for what the sets of an exercise ask for, which belongs together.
- * Once a session is published, it refuses that and still takes words.
+ * What goes out next, and when it was written. The server takes words and values one by one, but for what the sets of an
+ * exercise ask for, which belongs together. Once a session is published, it refuses that and still takes words.
  */
-function nextValues(
-  record: PlanRecord,
-  { title, titledAt, instruction, enteredAt, ...values }: PlanValues,
-): PlanValues {
-  if (instruction !== undefined) return { instruction, enteredAt };
-  if (title !== undefined) return { title, enteredAt: titledAt };
-  if (record.startsWith('workoutSetExercises')) return values;
-  const [[name, value]] = Object.entries(values);
-  return { [name]: value };
+function nextOf(record: PlanRecord, unsaved: PlanValues) {
+  const { title, instruction, ...values } = valuesIn(unsaved);
+  const momentOf = (name: string) => unsaved[momentKey(name)];
+  if (instruction !== undefined) return { values: { instruction }, enteredAt: momentOf('instruction') };
+  if (title !== undefined) return { values: { title }, enteredAt: momentOf('title') };
+  const names = Object.keys(values);
+  if (record.startsWith('workoutSetExercises')) {
+    const enteredAt = Object.fromEntries(names.map((name) => [name, momentOf(name)]));
+    return { values, enteredAt, kinds: unsaved.kinds };
+  }
+  const [name] = names;
+  return { values: { [name]: values[name] }, enteredAt: momentOf(name) };
 }
 
 /** The server's flags are numbers. */
@@ -38,8 +41,8 @@ const toBody = (values: PlanValues) =>
     Object.entries(values).map(([name, value]) => [name, typeof value === 'boolean' ? Number(value) : value]),
   );
 
-/** What somebody else has written later than the text that was sent. */
-type TextReply = { stands?: { title?: string; instruction?: string } };
+/** What somebody else has written later than what was sent. */
+type WrittenReply = { stands?: PlanValues & { instruction?: string } };
 
 const sendAllOf =
   (record: PlanRecord) =>
@@ -50,8 +53,11 @@ const sendAllOf =
         sending.delete(record);
         return undefined;
       }
-      const values = nextValues(record, unsaved);
-      const { data, error } = await ask<TextReply>(`v5/${record}`, { method: 'PUT', body: toBody(values) });
+      const { values, ...about } = nextOf(record, unsaved);
+      const { data, error } = await ask<WrittenReply>(`v5/${record}`, {
+        method: 'PUT',
+        body: { ...toBody(values), ...about },
+      });
       if (error && !isFinal(error)) {
         sending.delete(record);
         dispatch(tryAgainLater());

@@ -20,26 +20,30 @@ export type UnsavedPlansAction =
   | { type: typeof ACTIONS.PLAN_SAVED; record: PlanRecord; values: PlanValues }
   | { type: typeof ACTIONS.UNSENT_PLANS_TAKEN_IN; plans: UnsavedPlans };
 
-/** Words have a moment: those that somebody else has written later stay. */
-const MOMENTS = { title: 'titledAt', instruction: 'enteredAt' };
+/** Where the moment stands at which a value was written. What somebody else has written later stays. */
+export const momentKey = (name: string) =>
+  ({ title: 'titledAt', instruction: 'enteredAt' })[name] ?? `${name}At`;
+
+/** Without what tells of them: their moments, and what numbers measure. */
+export const valuesIn = (written: PlanValues): PlanValues =>
+  Object.fromEntries(Object.entries(written).filter(([name]) => name !== 'kinds' && !name.endsWith('At')));
 
 const write = (state: UnsavedPlans, record: PlanRecord, values: PlanValues): UnsavedPlans => {
-  const moments = Object.entries(MOMENTS).filter(([word]) => word in values);
-  const written = Object.fromEntries(moments.map(([, moment]) => [moment, serverNow()]));
-  return { ...state, [record]: { ...state[record], ...values, ...written } };
+  const writtenAt = serverNow();
+  const moments = Object.keys(valuesIn(values)).map((name) => [momentKey(name), writtenAt]);
+  return { ...state, [record]: { ...state[record], ...values, ...Object.fromEntries(moments) } };
 };
 
 /** What was changed again while it was on its way is still to be sent. */
 function removeSaved(state: UnsavedPlans, record: PlanRecord, saved: PlanValues): UnsavedPlans {
-  const { [record]: values = {}, ...others } = state;
-  const moments = Object.values(MOMENTS);
-  const rest = Object.entries(values).filter(
-    ([name, value]) => moments.includes(name) || !(name in saved) || !Object.is(saved[name], value),
-  );
-  const left = Object.fromEntries(rest);
-  // A moment goes with its words. Others may have been written at the same one.
-  for (const [word, moment] of Object.entries(MOMENTS)) if (!(word in left)) delete left[moment];
-  return Object.keys(left).length > 0 ? { ...others, [record]: left } : others;
+  const { [record]: written = {}, ...others } = state;
+  const left = { ...written };
+  for (const [name, value] of Object.entries(saved)) {
+    if (!Object.is(left[name], value)) continue;
+    delete left[name];
+    delete left[momentKey(name)];
+  }
+  return Object.keys(valuesIn(left)).length > 0 ? { ...others, [record]: left } : others;
 }
 
 const nothing: UnsavedPlans = {};
@@ -51,7 +55,10 @@ export function unsavedPlans(state = nothing, action: UnsavedPlansAction): Unsav
     case PLAN_ACTIONS.UPDATE_WORKOUT_SET:
       return write(state, `workoutSets/${action.workoutSetId}`, action.updatedValues);
     case PLAN_ACTIONS.UPDATE_WORKOUT_SET_EXERCISE:
-      return write(state, `workoutSetExercises/${action.workoutSetExerciseId}`, action.updatedValues);
+      return write(state, `workoutSetExercises/${action.workoutSetExerciseId}`, {
+        ...action.updatedValues,
+        kinds: action.kinds,
+      });
     case ACTIONS.PLAN_SAVED:
       return removeSaved(state, action.record, action.values);
     case ACTIONS.UNSENT_PLANS_TAKEN_IN: {

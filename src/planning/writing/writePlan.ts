@@ -45,8 +45,14 @@ export const setWorkoutSetExerciseProperties =
   (workoutSetExerciseId: number, values: Partial<PrescriptionValues>) =>
   (dispatch: AppDispatch, getState: GetState) => {
     const stored = getState().template.workoutSetExerciseLookup[workoutSetExerciseId];
-    const updatedValues = changesOf(stored, values);
-    if (!updatedValues) return;
-    dispatch({ type: ACTIONS.UPDATE_WORKOUT_SET_EXERCISE, workoutSetExerciseId, updatedValues });
+    if (!changesOf(stored, values)) return;
+    const { param1Type, param2Type } = { ...stored, ...values };
+    dispatch({
+      type: ACTIONS.UPDATE_WORKOUT_SET_EXERCISE,
+      workoutSetExerciseId,
+      // All of them: a set that looks right here may have another number from somebody else.
+      updatedValues: values,
+      kinds: [param1Type, param2Type],
+    });
     dispatch(sendPlan(`workoutSetExercises/${workoutSetExerciseId}`));
   };

@@ -106,10 +106,10 @@ async function writeSession(seed: number) {
   }
   expect(shown().blocks).toHaveLength(4);
   const written = new Map<string, { read: () => unknown; value: unknown }>();
+  const elsewhere = server.logIn(person.session.id);
   /** The same coach has another device. */
   async function writeElsewhere() {
-    const send = (method: string, path: string, body?: object) =>
-      ask(person.session, method, `/v5/${path}`, body);
+    const send = (method: string, path: string, body?: object) => ask(elsewhere, method, `/v5/${path}`, body);
     const plan = (await readPlans()).find(({ id }) => id === created.id);
     const blocks = plan?.workout.workoutSets ?? [];
     const block = random.oneOf(blocks);
@@ -125,6 +125,11 @@ async function writeSession(seed: number) {
       async () => {
         written.delete(`${exercise.id} 1 1`);
         await send('PUT', `workoutSetExercises/${exercise.id}`, { param1Data1: number });
+      },
+      async () => {
+        // It was written before all that is written here, and had no signal since.
+        const enteredAt = { param1Data1: Date.now() / 1000 - 3600 };
+        await send('PUT', `workoutSetExercises/${exercise.id}`, { param1Data1: number, enteredAt });
       },
       async () => blocks.length > 2 && (await send('DELETE', `workoutSetExercises/${exercise.id}`)),
       async () => {
