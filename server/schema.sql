@@ -381,6 +381,14 @@ CREATE INDEX saved_workout_set_exercise_prescribed ON saved_workout_set_exercise
 CREATE INDEX saved_workout_set_exercise_exercise ON saved_workout_set_exercise (exercise_id);
 CREATE INDEX saved_workout_set_exercise_deleted ON saved_workout_set_exercise (deleted_from) WHERE deleted_from IS NOT NULL;
 
+-- What stood in the place of an exercise until it was swapped or deleted: sets of it may still be on their way.
+CREATE TABLE former_exercise (
+  saved_workout_set_exercise_id INTEGER NOT NULL REFERENCES saved_workout_set_exercise ON DELETE CASCADE,
+  exercise_id INTEGER NOT NULL REFERENCES exercise ON DELETE CASCADE,
+  PRIMARY KEY (saved_workout_set_exercise_id, exercise_id)
+) STRICT, WITHOUT ROWID;
+CREATE INDEX former_exercise_exercise ON former_exercise (exercise_id);
+
 CREATE TABLE logged_value (
   saved_workout_set_exercise_id INTEGER NOT NULL REFERENCES saved_workout_set_exercise ON DELETE CASCADE,
   "set" INTEGER NOT NULL CHECK ("set" BETWEEN 1 AND 10),

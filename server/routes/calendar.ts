@@ -104,17 +104,14 @@ export const calendarRoutes: Routes = (app, { db }) => {
     '/v5/savedWorkoutSetExercises/:exerciseId/removeAddedExercise',
     { schema: { params: Type.Object({ exerciseId: Id }) } },
     ({ user, device, params: { exerciseId } }) => {
-      const exercise = found(
-        db.get<{ saved_workout_id: number; saved_workout_set_id: number }>`
-          SELECT saved_workout_id, saved_workout_set_id
+      const { saved_workout_id } = found(
+        db.get<{ saved_workout_id: number }>`
+          SELECT saved_workout_id
           FROM saved_workout_set_exercise AS exercise JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
           WHERE exercise.id = ${exerciseId} AND workout_set_exercise_id IS NULL`,
       );
-      sessionFor(db, user, exercise.saved_workout_id);
+      sessionFor(db, user, saved_workout_id);
       deleteExercise(db, exerciseId, device);
-      db.run`
-        DELETE FROM saved_workout_set WHERE id = ${exercise.saved_workout_set_id} AND workout_set_id IS NULL
-          AND NOT EXISTS (SELECT 1 FROM saved_workout_set_exercise WHERE saved_workout_set_id = saved_workout_set.id)`;
     },
   );
 
@@ -128,16 +125,14 @@ export const calendarRoutes: Routes = (app, { db }) => {
     ).id;
   }
 
-  function removeBlock(workoutId: number, blockId: number, device: string) {
-    deleteBlock(db, blockId, device);
-    renumber(db, workoutId);
-  }
-
   app.delete(
     '/v5/personalCalendar/workoutSets/:workoutSetId',
     { schema: { params: Type.Object({ workoutSetId: Id }) } },
-    ({ user, device, params: { workoutSetId } }) =>
-      removeBlock(ownWorkoutOf(user, workoutSetId), workoutSetId, device),
+    ({ user, device, params: { workoutSetId } }) => {
+      const workoutId = ownWorkoutOf(user, workoutSetId);
+      deleteBlock(db, workoutSetId, device);
+      renumber(db, workoutId);
+    },
   );
 
   app.delete(
@@ -152,9 +147,9 @@ export const calendarRoutes: Routes = (app, { db }) => {
       const workoutId = ownWorkoutOf(user, block.id);
       const logs = db.all<{ id: number }>`
         SELECT id FROM saved_workout_set_exercise WHERE workout_set_exercise_id = ${id}`;
-      for (const log of logs) deleteExercise(db, log.id, device);
-      if (removeExercise(db, block, id)) renumber(db, workoutId);
-      else removeBlock(workoutId, block.id, device);
+      if (removeExercise(db, block, id)) for (const log of logs) deleteExercise(db, log.id, device);
+      else deleteBlock(db, block.id, device);
+      renumber(db, workoutId);
     },
   );
 

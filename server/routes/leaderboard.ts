@@ -69,7 +69,11 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
           SELECT 1 FROM result_like WHERE saved_workout_set_id = result.id AND user_id = ${user.id}
         ) AS liked
       FROM program_workout
-      JOIN workout_set AS board USING (workout_id)
+      JOIN workout_set AS board ON board.workout_id = program_workout.workout_id OR board.id IN (
+        -- Of a block that the coach has taken out, what athletes had done by then stays.
+        SELECT workout_set_id FROM saved_workout JOIN saved_workout_set ON saved_workout_id = saved_workout.id
+        WHERE program_workout_id = ${programWorkoutId}
+      )
       JOIN workout_set AS twin
         ON twin.id IN (board.id, board.origin_id) OR twin.origin_id IN (board.id, board.origin_id)
       JOIN saved_workout_set AS result ON result.workout_set_id = twin.id

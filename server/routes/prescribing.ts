@@ -12,6 +12,7 @@ import {
   Selection,
   SupersetSelection,
 } from '../rules/addBlocks.ts';
+import { deleteBlock } from '../rules/deleting.ts';
 import { enter, standingFor } from '../rules/entries.ts';
 import { Refusal } from '../rules/errors.ts';
 import { DistinctIds, Id, IdList, idsOf, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
@@ -240,9 +241,9 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     },
   );
 
-  app.delete('/v5/workoutSets/:workoutSetId', { schema: { params: Block } }, ({ user, params }) => {
+  app.delete('/v5/workoutSets/:workoutSetId', { schema: { params: Block } }, ({ user, device, params }) => {
     const { id, workout_id } = blockToChange(db, user, params.workoutSetId);
-    return changeBlocks(workout_id, () => db.run`DELETE FROM workout_set WHERE id = ${id}`);
+    return changeBlocks(workout_id, () => deleteBlock(db, id, device));
   });
 
   function prescribe(id: number, values: Partial<Prescribed>) {
@@ -301,11 +302,11 @@ export const prescribingRoutes: Routes = (app, { db }) => {
   app.delete(
     '/v5/workoutSetExercises/:workoutSetExerciseId',
     { schema: { params: Prescription } },
-    ({ user, params }) => {
+    ({ user, device, params }) => {
       const { id, block } = prescriptionToChange(db, user, params.workoutSetExerciseId);
       return changeBlocks(block.workout_id, () => {
         // No button of the editor deletes an empty block.
-        if (!removeExercise(db, block, id)) db.run`DELETE FROM workout_set WHERE id = ${block.id}`;
+        if (!removeExercise(db, block, id)) deleteBlock(db, block.id, device);
       });
     },
   );

@@ -1,8 +1,8 @@
 import type { StreamComment } from '@/messaging/api';
 import type { ProgramWorkoutPayload, SavedExercisePayload } from '@/training/api';
 import { addDays, clock, now } from '../rules/dates.ts';
-import { CALORIES, PERCENT, REPS } from '../rules/kinds.ts';
-import { recordOf, startedSession } from '../testTraining.ts';
+import { CALORIES, PERCENT, REPS, SCORE } from '../rules/kinds.ts';
+import { recordOf, startedSession, testTraining } from '../testTraining.ts';
 
 type Started = Awaited<ReturnType<typeof startedSession>>;
 
@@ -391,18 +391,151 @@ describe('deleted while somebody logs in it', () => {
         return `v5/programWorkouts/${planned?.id}`;
       },
     ],
-  ])('%s of the own calendar comes back, too', async (_case, pathIn) => {
+  ])('%s of the own calendar comes back, too, and stands once', async (_case, pathIn) => {
     const training = await startedSession();
-    const { as, db, ana, exercise, ownCalendar, squat } = training;
+    const { as, db, ana, block, exercise, ownCalendar, squat, read } = training;
     db.run`UPDATE program_workout SET team_id = ${ownCalendar(ana)}`;
     const log = { ...recordOf(exercise), exerciseId: squat };
     await as(ana).put(save(training), entered(log, SET, 60));
     const phone = as(ana);
     expect((await phone.delete(pathIn(training))).status).toBe(200);
     expect([(await readSets(training)).flat(), liftsIn(training)]).toEqual([[], 0]);
-    await as(ana).put(save(training), entered(log, { param_2_made: 1 }, 10));
+    const tablet = as(ana);
+    await tablet.put(save(training), entered(log, { param_2_made: 1 }, 10));
+    await tablet.put(`1.0/athlete/savedworkoutset/${block.id}`, entered({}, { notes: 'Slow' }, 10));
     expect([await readSets(training), liftsIn(training)]).toEqual([[[1, 1]], 2]);
+    expect(await read(ana)).toMatchObject({
+      workoutSets: [{ id: block.id, title: 'Strength', notes: 'Slow' }],
+      addedWorkoutSets: [],
+    });
   });
+
+  test('an added exercise comes back in its own block', async () => {
+    const training = await startedSession();
+    const { as, ana, session, bench, read } = training;
+    const phone = as(ana);
+    await phone.put(`v5/savedWorkouts/${session.id}/addExercises`, { exercises: [{ id: bench, order: 1 }] });
+    const [added] = (await read(ana)).addedWorkoutSets ?? [];
+    const [exercise] = added.workoutSetExercises;
+    await phone.delete(`v5/savedWorkoutSetExercises/${exercise.id}/removeAddedExercise`);
+    expect((await read(ana)).addedWorkoutSets).toEqual([]);
+    const tablet = as(ana);
+    const log = entered({ ...recordOf(exercise), exerciseId: bench }, SET, 10);
+    await tablet.put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, log);
+    const { status } = await tablet.put(
+      `1.0/athlete/savedworkoutset/${added.id}`,
+      entered({}, { notes: 'Slow' }, 10),
+    );
+    expect([status, (await read(ana)).addedWorkoutSets]).toMatchObject([
+      200,
+      [{ id: added.id, notes: 'Slow', workoutSetExercises: [{ id: exercise.id, param_1_made: 1 }] }],
+    ]);
+  });
+
+  test('a circuit that the coach takes out keeps the results that come later, and is gone for the others', async () => {
+    const training = testTraining();
+    const { db, as, ana, kai, coach, bench, read } = training;
+    const circuit = db.insert('circuit', { userId: coach, title: 'Row and burpee', leaderboard: SCORE.time });
+    db.run`INSERT INTO circuit_exercise VALUES (${circuit}, 1, ${bench})`;
+    await startedSession(training);
+    const planned = db.get<{ id: number; workout_id: number }>`SELECT id, workout_id FROM program_workout`;
+    const [open, publish] = [
+      () => as(coach).put(`v5/programWorkouts/${planned?.id}/unpublish`),
+      () => as(coach).put('v5/programWorkouts/publish', [planned?.id]),
+    ];
+    await open();
+    const { body } = await as(coach).put(`v5/workouts/${planned?.workout_id}/addExercises`, {
+      exercises: [],
+      circuits: [{ circuitId: circuit, order: 1 }],
+    });
+    await publish();
+    const [, { id }] = (await read(ana)).workoutSets;
+    await read(kai);
+    await open();
+    expect((await as(coach).delete(`v5/workoutSets/${body.workoutSets[1].id}`)).status).toBe(200);
+    await publish();
+    expect([(await read(ana)).workoutSets, (await read(kai)).workoutSets]).toMatchObject([[{}], [{}]]);
+
+    const result = entered({ test_data_1: '95' }, { completed: true, leaderboardValue: '95' }, 10);
+    for (const _lost of [1, 2]) {
+      expect((await as(ana).put(`1.0/athlete/savedworkoutset/${id}`, result)).status).toBe(200);
+    }
+    const { workoutSets, addedWorkoutSets } = await read(ana);
+    expect([workoutSets, addedWorkoutSets]).toMatchObject([
+      [{ title: 'Strength' }, { id, workout_combo_title: 'Row and burpee', completed: 1, test_data_1: 95 }],
+      [],
+    ]);
+    const boards = await as(ana).get(`3.0/athlete/leaderboard/${planned?.id}`);
+    expect(boards.body.userResults).toMatchObject({ [body.workoutSets[1].id]: { value: '01:35.00' } });
+    expect((await read(kai)).workoutSets).toHaveLength(1);
+    db.run`UPDATE license SET status = 4 WHERE user_id = ${ana}`;
+    const history = await as(ana).get(`v5/circuits/${circuit}/history`);
+    expect(history.body).toMatchObject({ history: [{ value: 95 }] });
+  });
+});
+
+describe('of an exercise that belongs to a former coach', () => {
+  const SET = { param_1_data_1: 8, param_1_made: 1 };
+
+  /** With two exercises in its only block: the first is that of the former coach. */
+  async function foreignSession(isOwn: boolean) {
+    const training = testTraining();
+    const { db, ana, otherCoach, squats, bench, ownCalendar } = training;
+    const foreign = (title: string) =>
+      db.insert('exercise', { userId: otherCoach, title, param1Type: REPS, param2Type: 0 });
+    const sled = foreign('Sled Push');
+    const [strength] = squats.blocks;
+    strength.exercises = [sled, bench].map((exercise) => ({ exercise, kinds: [REPS], sets: [[5], [5]] }));
+    if (isOwn) training.team = ownCalendar(ana);
+    const started = await startedSession(training);
+    const [planned] = db.all<{ id: number }>`SELECT id FROM workout_set_exercise ORDER BY "order"`;
+    const readSets = async () => {
+      const { workoutSets, addedWorkoutSets = [] } = await training.read(ana);
+      return [...workoutSets, ...addedWorkoutSets]
+        .flatMap((block) => block.workoutSetExercises)
+        .filter(({ param_1_made }) => param_1_made === 1)
+        .map(({ exercise_title, param_1_data_1 }) => [exercise_title, param_1_data_1]);
+    };
+    const log = (exerciseId = sled) =>
+      training
+        .as(ana)
+        .put(
+          `1.0/athlete/savedworkoutsetexercise/${started.exercise.id}`,
+          entered({ ...recordOf(started.exercise), exerciseId }, SET, 10),
+        );
+    return { ...started, planned, readSets, log, unseen: foreign('Secret Drill') };
+  }
+  type Foreign = Awaited<ReturnType<typeof foreignSession>>;
+
+  const swap = ({ as, ana, exercise, squat }: Foreign) =>
+    as(ana).put(`v5/savedWorkoutSetExercises/${exercise.id}?exerciseId=${squat}`);
+  const remove = ({ as, ana, planned }: Foreign) =>
+    as(ana).delete(`v5/personalCalendar/workoutSetExercises/${planned.id}`);
+  const takeOut = async ({ as, db, coach, planned }: Foreign) => {
+    const session = db.get<{ id: number }>`SELECT id FROM program_workout`;
+    await as(coach).put(`v5/programWorkouts/${session?.id}/unpublish`);
+    const reply = await as(coach).delete(`v5/workoutSetExercises/${planned.id}`);
+    await as(coach).put('v5/programWorkouts/publish', [session?.id]);
+    return reply;
+  };
+
+  test.each([
+    ['swapped it', false, swap],
+    ['swapped it on the own calendar', true, swap],
+    ['deleted it', true, remove],
+    ['taken it out of the plan', false, takeOut],
+  ])(
+    'a set stays with it, though somebody has %s meanwhile, and no other exercise is found by its number',
+    async (_case, isOwn, change) => {
+      const training = await foreignSession(isOwn);
+      expect((await change(training)).status).toBe(200);
+      await training.read(training.ana);
+      await training.log(training.unseen);
+      expect(JSON.stringify(await training.read(training.ana))).not.toContain('Secret Drill');
+      expect((await training.log()).status).toBe(200);
+      expect(await training.readSets()).toContainEqual(['Sled Push', 8]);
+    },
+  );
 });
 
 test('what was done today stays today, though the coach has moved the plan meanwhile', async () => {

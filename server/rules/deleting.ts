@@ -1,9 +1,8 @@
 import type { Database } from '../database.ts';
-import type { ProgramWorkoutRow } from '../tables.ts';
+import type { Flag, ProgramWorkoutRow } from '../tables.ts';
 import { addOwnBlock } from './athleteSessions.ts';
 import { now } from './dates.ts';
 import { LEEWAY_SECONDS, lastEntry } from './entries.ts';
-import { found } from './errors.ts';
 
 // Somebody may be logging in what is deleted, perhaps without a signal. So it is only taken off the session, or the session off
 // its athlete: no query finds it there any more. It remembers where it belongs, and comes back with what is logged in it: on
@@ -25,28 +24,49 @@ export function deleteProgramWorkout(db: Database, id: number, device: string) {
   db.run`UPDATE program_workout SET team_id = NULL, deleted_from = coalesce(team_id, deleted_from) WHERE id = ${id}`;
 }
 
-/** Deletes an exercise of a session, with what was logged in it. */
-export const deleteExercise = (db: Database, id: number, device: string) =>
+/** Deletes an exercise of a session, with what was logged in it. An added block goes with its last one, and comes back whole. */
+export function deleteExercise(db: Database, id: number, device: string) {
+  const isLast = db.run`
+    UPDATE saved_workout_set AS block
+    SET saved_workout_id = NULL, deleted_from = saved_workout_id, deleted_by = ${device}, deleted_at = ${now()}
+    WHERE id = (SELECT saved_workout_set_id FROM saved_workout_set_exercise WHERE id = ${id}) AND workout_set_id IS NULL
+      AND NOT EXISTS (SELECT 1 FROM saved_workout_set_exercise WHERE saved_workout_set_id = block.id AND id <> ${id})`;
+  if (isLast) return;
   db.run`
     UPDATE saved_workout_set_exercise
     SET saved_workout_set_id = NULL, deleted_by = ${device}, deleted_at = ${now()}, deleted_from = (
       SELECT saved_workout_id FROM saved_workout_set WHERE id = saved_workout_set_id
     )
     WHERE id = ${id}`;
+}
 
 /**
- * Deletes a planned block of the own calendar from its session. What it asks for stays, in a deleted session, for as long
- * as there is the calendar.
+ * Deletes a planned block. Once it is in somebody's session, what it asks for stays, in a deleted session, for as long as there
+ * is the calendar: results that come later belong to it. One that a coach deletes stays with the athletes who have logged in it.
  */
 export function deleteBlock(db: Database, workoutSetId: number, device: string) {
+  const session = db.get<ProgramWorkoutRow & { isOwn: Flag }>`
+    SELECT program_workout.*, team.type = 4 AS isOwn
+    FROM workout_set JOIN program_workout USING (workout_id) JOIN team ON team.id = team_id
+    WHERE workout_set.id = ${workoutSetId}
+      AND EXISTS (SELECT 1 FROM saved_workout_set WHERE workout_set_id = workout_set.id)`;
+  if (!session) {
+    db.run`DELETE FROM workout_set WHERE id = ${workoutSetId}`;
+    return;
+  }
+  const { date, team_id, isOwn } = session;
   db.run`
-    UPDATE saved_workout_set
+    UPDATE saved_workout_set AS block
     SET saved_workout_id = NULL, deleted_from = saved_workout_id, deleted_by = ${device}, deleted_at = ${now()}
-    WHERE workout_set_id = ${workoutSetId}`;
-  const { date, team_id } = found(
-    db.get<ProgramWorkoutRow>`
-      SELECT program_workout.* FROM program_workout JOIN workout_set USING (workout_id) WHERE workout_set.id = ${workoutSetId}`,
-  );
+    WHERE workout_set_id = ${workoutSetId} AND (${isOwn} OR (
+      completed OR test_data_1 > 0 OR notes > '' OR EXISTS (
+        SELECT 1 FROM saved_workout_set_exercise AS exercise WHERE saved_workout_set_id = block.id AND (
+          exercise.completed OR exercise.notes > '' OR EXISTS (
+            SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = exercise.id AND made > 0
+          )
+        )
+      )
+    ) IS NOT TRUE)`;
   const workout_id = db.insert('workout', {});
   db.insert('program_workout', { workout_id, date, deleted_from: team_id });
   db.update('workout_set', workoutSetId, { workout_id });
@@ -75,12 +95,13 @@ export function bringBack(db: Database, id: number, device: string, enteredAt?: 
     )`;
   if (block) {
     db.update('saved_workout_set', block.id, { saved_workout_id: block.deleted_from });
-    // Behind those that are there.
+    // On the own calendar its plan comes back, too, behind those that are there. That of a team is a coach's to change.
     db.run`
       UPDATE workout_set SET workout_id = session.workout_id, "order" = (
         SELECT coalesce(max("order"), 0) + 1 FROM workout_set WHERE workout_id = session.workout_id
       )
       FROM saved_workout JOIN program_workout AS session ON session.id = program_workout_id
+      JOIN team ON team.id = coalesce(team_id, session.deleted_from) AND team.type = 4
       WHERE saved_workout.id = ${block.deleted_from}
         AND workout_set.id = (SELECT workout_set_id FROM saved_workout_set WHERE id = ${block.id})`;
   }

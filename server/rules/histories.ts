@@ -16,9 +16,8 @@ export const exerciseOf = (db: Database, athlete: UserRow, exerciseId: number) =
       SELECT * FROM exercise WHERE id = ${exerciseId} AND (
         EXISTS (
           SELECT 1 FROM workout_set_exercise
-          JOIN workout_set ON workout_set.id = workout_set_id
-          JOIN program_workout USING (workout_id)
-          JOIN saved_workout ON program_workout_id = program_workout.id
+          JOIN saved_workout_set AS block USING (workout_set_id)
+          JOIN saved_workout ON saved_workout.id = saved_workout_id
           WHERE exercise_id = exercise.id AND user_id = ${athlete.id}
         ) OR EXISTS (
           SELECT 1 FROM saved_workout_set_exercise AS saved
@@ -35,8 +34,8 @@ export const circuitOf = (db: Database, athlete: UserRow, circuitId: number) =>
     db.get<CircuitRow>`
       SELECT * FROM circuit WHERE id = ${circuitId} AND EXISTS (
         SELECT 1 FROM workout_set
-        JOIN program_workout USING (workout_id)
-        JOIN saved_workout ON program_workout_id = program_workout.id
+        JOIN saved_workout_set AS block ON workout_set_id = workout_set.id
+        JOIN saved_workout ON saved_workout.id = saved_workout_id
         WHERE circuit_id = circuit.id AND user_id = ${athlete.id}
       )`,
   );

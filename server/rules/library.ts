@@ -24,6 +24,22 @@ export const findExerciseFor = (db: Database, userId: number, exerciseId: number
     SELECT * FROM exercise
     WHERE id = ${exerciseId} AND userId IN (SELECT value FROM json_each(${libraryOwners(db, userId)}))`;
 
+/**
+ * An exercise that stands in this place of a session or has stood there, whoever owns it: somebody has seen it there. By its
+ * id alone nobody gets a stranger's.
+ */
+export const findExerciseSeenAt = (db: Database, placeId: number, exerciseId: number) =>
+  db.get<ExerciseRow>`
+    SELECT * FROM exercise
+    WHERE id = ${exerciseId} AND id IN (
+      SELECT exercise_id FROM former_exercise WHERE saved_workout_set_exercise_id = ${placeId}
+      UNION ALL
+      SELECT coalesce(saved.exercise_id, planned.exercise_id)
+      FROM saved_workout_set_exercise AS saved
+      LEFT JOIN workout_set_exercise AS planned ON planned.id = workout_set_exercise_id
+      WHERE saved.id = ${placeId}
+    )`;
+
 export const exerciseFor = (db: Database, userId: number, exerciseId: number) =>
   found(findExerciseFor(db, userId, exerciseId));
 

@@ -3,7 +3,7 @@ import type { Database } from '../database.ts';
 import type { UserRow } from '../tables.ts';
 import { addOwnBlock } from './athleteSessions.ts';
 import { forgetEntries, hasCome, type Save } from './entries.ts';
-import { findExerciseFor } from './library.ts';
+import { findExerciseFor, findExerciseSeenAt } from './library.ts';
 import { areSameKinds, type ExerciseRecord, holdsSets } from './saveExercise.ts';
 import { SETS } from './sessionExercises.ts';
 import { replaceExercise } from './supersets.ts';
@@ -38,6 +38,11 @@ function addReplaced(
     replaced_by_id,
   });
 }
+
+/** Another exercise takes the place of one: sets of it that come later find it by this. */
+const noteFormer = (db: Database, id: number, exercise_id: number) =>
+  db.run`
+    INSERT OR IGNORE INTO former_exercise (saved_workout_set_exercise_id, exercise_id) VALUES (${id}, ${exercise_id})`;
 
 const fieldsOf = (set: SetNumber) =>
   [`param_1_data_${set}`, `param_2_data_${set}`, `param_${set}_made`] as const;
@@ -86,7 +91,9 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
   // What comes again, as nobody knew whether a call had come through, gives way to other kinds of values, too.
   const isRepeat = hasCome(db, id, device, log);
   const settled = isRepeat ? { ...log, param_1_type: undefined, param_2_type: undefined } : log;
-  const seen = log.exerciseId && findExerciseFor(db, athlete.id, log.exerciseId);
+  const seen =
+    log.exerciseId &&
+    (findExerciseFor(db, athlete.id, log.exerciseId) ?? findExerciseSeenAt(db, id, log.exerciseId));
   const place = db.get<Place>`
     SELECT saved_workout_id, workout_set_exercise_id,
       coalesce(saved.exercise_id, planned.exercise_id) AS exercise_id,
@@ -121,6 +128,7 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
   if (planned) replaceExercise(db, planned, { exercise_id: seen.id });
   db.update('saved_workout_set_exercise', id, { exercise_id: planned ? null : seen.id });
   if (place.exercise_id === seen.id) return { id, log: withSets(log, true) };
+  if (place.exercise_id !== null) noteFormer(db, id, place.exercise_id);
   forgetEntries(db, id);
   return { id, log: withSets(withoutEarlierSets(log), true) };
 }
@@ -135,6 +143,7 @@ export function keepLogOfOthers(
   device: string,
 ) {
   const { id, saved_workout_id, exercise_id, kinds } = exercise;
+  noteFormer(db, id, exercise_id);
   if (isLoggedElsewhere(db, id, device)) {
     const replaced = addReplaced(db, id, saved_workout_id, exercise_id, kinds);
     db.run`INSERT INTO logged_value SELECT ${replaced}, "set", param_1_data, param_2_data, made

@@ -75,11 +75,17 @@ export function splitBlock(db: Database, block: WorkoutSetRow, exercise: Workout
   nameAfterExercises(db, { id, title: next.title }, formerTitles);
 }
 
-/** Answers whether the block has others left. */
+/** Takes a planned exercise out of its block. Answers false for the last one: that goes with its block. */
 export function removeExercise(db: Database, block: WorkoutSetRow, exerciseId: number) {
   const formerTitles = titlesOf(db, block);
-  db.run`DELETE FROM workout_set_exercise WHERE id = ${exerciseId}`;
   if (formerTitles.length < 2) return false;
+  // Athletes who have yet to hear of it may have logged it.
+  db.run`
+    INSERT OR IGNORE INTO former_exercise (saved_workout_set_exercise_id, exercise_id)
+    SELECT saved.id, coalesce(saved.exercise_id, planned.exercise_id)
+    FROM saved_workout_set_exercise AS saved JOIN workout_set_exercise AS planned ON planned.id = workout_set_exercise_id
+    WHERE planned.id = ${exerciseId}`;
+  db.run`DELETE FROM workout_set_exercise WHERE id = ${exerciseId}`;
   nameAfterExercises(db, block, formerTitles);
   return true;
 }
