@@ -11,6 +11,7 @@ import {
 } from '@/logging/openSession';
 import { enterValue, openCell, saveValue, setMetric } from '@/logging/saveValue';
 import type { SavedExercisePayload } from './api';
+import { updateExerciseAndBlock } from './editing';
 import { find } from './lookup';
 import { flattenSessions } from './schemas';
 import { sessionPayload } from './testing';
@@ -87,6 +88,36 @@ test('the page of an exercise that somebody has deleted stays, with what is type
   dispatch(saveValue({ marksSet: true }));
   expect(exercise(100)).toMatchObject({ param_2_data_2: '95', param_2_made: 1 });
 });
+
+test.each([
+  ['deleted', { id: 101 }, { id: 100 }],
+  ['swapped', { id: 100, exercise_id: 32 }, { id: 102 }],
+])(
+  'what was logged in an exercise that somebody has %s counts once while its page is open',
+  async (_case, left, apart) => {
+    dispatch(startLogging(1, SQUATS));
+    const logged = { param_1_made: 1 };
+    dispatch(updateExerciseAndBlock({ id: 100, ...logged }));
+    dispatch({ type: ACTIONS.EXERCISE_SAVED, id: 100 });
+    const news = sessionPayload({
+      id: 1,
+      blocks: [
+        { id: SQUATS, exercises: [left] },
+        { id: PRESSES, exercises: [{ id: 200 }] },
+      ],
+      addedBlocks: [{ id: 30, exercises: [{ ...apart, ...logged }] }],
+    });
+    const listen = async () => {
+      server.answer('GET 3.0/athlete/savedWorkout/1', { body: [news] });
+      await dispatch(reloadSession(1, { isAskedFor: false }));
+      return find(getState().training.sessionLookup, 1)?.blocks;
+    };
+    for (const _round of [1, 2]) expect(await listen()).toEqual([SQUATS, PRESSES]);
+    expect(exercise(100)).toMatchObject({ exerciseId: 31, ...logged });
+    dispatch(turnToPage(PRESSES));
+    expect(await listen()).toEqual([SQUATS, PRESSES, 30]);
+  },
+);
 
 test('the unit that was chosen for an exercise stays, and so do the weights as they were typed', async () => {
   dispatch(openCell({ exerciseId: 100, set: 1, param: 2 }));

@@ -35,16 +35,20 @@ export function keepOpen(loaded: SessionRecords, askedAt: number, state: RootSta
   if (!block || !hasSettled) return { ...loaded, exercises, sessions };
 
   block.exercises.forEach(hold);
-  if (!news.blocks.includes(block.id)) {
-    // What was logged in a deleted block comes back in a new one.
-    const isShownHere = (id: number) => {
-      const ids = loaded.blocks[id]?.exercises ?? [];
-      return ids.length > 0 && ids.every((exerciseId) => block.exercises.includes(exerciseId));
-    };
-    const others = news.blocks.filter((id) => !isShownHere(id));
-    const place = open.blocks.indexOf(block.id);
-    session.blocks = [...others.slice(0, place), block.id, ...others.slice(place)];
-  }
+  // When somebody deletes or swaps an exercise, what was logged in it comes in a new block. This page shows it already.
+  const isShownHere = (id: number) =>
+    block.exercises.some((shownId) => {
+      const shown = find(training.exerciseLookup, shownId);
+      const there = loaded.exercises[shownId];
+      // One that was saved since the load was asked for comes as it is stored, and may be swapped, too.
+      const maybeSwapped = there === shown || there?.exerciseId !== shown?.exerciseId;
+      return shownId === id || (maybeSwapped && loaded.exercises[id]?.exerciseId === shown?.exerciseId);
+    });
+  session.blocks = news.blocks.filter((id) => {
+    const ids = loaded.blocks[id]?.exercises ?? [];
+    return open.blocks.includes(id) || ids.length === 0 || !ids.every(isShownHere);
+  });
+  if (!news.blocks.includes(block.id)) session.blocks.splice(open.blocks.indexOf(block.id), 0, block.id);
   // Its unit, too: the score that is typed in has one already.
   const isScoreOpen = editedCell && 'blockId' in editedCell && editedCell.blockId === block.id;
   const scored = (!isScoreOpen && loaded.blocks[block.id]) || block;
