@@ -261,10 +261,18 @@ describe('with another exercise in its place', () => {
     expect(await readExercise(ana)).toMatchObject({ exercise_title: 'Back Squat', ...set });
   });
 
+  /** What was logged in the old one has a block of its own by then. */
+  const removeOld = async ({ as, ana, read }: Started) => {
+    const [added] = (await read(ana)).addedWorkoutSets ?? [];
+    const [{ id }] = added.workoutSetExercises;
+    return as(ana).delete(`v5/savedWorkoutSetExercises/${id}/removeAddedExercise`);
+  };
+
   test.each([
     ['it was logged before', [logOld, swap, logNew]],
     ['it is logged later', [swap, logNew, logOld]],
     ['both come twice', [swap, logOld, logNew, logOld, logNew]],
+    ['it was deleted in between', [swap, logNew, logOld, removeOld, logOld]],
   ])('the sets of both stay with what was done: %s', async (_case, steps) => {
     const training = await startedSession();
     for (const step of steps) expect((await step(training)).status).toBe(200);

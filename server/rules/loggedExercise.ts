@@ -113,8 +113,8 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
     (!holdsSets(log) || isRepeat || areSameKinds(kinds, [there.param_1_type, there.param_2_type]));
   if (isSeen(place)) return asSeen;
   const replaced = db.all<Place & { id: number }>`
-    SELECT * FROM saved_workout_set_exercise
-    WHERE replaced_by_id = ${id} AND saved_workout_set_id IS NOT NULL`.find(isSeen);
+    SELECT replaced.* FROM saved_workout_set_exercise AS replaced JOIN saved_workout_set AS block ON block.id = saved_workout_set_id
+    WHERE replaced_by_id = ${id} AND saved_workout_id IS NOT NULL`.find(isSeen);
   if (replaced) return { id: replaced.id, log: withSets(settled, true) };
   if (place.exercise_id !== null && !holdsSets(log)) return asSeen;
   // Its own sets a device knows: when their kinds were changed without its knowledge, they go back together.
