@@ -5,6 +5,7 @@ import { createAccount } from './rules/accounts.ts';
 import { ownCalendar } from './rules/calendars.ts';
 import { dayIn } from './rules/dates.ts';
 import { REPS, WEIGHT } from './rules/kinds.ts';
+import { addSet } from './rules/saveExercise.ts';
 import { testServer } from './testing.ts';
 
 export type LoggedSet = [first: SetValue, second?: SetValue, made?: 0 | 1 | 2];
@@ -79,7 +80,7 @@ export function testTraining() {
       notes,
     });
     for (const [index, [first, second = null, made = 1]] of sets.entries()) {
-      db.run`INSERT INTO logged_value VALUES (${exerciseId}, ${index + 1}, ${first}, ${second}, ${made})`;
+      addSet(db, exerciseId, index + 1, [first, second], made);
     }
     return { id: saved_workout_id, user_id: athlete, exerciseId };
   }

@@ -4,6 +4,7 @@ import type { Database } from '../database.ts';
 import { now } from '../rules/dates.ts';
 import { found } from '../rules/errors.ts';
 import { CALORIES, KILOGRAMS, METERS, PERCENT, REPS, SCORE, TIME, WEIGHT, YARDS } from '../rules/kinds.ts';
+import { addSet } from '../rules/saveExercise.ts';
 import { shareNotes } from '../rules/sharedNotes.ts';
 import { isWeight, weightIn, weightOut } from '../rules/weights.ts';
 import type { WorkoutSetExerciseRow, WorkoutSetRow } from '../tables.ts';
@@ -131,7 +132,7 @@ export function createLog({ db, moment }: World) {
       const plan = [param1Data, param2Data];
       const plannedReps = plan[kinds.indexOf(REPS)];
       const reps = typeof plannedReps === 'number' ? plannedReps : lifter.random.between(7, 13);
-      const [first, second] = kinds.map((kind, position) => {
+      const values = kinds.map((kind, position) => {
         if (kind === 0) return null;
         if (kind === REPS) return reps;
         if (!isWeight(kind) || (kind === WEIGHT && plan[position])) return plan[position] ?? USUAL[kind] ?? 1;
@@ -141,7 +142,7 @@ export function createLog({ db, moment }: World) {
         return weight;
       });
       const made = !place.completed && index === sets.length - 1 ? MISSED : MADE;
-      db.run`INSERT INTO logged_value VALUES (${id}, ${index + 1}, ${first}, ${second}, ${made})`;
+      addSet(db, id, index + 1, values, made);
     }
   }
 

@@ -1,6 +1,7 @@
 import { addDays, daysBetween, weekStart } from '../rules/dates.ts';
 import { found } from '../rules/errors.ts';
 import { REPS, WEIGHT } from '../rules/kinds.ts';
+import { addSet } from '../rules/saveExercise.ts';
 import type { Lifter } from './logging.ts';
 import { createRandom } from './random.ts';
 import { readiness, reflection } from './reflections.ts';
@@ -150,6 +151,6 @@ function addExercises(
       param_2_type: WEIGHT,
       completed: done !== undefined,
     });
-    if (done) db.run`INSERT INTO logged_value VALUES (${id}, 1, ${done[0]}, ${done[1]}, 1)`;
+    if (done) addSet(db, id, 1, done, 1);
   }
 }

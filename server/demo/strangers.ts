@@ -1,5 +1,6 @@
 import { ownCalendar } from '../rules/calendars.ts';
 import { REPS, WEIGHT } from '../rules/kinds.ts';
+import { addSet } from '../rules/saveExercise.ts';
 import { addSession } from './planning.ts';
 import { createRandom } from './random.ts';
 import type { World } from './world.ts';
@@ -62,7 +63,7 @@ export function addStrangers({ db, people, library, day }: World) {
       for (const [index, reps] of COUNTS.entries()) {
         // Bars are loaded in steps of five pounds, which makes many ties.
         const pounds = Math.max(45, 5 * Math.round(strongest / (1 + reps / 30) / 5));
-        db.run`INSERT INTO logged_value VALUES (${exercise}, ${index + 1}, ${reps}, ${pounds}, 1)`;
+        addSet(db, exercise, index + 1, [reps, pounds], 1);
       }
     }
     db.insert('saved_workout_set', {

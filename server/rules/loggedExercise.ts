@@ -146,8 +146,8 @@ export function keepLogOfOthers(
   noteFormer(db, id, exercise_id);
   if (isLoggedElsewhere(db, id, device)) {
     const replaced = addReplaced(db, id, saved_workout_id, exercise_id, kinds);
-    db.run`INSERT INTO logged_value SELECT ${replaced}, "set", param_1_data, param_2_data, made
-           FROM logged_value WHERE saved_workout_set_exercise_id = ${id}`;
+    db.run`INSERT INTO logged_value (saved_workout_set_exercise_id, "set", param_1_data, param_2_data, made)
+           SELECT ${replaced}, "set", param_1_data, param_2_data, made FROM logged_value WHERE saved_workout_set_exercise_id = ${id}`;
     db.run`UPDATE entry SET record_id = ${replaced} WHERE record_id = ${id} AND field LIKE 'param%'`;
   } else forgetEntries(db, id);
 }

@@ -66,6 +66,18 @@ function valueIn(
   return weightOut(typed, isMetric) === value ? typed : weightIn(value, isMetric);
 }
 
+/** Stores a set as it was logged: its two values, and whether it is open (0), made (1) or missed (2). */
+export const addSet = (
+  db: Database,
+  exerciseId: number,
+  set: number,
+  [first, second]: SetValue[],
+  made: number,
+) =>
+  db.run`
+    INSERT INTO logged_value (saved_workout_set_exercise_id, "set", param_1_data, param_2_data, made)
+    VALUES (${exerciseId}, ${set}, ${first}, ${second}, ${made})`;
+
 function savePrescription(
   db: Database,
   prescribed: NonNullable<SessionExercise['prescribed']>,
@@ -196,7 +208,7 @@ export function saveExercise(
     });
     if (made === 0 && first === null && second === null) continue;
     isTouched = true;
-    db.run`INSERT INTO logged_value VALUES (${exercise.id}, ${set}, ${first}, ${second}, ${made})`;
+    addSet(db, exercise.id, set, [first, second], made);
   }
 
   const isAsPrescribed =
@@ -270,7 +282,7 @@ export function swapExercise(
       });
       // Without an entry a planned set would follow the prescription of the old exercise.
       if (index >= (prescribed?.setCount ?? 0) && values.every((value) => value === null)) continue;
-      db.run`INSERT INTO logged_value VALUES (${exercise.id}, ${index + 1}, ${first}, ${second}, 0)`;
+      addSet(db, exercise.id, index + 1, [first, second], 0);
     }
   }
 
