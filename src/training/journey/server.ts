@@ -147,6 +147,9 @@ export function startServer() {
     async call({ method, path, headers, body, time }: Call) {
       clock.read = () => time;
       const reply = await app.inject({ method: method as 'GET', url: path, headers, payload: body });
+      // Whatever the connection does, this one has failed itself.
+      if (reply.statusCode === 500)
+        throw new Error(`The server fails to answer ${method} ${path} with ${body}`);
       const unit = reply.headers['weight-unit'] as string | undefined;
       return { status: reply.statusCode, text: reply.payload, unit };
     },

@@ -34,11 +34,20 @@ globalThis.fetch = (address, options) => {
 };
 
 const standingStill = new Set<Promise<unknown>>();
+const failures: unknown[] = [];
 
-/** For work outside of the app: however long it takes, to the app it takes no time. */
+/**
+ * For work outside of the app: however long it takes, to the app it takes no time. When it fails, the app never hears of it,
+ * or it would try again and again: the test fails.
+ */
 export function inNoTime<Result>(work: Promise<Result>) {
   standingStill.add(work);
-  return work.finally(() => standingStill.delete(work));
+  return work
+    .finally(() => standingStill.delete(work))
+    .catch((failure) => {
+      failures.push(failure);
+      return never();
+    });
 }
 
 /** Lets time pass in the app, and everything come to its end that is due by then. */
@@ -50,6 +59,8 @@ export async function seconds(count: number) {
   while (!isOver) {
     do await new Promise((resolve) => nextTask(resolve));
     while (standingStill.size > 0);
+    const [failure] = failures.splice(0);
+    if (failure) throw failure;
     jest.advanceTimersToNextTimer();
   }
 }
