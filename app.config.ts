@@ -60,8 +60,12 @@ const config: ExpoConfig = {
     },
     package: process.env.ANDROID_PACKAGE ?? 'app.vantorix',
     googleServicesFile: hasFirebase ? './google-services.json' : undefined,
-    // One that asks for it on iPhones asks for it here, too, where the camera app records by itself.
-    blockedPermissions: ['android.permission.RECORD_AUDIO'],
+    blockedPermissions: [
+      // A package that asks for it on iPhones asks for it here, too, where the camera app records by itself.
+      'android.permission.RECORD_AUDIO',
+      // The generated project asks for it, though only the tools of a development build draw over other apps.
+      'android.permission.SYSTEM_ALERT_WINDOW',
+    ],
     intentFilters: [
       {
         action: 'VIEW',

@@ -78,6 +78,13 @@ test('a new installation knows nothing of its former user; a locked phone forget
   expect(await session).toBe('mine');
 });
 
+test('only an iPhone has a health store, though its package comes with every build', () => {
+  jest.doMock('@kingstinct/react-native-healthkit', () => ({}), { virtual: true });
+  jest.resetModules();
+  const { healthStore }: typeof import('@/platform/services/health') = require('@/platform/services/health');
+  expect(healthStore !== undefined).toBe(device.isIos);
+});
+
 test('rows are read and written at the same time', async () => {
   const { storage, theme } = start();
   const work = Array.from({ length: 30 }, (_, i) => [

@@ -26,7 +26,12 @@ try {
   const opensLinks =
     has('android/app/src/main/AndroidManifest.xml', 'android:path="/app/"') &&
     has('ios/Vantorix/Vantorix.entitlements', 'applinks:');
-  if (!opensLinks || !linked.output.includes('TimerServiceModule')) {
+  const drawsOverNoApp = has(
+    'android/app/src/main/AndroidManifest.xml',
+    'android.permission.SYSTEM_ALERT_WINDOW" tools:node="remove"',
+  );
+  const hasOwnModules = ['TimerServiceModule', 'LinksPackage'].every((name) => linked.output.includes(name));
+  if (!opensLinks || !drawsOverNoApp || !hasOwnModules) {
     console.error(made.output, linked.output);
     process.exitCode = 1;
   }

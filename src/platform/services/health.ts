@@ -1,3 +1,4 @@
+import { IS_IOS } from '@/platform/device/flags';
 import type { HealthStore, Nutrient } from './HealthStore';
 
 type HealthKit = {
@@ -18,6 +19,8 @@ const KINDS: Record<Nutrient, { kind: string; unit: string }> = {
 const ALL_SAMPLES = 0;
 
 function connect(): HealthStore | undefined {
+  // The package loads on Android, too, but finds nothing to connect with.
+  if (!IS_IOS) return undefined;
   let healthKit: HealthKit;
   try {
     // Only builds for Apple's store have this package, and the permission that it needs.
