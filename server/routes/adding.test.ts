@@ -84,32 +84,12 @@ test('on the own calendar exercises and circuits become the plan, up to 26 block
 });
 
 test.each([
-  // Kinds before and of the other exercise; kinds after, and the second set with 8 reps or 8 as the load.
-  [
-    [REPS, WEIGHT],
-    [REPS, WEIGHT],
-    [REPS, WEIGHT],
-    [8, ''],
-  ],
-  [
-    [REPS, PERCENT],
-    [REPS, WEIGHT],
-    [REPS, PERCENT],
-    [8, 139],
-  ],
-  [
-    [WEIGHT, REPS],
-    [WEIGHT, TIME],
-    [WEIGHT, TIME],
-    [8, ''],
-  ],
-  [
-    [WEIGHT, REPS],
-    [TIME, 0],
-    [TIME, 0],
-    ['', ''],
-  ],
-] as const)('a swap of %j for %j', async (before, other, kinds, [first, second]) => {
+  // Kinds before and of the other exercise; kinds after, the second set with 8 reps or 8 as the load, and what is left of the plan.
+  [[REPS, WEIGHT], [REPS, WEIGHT], [REPS, WEIGHT], [8, ''], '3 x 8'],
+  [[REPS, PERCENT], [REPS, WEIGHT], [REPS, PERCENT], [8, 139], '3 x 8 @ 75%'],
+  [[WEIGHT, REPS], [WEIGHT, TIME], [WEIGHT, TIME], [8, ''], '3 @ 8 lb'],
+  [[WEIGHT, REPS], [TIME, 0], [TIME, 0], ['', ''], '3 sets'],
+] as const)('a swap of %j for %j', async (before, other, kinds, [first, second], plan) => {
   const { as, db, ana, kai, bench, session, read } = await withSession();
   const [{ id }] = session.workoutSets[0].workoutSetExercises;
   db.run`UPDATE workout_set_exercise SET param1Type = ${before[0]}, param2Type = ${before[1]}`;
@@ -125,4 +105,5 @@ test.each([
   });
   const [exercise] = (await read()).workoutSets[0].workoutSetExercises;
   expect([exercise.param_1_data_2 ?? '', exercise.param_2_data_2 ?? '']).toEqual([first, second]);
+  expect(exercise.abr).toBe(plan);
 });

@@ -2,6 +2,7 @@ import type { PrescribedExercisePayload, SavedExercisePayload } from '@/training
 import type { DataKey, SetValue } from '@/training/sets';
 import { PERCENT } from './kinds.ts';
 import { describeLogged, describeSets } from './prescriptionText.ts';
+import { holdAfterSwap } from './saveExercise.ts';
 import { SETS, type SessionExercise } from './sessionExercises.ts';
 import { typedInOther, valueOut } from './weights.ts';
 
@@ -22,6 +23,15 @@ export function loadsOfMax({ exercise_id, kinds, prescribed, sets }: SessionExer
   });
 }
 
+/** What is planned, set by set, as far as it holds for the exercise that stands there now. */
+function planOf({ exercise_id, kinds, prescribed }: SessionExercise): [SetValue, SetValue][] {
+  if (!prescribed) return [[null, null]];
+  const plan = prescribed.values.slice(0, prescribed.setCount);
+  if (exercise_id === prescribed.exercise_id) return plan;
+  const [first, second] = holdAfterSwap(prescribed.kinds, kinds);
+  return plan.map((set) => [first ? set[0] : null, second ? set[1] : null]);
+}
+
 export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasHistory: boolean) {
   const { kinds, prescribed, sets } = exercise;
   // An added exercise has at least the set that is to be logged.
@@ -31,9 +41,7 @@ export function savedExercise(exercise: SessionExercise, isMetric: boolean, hasH
     return set <= count || made > 0 || values[0] || values[1];
   });
   const madeSets = sets.filter(({ made }) => made > 0).map(({ values }) => values);
-  const plan = prescribed
-    ? prescribed.values.slice(0, prescribed.setCount)
-    : [[null, null] as [SetValue, SetValue]];
+  const plan = planOf(exercise);
   const payload: SavedExercisePayload = {
     id: exercise.id,
     exercise_id: exercise.exercise_id,

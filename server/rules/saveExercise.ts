@@ -241,6 +241,16 @@ function loadFor(db: Database, athlete: UserRow, exercise: ExerciseRow, percenta
 }
 
 /**
+ * Which of the planned values hold for an exercise that stands in the place of another. A load belongs to the old one;
+ * repetitions, percentages and steps are asked of the new one, too.
+ */
+export const holdAfterSwap = (planned: readonly number[], kinds: readonly number[]) =>
+  kinds.map(
+    (kind, position) =>
+      kind === planned[position] && (isRelative(kind) || !isAnyWeight(kind) || kinds[1 - position] !== REPS),
+  );
+
+/**
  * Puts another exercise in the place of one. Repetitions stay; loads do not, they belong to the old one. A
  * percentage gives the new one's load. On the own calendar the prescription changes with it.
  */
@@ -263,9 +273,7 @@ export function swapExercise(
 
   if (isOwnCalendar && exercise.prescribed) {
     const { id, kinds: plannedKinds } = exercise.prescribed;
-    const isKept = kinds.map(
-      (kind, position) => !isEmptied[position] || (isRelative(kind) && kind === plannedKinds[position]),
-    );
+    const isKept = holdAfterSwap(plannedKinds, kinds);
     replaceExercise(db, id, { exercise_id: next.id, param1Type: kinds[0], param2Type: kinds[1] });
     db.run`UPDATE prescribed_value SET param1Data = iif(${isKept[0]}, param1Data, NULL),
              param2Data = iif(${isKept[1]}, param2Data, NULL)

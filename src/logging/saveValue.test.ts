@@ -8,7 +8,7 @@ import {
 } from '@/common/parameterTypes';
 import { userInitialized } from '@/core/user/user';
 import { selectCircuitRecord } from '@/history/records/circuitRecord';
-import type { SavedExercisePayload } from '@/training/api';
+import type { PrescribedExercisePayload, SavedExercisePayload } from '@/training/api';
 import { find } from '@/training/lookup';
 import { flattenSessions } from '@/training/schemas';
 import type { ParamNumber, SetNumber } from '@/training/sets';
@@ -34,8 +34,10 @@ jest.mock('@/core/logger');
 const { dispatch } = getStore();
 const ID = 11;
 
+type Exercise = Partial<SavedExercisePayload> & { prescribed?: Partial<PrescribedExercisePayload> };
+
 /** Three sets of 5 x 135, and what a case has in their place. */
-function load(exercise: Partial<SavedExercisePayload> = {}, saved = {}) {
+function load(exercise: Exercise = {}, saved = {}) {
   const payload = sessionPayload({
     id: 100,
     saved,
@@ -94,7 +96,7 @@ beforeEach(() => {
 const reps = { param_1_type: PARAM_TYPE_REPS, param_2_type: 0 };
 const time = { param_1_type: PARAM_TYPE_TIME, param_2_type: 0, param_1_data_1: null, param_1_data_2: 95.5 };
 
-test.each<[string, Partial<SavedExercisePayload>, string, object]>([
+test.each<[string, Exercise, string, object]>([
   // Typing and keeping
   ['the first digit replaces', {}, '1.2, type 5, log', { param_2_data_1: '5', param_1_made: 1 }],
   ['up to five digits', {}, '1.2, type 1234567, log', { param_2_data_1: '12345' }],
@@ -232,6 +234,12 @@ test.each<[string, Partial<SavedExercisePayload>, string, object]>([
     { param_1_made: 0, param_2_made: 0, completed: false },
   ],
   // More and fewer sets
+  [
+    'one more, for which no percentage is planned',
+    { param_2_type: PARAM_TYPE_WEIGHT_PERCENT, prescribed: { param_2_data_3: 80 } },
+    'add set',
+    { param_2_rx_3: 80, param_2_rx_4: '', param_2_data_4: 135 },
+  ],
   ['the prescribed stay', {}, 'remove set', { instanceSetCount: 3, param_1_data_3: 5 }],
   ['one more, one less', {}, 'add set, remove set', { instanceSetCount: 3, setCount: 3, param_1_data_4: '' }],
   [

@@ -130,7 +130,8 @@ function deserializeAddedExercise(saved: SavedExercisePayload, owner: Owner): Tr
     prescribedExerciseId: null,
     workoutSetExerciseId: null,
   };
-  for (const set of SETS) exercise[`param_2_rx_${set}`] = saved[`param_2_data_${set}`] || '-';
+  // Nobody has planned it: what is logged of a percentage or a progression is a load.
+  for (const set of SETS) exercise[`param_2_rx_${set}`] = '-';
   return exercise;
 }
 

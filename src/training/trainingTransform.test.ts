@@ -1,4 +1,5 @@
 /** @jest-environment ./src/training/journey/environment.ts */
+import { PARAM_TYPE_WEIGHT_PERCENT } from '@/common/parameterTypes';
 import { getToday } from '@/common/weeks';
 import type { ProgramWorkoutPayload, SavedExercisePayload } from './api';
 import type { Person, Server } from './journey/server';
@@ -132,6 +133,11 @@ test.each<[string, Partial<SavedExercisePayload>, Partial<TrainingExercise>]>([
     'an added one without sets',
     { param_count: 0 },
     { isAdded: true, instanceSetCount: 1, param_2_rx_4: '-' },
+  ],
+  [
+    'an added one, whose loads are no percentages',
+    { param_2_type: PARAM_TYPE_WEIGHT_PERCENT },
+    { isAdded: true, param_2_data_1: 135, param_2_rx_1: '-' },
   ],
   ['completed as a whole', { completed: true, param_2_made: 0 }, { param_2_made: 1 }],
   [

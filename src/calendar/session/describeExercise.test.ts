@@ -36,6 +36,12 @@ test.each<[string, Partial<TrainingExercise>, boolean, Partial<ReturnType<typeof
     { hasModifiedPrescription: true, isModified: true, completedPrescription: '1 x 5 @ 135lb' },
   ],
   [
+    'a set more than prescribed, and none made',
+    { instanceSetCount: 4 },
+    false,
+    { isStarted: false, hasModifiedPrescription: false, isModified: false },
+  ],
+  [
     'a set more than prescribed',
     { ...allMade, instanceSetCount: 4 },
     false,

@@ -21,7 +21,7 @@ export function describeExercise(exercise: TrainingExercise, isAthleteCalendar: 
   const isStarted = isExerciseStarted(exercise);
   const isCompleted = isExerciseComplete(exercise);
   const canEdit = isAthleteCalendar || exercise.isAdded === true;
-  const hasModifiedPrescription = !canEdit && (setCount !== instanceSetCount || (isStarted && !isCompleted));
+  const hasModifiedPrescription = !canEdit && isStarted && (setCount !== instanceSetCount || !isCompleted);
   const wasSwapped = Boolean(prescribedExerciseId) && prescribedExerciseId !== exercise.exerciseId;
   const swappedExerciseTitle = wasSwapped ? (prescribedTitle ?? '').trim() : '';
   return {
@@ -30,7 +30,7 @@ export function describeExercise(exercise: TrainingExercise, isAthleteCalendar: 
     canEdit,
     hasModifiedPrescription,
     swappedExerciseTitle,
-    isModified: isStarted && (hasModifiedPrescription || swappedExerciseTitle !== ''),
+    isModified: hasModifiedPrescription || (isStarted && swappedExerciseTitle !== ''),
     isForCompletion: setCount === 0,
     prescription: isAthleteCalendar ? getPrescription(translateParamKeys(exercise)) : (exercise.abr ?? ''),
     completedPrescription: calculateAbr(exercise, isStarted),

@@ -89,8 +89,11 @@ const changeSets = (id: number, change: 1 | -1) => (dispatch: AppDispatch, getSt
   const fields: SetFields = { [madeKey(changed)]: 0 };
   for (const param of [1, 2] as const) {
     for (const kind of ['data', 'rx'] as const) {
-      const value = change > 0 ? exercise[`param_${param}_${kind}_${last}`] : '';
-      fields[`param_${param}_${kind}_${changed}`] = value;
+      // A coach has planned nothing for a set that is added to a session of theirs.
+      const isCopied = change > 0 && (kind === 'data' || isOwn);
+      fields[`param_${param}_${kind}_${changed}`] = isCopied
+        ? exercise[`param_${param}_${kind}_${last}`]
+        : '';
     }
   }
   const counts = { instanceSetCount, ...(isOwn && { setCount: instanceSetCount }) };
