@@ -96,6 +96,34 @@ test('an athlete logs a session in pounds, from the survey to how it felt', asyn
   await expect(page.getByLabel('Session', { exact: true })).toHaveCount(0);
 });
 
+test('finished again after a while, a session has gone on; in the evening it keeps its length', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  await signIn('sam');
+  const done = button(openPage(page), 'Done Training');
+  for (const [endedHoursAgo, minutes] of [
+    [1, 120],
+    [8, 60],
+  ]) {
+    const end = Math.round(Date.now() / 1000) - endedHoursAgo * 3600;
+    server.db.run`
+      UPDATE saved_workout SET completed = 1, timestamp_started = ${end - 3600}, timestamp_completed = ${end}
+      WHERE user_id = (SELECT id FROM user WHERE email = 'sam@example.com')`;
+    await page.reload();
+    await openBlock(page, 'Log block B, Squat and Row');
+    while (!(await done.isVisible())) await button(page, 'Next').click();
+    await done.click();
+    await expect(page.getByTestId('durationInput')).toHaveValue(String(minutes));
+    await button(page, 'Finish Session').click();
+    const readLongest = () => server.db.get`
+      SELECT round(max(timestamp_completed - timestamp_started) / 60) AS minutes FROM saved_workout
+      WHERE user_id = (SELECT id FROM user WHERE email = 'sam@example.com')`;
+    await expect.poll(readLongest).toEqual({ minutes });
+  }
+});
+
 test('an athlete logs in kilograms without a signal, and all of it outlives the app', async ({
   page: firstPage,
   context,

@@ -12,9 +12,9 @@ test.each([
     { endedAt: NOW, minutes: 120 },
   ],
   [
-    'was done days ago',
-    { startedAt: NOW - 78 * HOUR, endedAt: NOW - 77 * HOUR },
-    { endedAt: NOW - 77 * HOUR, minutes: 60 },
+    'was done in the morning',
+    { startedAt: NOW - 9 * HOUR, endedAt: NOW - 8 * HOUR },
+    { endedAt: NOW - 8 * HOUR, minutes: 60 },
   ],
   [
     'was left open the day before',
