@@ -1,3 +1,4 @@
+import { isDeepEqual } from '@/common/equality';
 import { serverNow } from '@/core/server/serverClock';
 import { ACTIONS as PLAN_ACTIONS, type TemplateAction } from '@/planning/template';
 
@@ -63,7 +64,12 @@ export function unsavedPlans(state = nothing, action: UnsavedPlansAction): Unsav
       return removeSaved(state, action.record, action.values);
     case ACTIONS.UNSENT_PLANS_TAKEN_IN: {
       const records = Object.entries(action.plans) as [PlanRecord, PlanValues][];
-      const plans = records.map(([record, values]) => [record, { ...values, ...state[record] }]);
+      const plans = records.map(([record, values]) => {
+        const since = state[record];
+        // Numbers that measured something else would be wrong ones now.
+        const isOfOtherKind = since?.kinds && values.kinds && !isDeepEqual(since.kinds, values.kinds);
+        return [record, isOfOtherKind ? since : { ...values, ...since }];
+      });
       return { ...state, ...Object.fromEntries(plans) };
     }
     default:
