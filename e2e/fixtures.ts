@@ -82,6 +82,15 @@ export const test = base.extend<Fixtures>({
 export const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true }).and(within.locator(':not([inert] *)'));
 
+/** From one of the home tabs. */
+export async function logOut(page: Page) {
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await button(page, 'Settings').click();
+  await button(page, 'Logout').click();
+  await button(page, 'Yep').click();
+  await page.getByTestId('welcome').waitFor();
+}
+
 /** Ticks an exercise in the list to choose from. */
 export async function chooseExercise(page: Page, title: string) {
   await page.getByPlaceholder('Search exercises and circuits').fill(title);

@@ -1,5 +1,14 @@
 import type { Page } from '@playwright/test';
-import { button, expect, expectAccessible, openDay, reconnect, setVisibility, test } from './fixtures.ts';
+import {
+  button,
+  expect,
+  expectAccessible,
+  logOut,
+  openDay,
+  reconnect,
+  setVisibility,
+  test,
+} from './fixtures.ts';
 
 const openChannel = async (page: Page, name: string | RegExp) => {
   await page.getByRole('tab', { name: /Chat/ }).click();
@@ -139,6 +148,36 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await expect(messages(athlete)).not.toContainText('Which side?');
   await button(athlete, 'Send').click();
   await expect(messages(athlete)).toContainText(/Not sent\. .* the message was deleted/);
+});
+
+test('a half-written message outlasts the app, for its writer alone, until it is sent', async ({
+  page,
+  signIn,
+}) => {
+  const field = page.getByRole('textbox').last();
+  const changeTo = async (account: string) => {
+    await button(page, 'Go back').click();
+    await logOut(page);
+    await signIn(account);
+    await openChannel(page, /^Varsity/);
+  };
+  await signIn('sam');
+  await openChannel(page, /^Varsity/);
+  await field.fill('Who has the spare');
+  await page.reload();
+  await openChannel(page, /^Varsity/);
+  await expect(field).toHaveValue('Who has the spare');
+
+  await changeTo('kim');
+  await expect(field).toHaveValue('');
+  await changeTo('sam');
+  await expect(field).toHaveValue('Who has the spare');
+  await write(page, 'Who has the spare key?');
+  await expect(messages(page)).toContainText('Who has the spare key?');
+  await page.reload();
+  await openChannel(page, /^Varsity/);
+  await expect(messages(page)).toContainText('Who has the spare key?');
+  await expect(field).toHaveValue('');
 });
 
 test('a coach writes to an athlete about a session of the feed', async ({

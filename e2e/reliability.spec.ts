@@ -1,18 +1,10 @@
 import type { Page } from '@playwright/test';
-import { button, expect, expectAccessible, isScriptWith, setVisibility, test } from './fixtures.ts';
+import { button, expect, expectAccessible, isScriptWith, logOut, setVisibility, test } from './fixtures.ts';
 import { signIn as signInOn } from './signIn.ts';
 
 const isOnWelcome = (page: Page) => expect(page.getByTestId('welcome')).toBeVisible();
 /** Of the session on today that is Sam's own. */
 const title = (page: Page) => page.getByRole('textbox', { name: 'Session title' }).first();
-
-async function logOut(page: Page) {
-  await page.getByRole('tab', { name: 'Me', exact: true }).click();
-  await button(page, 'Settings').click();
-  await button(page, 'Logout').click();
-  await button(page, 'Yep').click();
-  await isOnWelcome(page);
-}
 
 test('what was not sent outlives the page and the session, and goes out under its own user’s name', async ({
   page: firstPage,

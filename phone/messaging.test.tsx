@@ -10,12 +10,18 @@ afterAll(() => server.stop());
 
 test('an athlete talks to a coach and in the team’s channel', async () => {
   const errors = jest.spyOn(console, 'error');
-  const app = await openApp();
+  let app = await openApp();
   await server.signIn(app);
 
   await app.press(/^Chat/);
   await app.press(/^Dana Brooks/);
   await app.type('Message Dana Brooks', 'The carry was heavy.');
+  // The phone ends the app while something else is looked up.
+  await app.leave();
+  app = await openApp();
+  await app.press(/^Chat/);
+  await app.press(/^Dana Brooks/);
+  await app.see('The carry was heavy.');
   await app.press('Send');
   await app.press(/^React to your message/);
   await app.press('React with 🔥');

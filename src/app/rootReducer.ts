@@ -13,6 +13,7 @@ import { editedCell, loggingInput } from '@/logging/editedCell';
 import { editedNotes } from '@/logging/editedNotes';
 import { openSession } from '@/logging/openSession';
 import { newLiftRecord } from '@/logging/records/newLiftRecord';
+import { halfWritten } from '@/messaging/conversation/halfWritten';
 import { device } from '@/notifications/device';
 import { template } from '@/planning/template';
 import { unsavedPlans } from '@/planning/writing/unsavedPlans';
@@ -42,6 +43,7 @@ const slices = combineReducers({
   template,
   unsavedPlans,
   outbox,
+  halfWritten,
   hasDismissedNewProgram,
   activity: activityReducer,
   newLiftRecord,

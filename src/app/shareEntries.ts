@@ -1,5 +1,6 @@
 import type { Middleware } from '@reduxjs/toolkit';
 import { getAuthState } from '@/core/user/authStore';
+import { type HalfWrittenAction, ACTIONS as MESSAGE_ACTIONS } from '@/messaging/conversation/halfWritten';
 import { ACTIONS as TEMPLATE_ACTIONS } from '@/planning/template';
 import { ACTIONS as PLAN_ACTIONS, type UnsavedPlansAction } from '@/planning/writing/unsavedPlans';
 import { onOtherTab, tellOtherTabs } from '@/platform/storage/otherTabs';
@@ -28,6 +29,8 @@ const SHARED = new Set<string>([
   TEMPLATE_ACTIONS.UPDATE_WORKOUT_SET,
   TEMPLATE_ACTIONS.UPDATE_WORKOUT_SET_EXERCISE,
   ...Object.values(PLAN_ACTIONS),
+  // What was sent from one tab is not there again in another.
+  MESSAGE_ACTIONS.WRITTEN,
 ]);
 
 /** What the entries of a record depend on. Another tab may have yet to hear of a change. */
@@ -35,7 +38,7 @@ type Known = SetFields & { id?: number; exerciseId?: number; isMetric?: boolean 
 
 type Entry = Pick<Known, 'exerciseId' | 'isMetric'> & {
   userId?: number;
-  action: TrainingAction | UnsavedPlansAction;
+  action: TrainingAction | UnsavedPlansAction | HalfWrittenAction;
 };
 
 /** The exercise, block or session that an action is about. */

@@ -131,17 +131,19 @@ const persistence = createPersistence<RootState>(store, {
     'activity',
     'unsavedPlans',
     'outbox',
+    'halfWritten',
   ],
   maps: [
     // Two pages of a browser write each its own entries.
     'outbox',
+    'halfWritten',
     'training',
     'training/sessionLookup',
     'training/blockLookup',
     'training/exerciseLookup',
     'training/surveyLookup',
   ],
-  soon: ['training', 'unsavedPlans', 'outbox'],
+  soon: ['training', 'unsavedPlans', 'outbox', 'halfWritten'],
   tryOn: (stored) => getUnsent(open(stored)),
   getUnsent: () => unsentIn(store.getState()),
   onReadLate(stored) {

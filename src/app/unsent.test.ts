@@ -54,7 +54,12 @@ test.each<[string, TrainingAction, TrainingAction]>([
     now.mockReturnValue(action === before ? 1000 : 2000);
     return training(state, action);
   };
-  const unsent = getUnsent({ training: enter(loaded, before), unsavedPlans: {}, outbox: {} });
+  const unsent = getUnsent({
+    training: enter(loaded, before),
+    unsavedPlans: {},
+    outbox: {},
+    halfWritten: {},
+  });
   if (!unsent) throw new Error('All of it counts as sent');
   const together = (takeInUnsent(unsent) as TrainingAction[]).reduce(training, enter(loaded, since));
   const { sessionLookup, blockLookup, exerciseLookup } = enter(enter(loaded, before), since);

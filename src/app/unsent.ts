@@ -1,4 +1,5 @@
 import { ACTIONS as OUTBOX_ACTIONS, type Outbox } from '@/core/outbox/outbox';
+import { type HalfWritten, ACTIONS as MESSAGE_ACTIONS } from '@/messaging/conversation/halfWritten';
 import { ACTIONS as PLAN_ACTIONS, type UnsavedPlans } from '@/planning/writing/unsavedPlans';
 import { find, type Lookup } from '@/training/lookup';
 import { withoutQuestions } from '@/training/survey';
@@ -14,10 +15,12 @@ export function getUnsent({
   training,
   unsavedPlans,
   outbox,
-}: Pick<RootState, 'training' | 'unsavedPlans' | 'outbox'>) {
+  halfWritten,
+}: Pick<RootState, 'training' | 'unsavedPlans' | 'outbox' | 'halfWritten'>) {
   const items = getUnsavedItems(training);
   const isEmpty = (lookup: object) => Object.keys(lookup).length === 0;
-  if (items.unsavedItemCount === 0 && isEmpty(unsavedPlans) && isEmpty(outbox)) return null;
+  const others = [unsavedPlans, outbox, halfWritten];
+  if (items.unsavedItemCount === 0 && others.every(isEmpty)) return null;
   const answeredSessions = items.questions.map(({ sessionId }) => sessionId);
   return {
     exercises: pick(training.exerciseLookup, items.exercises),
@@ -32,21 +35,34 @@ export function getUnsent({
     surveys: Object.fromEntries(answeredSessions.map((id) => [id, training.surveyLookup[id]])),
     plans: unsavedPlans,
     outbox,
+    halfWritten,
   };
 }
 
 /** What earlier versions have set aside lacks some. */
-export type Unsent = Omit<NonNullable<ReturnType<typeof getUnsent>>, 'moves' | 'plans' | 'outbox'> & {
+export type Unsent = Omit<
+  NonNullable<ReturnType<typeof getUnsent>>,
+  'moves' | 'plans' | 'outbox' | 'halfWritten'
+> & {
   moves?: UnsentMoves;
   plans?: UnsavedPlans;
   outbox?: Outbox;
+  halfWritten?: HalfWritten;
 };
 
 /** Puts such records back among the stored ones, where the next synchronization finds them. */
-export const takeInUnsent = ({ surveys, moves, plans, outbox, ...records }: Unsent): AppAction[] => [
+export const takeInUnsent = ({
+  surveys,
+  moves,
+  plans,
+  outbox,
+  halfWritten,
+  ...records
+}: Unsent): AppAction[] => [
   { type: ACTIONS.UNSENT_RECORDS_TAKEN_IN, ...records },
   surveyDataLoaded(withoutQuestions({ questionLookup: {}, surveyLookup: surveys })),
   ...(moves ? [{ type: ACTIONS.UNSENT_MOVES_TAKEN_IN, ...moves }] : []),
   ...(plans ? [{ type: PLAN_ACTIONS.UNSENT_PLANS_TAKEN_IN, plans }] : []),
   ...(outbox ? [{ type: OUTBOX_ACTIONS.TAKEN_IN, entries: outbox }] : []),
+  ...(halfWritten ? [{ type: MESSAGE_ACTIONS.TAKEN_IN, texts: halfWritten }] : []),
 ];

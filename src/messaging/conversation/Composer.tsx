@@ -13,7 +13,7 @@ import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { useKept } from '@/common/useKept';
 import { now } from '@/core/device/clock';
 import { FEATURES } from '@/core/features';
-import { useAppDispatch } from '@/core/hooks';
+import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { post } from '@/core/outbox/post';
 import { useUserId } from '@/core/user/useUserId';
 import { IS_IOS } from '@/platform/device/flags';
@@ -25,6 +25,7 @@ import { useMedia } from '../attachments/useMedia';
 import { MAX_BUBBLE_WIDTH } from '../bubbles/bubbleStyles';
 import { type SessionPreviewData, writeBody } from '../messageBody';
 import { callFor, lineOf } from './conversation';
+import { messageKey, writeMessage } from './halfWritten';
 
 /** The message that is being answered. */
 export type Answered = { id: number; name: string };
@@ -49,8 +50,8 @@ type ComposerProps = {
 };
 
 /**
- * Where a message is written. It keeps what is typed to itself, so that a letter draws nothing else. What is not sent is
- * there again when the screen has been left.
+ * Where a message is written. Nothing else reads what is typed, so that a letter draws nothing else. What is not sent is
+ * there again when the screen has been left; its text also when the phone has ended the app.
  */
 export function Composer({
   streamId,
@@ -68,13 +69,12 @@ export function Composer({
   const dispatch = useAppDispatch();
   const hasGifs = useFeatureFlag()(FEATURES.MOBILE_MESSAGING_GIF_V1);
   const userId = useUserId();
-  // What goes with a session is a message of its own.
-  const [draft] = useState(() => `message of ${userId} in ${streamId} ${firstSession?.sessionId ?? ''}`);
+  const [draft] = useState(() => messageKey(userId, streamId, firstSession?.sessionId));
   const { media, choose, retry, clear } = useMedia(draft);
   const [gif, setGif] = useKept<string | undefined>(`GIF of ${draft}`, undefined);
   const [session, setSession] = useState(firstSession);
   const [isChoosingGif, setIsChoosingGif] = useState(false);
-  const { text, setText, empty } = useText(`text of ${draft}`);
+  const { text, setText, empty } = useText(draft);
   const roomBelow = useRoomBelow();
 
   const prompt = answered ? `Replying to ${answered.name}` : placeholder;
@@ -202,7 +202,9 @@ const LONGEST_TEXT = 9000;
 const AUTOCORRECTION_MS = 300;
 
 function useText(key: string) {
-  const [text, setText] = useKept(key, '');
+  const dispatch = useAppDispatch();
+  const text = useAppSelector(({ halfWritten }) => halfWritten[key] ?? '');
+  const setText = (next: string) => dispatch(writeMessage(key, next));
   const emptiedAt = useRef(0);
   return {
     text,

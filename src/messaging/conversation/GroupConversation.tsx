@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/common/kit/buttons/IconButton';
 import { COLORS } from '@/common/kit/look/theme';
 import { useKept } from '@/common/useKept';
+import { useAppSelector } from '@/core/hooks';
 import { useUserId } from '@/core/user/useUserId';
 import type { LongListHandle } from '@/platform/scrolling/longListProps';
 import { InertView } from '@/platform/windows/InertView';
@@ -12,6 +13,7 @@ import { WaitingMessage } from '../bubbles/WaitingMessage';
 import { type Answered, Composer } from './Composer';
 import { Conversing } from './Conversing';
 import { readPageBefore, useKnownConversation } from './conversation';
+import { messageKey } from './halfWritten';
 import { MessageList } from './MessageList';
 import { isWaiting, type Row } from './waiting';
 
@@ -39,11 +41,13 @@ export function GroupConversation({
   note,
   focusedId,
 }: GroupConversationProps) {
+  const userId = useUserId();
+  const isWriting = useAppSelector(({ halfWritten }) => messageKey(userId, streamId) in halfWritten);
   // What is half written stays an answer to the same message, or a word to all: when that message is deleted, when another
-  // thread opens, and when the conversation has been left.
+  // thread opens, and when the conversation has been left. Of what was written before a restart the text alone is left.
   const [draft, setDraft] = useKept<{ answered?: Answered } | undefined>(
-    `draft of ${useUserId()} in ${streamId}`,
-    undefined,
+    `draft of ${userId} in ${streamId}`,
+    isWriting ? {} : undefined,
   );
   const [openId, setOpenId] = useState(focusedId ?? draft?.answered?.id);
   const list = useRef<LongListHandle>(null);
