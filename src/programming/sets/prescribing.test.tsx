@@ -162,9 +162,10 @@ test('calls for one exercise go out one after the other, with what has changed a
     first.resolve();
     await new Promise((passed) => setTimeout(passed, 20));
   });
+  const about = { enteredAt: expect.any(Object), kinds: [REPS, 0] };
   expect(server.callsOf(call).map(({ body }) => JSON.parse(body ?? ''))).toEqual([
-    { param1Data2: 1, param1Data3: 1 },
-    { param1Data2: 123, param1Data3: 123 },
+    { param1Data2: 1, param1Data3: 1, ...about },
+    { param1Data2: 123, param1Data3: 123, ...about },
   ]);
   unmount();
 });
