@@ -12,7 +12,7 @@ INSERT INTO sequence VALUES (1);
 CREATE TABLE user (
   id INTEGER PRIMARY KEY,
   username TEXT NOT NULL COLLATE NOCASE UNIQUE,
-  email TEXT NOT NULL UNIQUE, -- as `emailOf` reads it, like all addresses
+  email TEXT NOT NULL UNIQUE, -- trimmed and in small letters, like all addresses (`emailOf`)
   password_hash TEXT,
   name_first TEXT NOT NULL DEFAULT '',
   name_last TEXT NOT NULL DEFAULT '',
@@ -27,7 +27,7 @@ CREATE TABLE user (
   training_week_starts_on_monday INTEGER NOT NULL DEFAULT 0,
   exclude_from_leaderboards INTEGER NOT NULL DEFAULT 0,
   image TEXT, -- a file's name
-  profile_validated INTEGER, -- in milliseconds
+  profile_validated INTEGER, -- when the person confirmed age and weight for the leaderboards, in milliseconds
   date_created REAL NOT NULL,
   disabled_at REAL,
   is_admin INTEGER NOT NULL DEFAULT 0,
@@ -40,7 +40,7 @@ CREATE TABLE user (
   mobile_app_onboarding_flow_started_at TEXT CHECK (mobile_app_onboarding_flow_started_at IS date(mobile_app_onboarding_flow_started_at)),
   mobile_profile_update_prompted_at TEXT CHECK (mobile_profile_update_prompted_at IS date(mobile_profile_update_prompted_at)),
   time_zone TEXT NOT NULL DEFAULT 'UTC',
-  resetDate TEXT CHECK (resetDate IS date(resetDate)), -- the answer to the reset prompt of the notification settings
+  resetDate TEXT CHECK (resetDate IS date(resetDate)), -- when the person answered whether to reset the notification settings
   terms_version INTEGER,
   terms_agreed_at REAL
 ) STRICT;
@@ -52,7 +52,7 @@ CREATE TABLE login (
   token_hash TEXT PRIMARY KEY,
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
   expires_at REAL NOT NULL,
-  admin_id INTEGER REFERENCES user ON DELETE SET NULL -- who became this user; these rows stay as a log
+  admin_id INTEGER REFERENCES user ON DELETE SET NULL -- the administrator who became this user; such logins stay here as a log
 ) STRICT, WITHOUT ROWID;
 CREATE INDEX login_user ON login (user_id);
 CREATE INDEX login_admin ON login (admin_id);
@@ -78,12 +78,12 @@ CREATE INDEX password_reset_user ON password_reset (user_id);
 CREATE TABLE parental_consent (
   user_id INTEGER PRIMARY KEY REFERENCES user ON DELETE CASCADE,
   asked_at REAL NOT NULL, -- when the first mail went to a parent; before that, when the child signed up
-  from_terms INTEGER NOT NULL DEFAULT 0, -- asked by the terms prompt: in force after 24 hours
+  from_terms INTEGER NOT NULL DEFAULT 0, -- asked for by the terms prompt: the account stays open for 24 hours without it
   parentGuardianEmail TEXT,
   granted_at REAL
 ) STRICT;
 
--- The links in the mails to that address. Each of them answers the request.
+-- The links in the mails to `parentGuardianEmail`. The parent may use any of them.
 CREATE TABLE consent_link (
   secret_hash TEXT PRIMARY KEY,
   user_id INTEGER NOT NULL REFERENCES parental_consent ON DELETE CASCADE
@@ -132,7 +132,7 @@ CREATE TABLE mail (
 ) STRICT;
 CREATE INDEX mail_user ON mail (user_id);
 
--- What phones would show of notifications.
+-- What phones would show of notifications. Nothing is really sent: the server's page lists it.
 CREATE TABLE push (
   id INTEGER PRIMARY KEY,
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE, -- who receives it
@@ -194,7 +194,7 @@ CREATE TABLE team (
   access_code TEXT COLLATE NOCASE UNIQUE,
   code_withdrawn INTEGER NOT NULL DEFAULT 0,
   survey INTEGER, -- the readiness survey that its sessions open with
-  is_planned_ahead INTEGER NOT NULL DEFAULT 0, -- enough was planned when last looked at: its coaches hear when it runs low
+  is_planned_ahead INTEGER NOT NULL DEFAULT 0, -- enough was planned at the last hourly check; its coaches are told when that ends
   -- Programs:
   lengthWeeks INTEGER,
   teamDifficulty TEXT,
@@ -214,7 +214,7 @@ CREATE TABLE license (
   cycle INTEGER NOT NULL DEFAULT 1 CHECK (cycle BETWEEN 1 AND 5), -- comped, monthly, yearly, single, invoice
   status INTEGER NOT NULL DEFAULT 1 CHECK (status BETWEEN 1 AND 4), -- active, overdue, cancel pending, ended
   expiresDate TEXT CHECK (expiresDate IS date(expiresDate)),
-  is_bundled INTEGER NOT NULL DEFAULT 0, -- cannot be left
+  is_bundled INTEGER NOT NULL DEFAULT 0, -- came in a bundle: the athlete cannot leave it, only the coach can end it
   is_implied INTEGER NOT NULL DEFAULT 0, -- of a one-to-one calendar that a coach has opened without an invitation
   joined_on TEXT NOT NULL CHECK (joined_on IS date(joined_on)),
   UNIQUE (user_id, team_id)
@@ -253,7 +253,8 @@ CREATE TABLE workout (
 ) STRICT;
 CREATE INDEX workout_owner ON workout (owner_id);
 
--- A session on a calendar, or on that of a placement. In a program the first day is 2001-01-01.
+-- A session that was planned on a calendar (`team_id`), or that a program has brought there (`placement_id`). On a program's
+-- own calendar the first day is 2001-01-01.
 CREATE TABLE program_workout (
   id INTEGER PRIMARY KEY,
   workout_id INTEGER NOT NULL UNIQUE REFERENCES workout ON DELETE CASCADE,
@@ -284,7 +285,8 @@ CREATE TABLE workout_set (
   circuit_id INTEGER REFERENCES circuit,
   leaderboardType INTEGER NOT NULL DEFAULT 0,
   leaderboardInstruction TEXT NOT NULL DEFAULT '',
-  -- The program's own block that a placement copied. No reference: its copies share a board without it too.
+  -- The program's block that this one was copied from. All its copies share a leaderboard. No reference: they do so, too,
+  -- when the program's block is deleted.
   origin_id INTEGER
 ) STRICT;
 CREATE INDEX workout_set_workout ON workout_set (workout_id, "order");
@@ -300,7 +302,7 @@ CREATE TABLE workout_set_exercise (
   setCount INTEGER NOT NULL DEFAULT 0 CHECK (setCount BETWEEN 0 AND 10),
   param1Type INTEGER NOT NULL DEFAULT 0,
   param2Type INTEGER NOT NULL DEFAULT 0,
-  joined_block TEXT -- JSON: the block that it began before that became part of a superset
+  joined_block TEXT -- JSON: the block that began with this exercise before it was joined to another; a split brings it back
 ) STRICT;
 CREATE INDEX workout_set_exercise_set ON workout_set_exercise (workout_set_id, "order");
 CREATE INDEX workout_set_exercise_exercise ON workout_set_exercise (exercise_id);
@@ -370,7 +372,7 @@ CREATE TABLE saved_workout_set_exercise (
   param_2_type INTEGER,
   completed INTEGER NOT NULL DEFAULT 0,
   notes TEXT,
-  replaced_by_id INTEGER REFERENCES saved_workout_set_exercise ON DELETE SET NULL, -- stands in its place: who has yet to hear of it logs there
+  replaced_by_id INTEGER REFERENCES saved_workout_set_exercise ON DELETE SET NULL, -- the exercise that took its place: devices that have yet to hear of it send their sets there
   deleted_from INTEGER REFERENCES saved_workout ON DELETE CASCADE,
   deleted_by TEXT,
   deleted_at REAL
@@ -501,7 +503,8 @@ CREATE INDEX comment_user ON comment (user_id);
 CREATE INDEX comment_parent ON comment (parent_id);
 CREATE INDEX comment_image ON comment (imageUrl) WHERE imageUrl IS NOT NULL;
 
--- A message that waited for a signal may come twice, weeks apart, and its author may have deleted it in between.
+-- The keys of all messages that have arrived, also of deleted ones: a message that waited for a signal may be sent again
+-- weeks later, and must neither stand there twice nor come back after its author has deleted it.
 CREATE TABLE sent_comment (
   key_hash TEXT PRIMARY KEY,
   comment_id INTEGER NOT NULL
@@ -519,7 +522,8 @@ CREATE TABLE reaction (
 CREATE INDEX reaction_user ON reaction (user_id);
 CREATE INDEX reaction_stream ON reaction (stream_id, id);
 
--- A text as it was sent: its subject may be gone, so nothing in it is a reference.
+-- A notification keeps its text as it was sent. What it tells of may be gone, so neither `referenceId` nor the ids in
+-- `metadata` are foreign keys.
 CREATE TABLE notification (
   id INTEGER PRIMARY KEY,
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
@@ -546,7 +550,8 @@ CREATE VIEW chosen_license AS
   SELECT * FROM license
   WHERE NOT is_implied AND (status < 3 OR (status = 3 AND expiresDate >= date('now', '-12 hours')));
 
--- What nobody has chosen runs for as long as its coach coaches the athlete in other calendars.
+-- With the memberships that no athlete has chosen (`is_implied`): they run for as long as the coach of the calendar coaches
+-- the athlete in other ones.
 CREATE VIEW running_license AS
   SELECT * FROM chosen_license
   UNION ALL
@@ -573,8 +578,8 @@ CREATE VIEW conversation AS
   FROM team JOIN license ON team_id = team.id AND license.user_id <> owner_id
   WHERE type = 5;
 
--- The teams and one-to-one athletes whom coaches plan for, and the last day on which anything is planned. Whose calendar was
--- only looked at is coached elsewhere.
+-- The teams and one-to-one athletes whom coaches plan for, and the last day on which anything is planned. An athlete whose
+-- calendar a coach has only looked at, without planning anything there, is not among them.
 CREATE VIEW programmed_calendar AS
   SELECT team.id AS team_id, athlete.id AS athlete_id,
     iif(type = 0, title, trim(name_first || ' ' || name_last)) AS name,
@@ -595,7 +600,7 @@ CREATE VIEW programmed_calendar AS
 -------------------------------------------------------------------------------- Athletes' sessions
 
 -- What an athlete is to do: the sessions of the own calendar, of the teams and one-to-one coaching with a
--- running membership, and of the programs placed there. Holds a session as often as it comes in.
+-- running membership, and of the programs placed there.
 CREATE VIEW planned_session AS
   WITH calendar (athlete_id, id) AS (
     SELECT owner_id, id FROM team WHERE type = 4
@@ -667,8 +672,8 @@ CREATE VIEW calendar_session AS
     WHERE athlete_id = user_id AND planned_session.program_workout_id = session.program_workout_id
   );
 
--- Every made set of repetitions with a weight, in either order: what records, estimates and boards are found in. `pounds`
--- also of what was logged in kilograms for everybody.
+-- Every made set of repetitions with a weight, in either order: what records, estimates and boards are found in. Weights are
+-- stored in pounds, but those of kind 19 in kilograms: `pounds` has them converted.
 CREATE VIEW logged_lift AS
   SELECT saved_workout_set_exercise_id, "set", exercise_id, user_id, saved_workout_id,
     iif(param_1_type = 3, param_1_data, param_2_data) AS reps,
@@ -683,8 +688,8 @@ CREATE VIEW logged_lift AS
     AND min(param_1_data, param_2_data) > 0
     AND iif(param_1_type = 3, param_1_data = CAST(param_1_data AS INTEGER), param_2_data = CAST(param_2_data AS INTEGER));
 
--- The same, kept by the triggers below: a popular exercise has been logged by everybody, and its index finds the lifts of one
--- person, or the best of each, without a walk through all their sessions.
+-- The rows of `logged_lift`, kept up to date by the triggers below. A popular exercise has been logged by everybody: the
+-- index finds the lifts of one person, or the best of each, without a walk through all their sessions.
 CREATE TABLE lift (
   saved_workout_set_exercise_id INTEGER NOT NULL,
   "set" INTEGER NOT NULL,

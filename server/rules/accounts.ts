@@ -74,7 +74,7 @@ export function closeAccount(storage: Storage, user: UserRow) {
     share_results: false,
   });
   db.run`UPDATE license SET status = 4 WHERE user_id = ${id}`;
-  // They say who did something.
+  // Notifications to others name this person as the one who did something.
   db.run`DELETE FROM notification WHERE actor_id = ${id}`;
   db.run`DELETE FROM push_token WHERE user_id = ${id}`;
   db.run`DELETE FROM password_reset WHERE user_id = ${id}`;

@@ -3,15 +3,15 @@ import type { Database } from '../database.ts';
 import { addDays } from './dates.ts';
 
 const PAGE = 10;
-/** Nobody has trained before. */
+/** The search for older sessions ends here: nobody has logged anything before. */
 const FIRST_DAY = '2000-01-01';
-/** Plans for the years to come hold nothing logged. */
+/** How far ahead of today the search begins: a session may be logged before its day, but hardly one that is years away. */
 const DAYS_AHEAD = 400;
 
 export type Cursor = {
-  /** Of this day alone. */
+  /** Only sessions of this day. */
   date?: string;
-  /** Behind this session. */
+  /** Only sessions that come after this one in the list. */
   after?: { day: string; started: number; id: number };
 };
 

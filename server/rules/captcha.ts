@@ -6,8 +6,8 @@ export type CaptchaService = { verifyAddress: string; secret: string };
 const TOKEN_MS = 120_000;
 
 /**
- * Tests the tokens that its widget hands out. Without a service this server hands out its own (captchaPages.ts), by
- * the same rules: a token is good for two minutes and for one test.
+ * Tests the tokens that the service's widget hands out. Without a service this server hands out its own
+ * (captchaPages.ts), by the same rules: a token is good for two minutes and for one test.
  */
 export function createCaptcha(service?: CaptchaService) {
   const issued = new Map<string, number>();

@@ -49,7 +49,7 @@ export function circuitResults(
   return selectPeople(results, selection).sort(compare);
 }
 
-/** Among all results, those done as prescribed (1) or the scaled ones (2). */
+/** An athlete's best result in a circuit: of all (`rx` 0), of those done as prescribed (1), or of the scaled ones (2). */
 const bestRun = (db: Database, athlete: UserRow, { id, leaderboard }: CircuitRow, rx = 0) =>
   db.all<{ score: number; rx: number }>`
       SELECT test_data_1 AS score, rx FROM workout_set

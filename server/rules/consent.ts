@@ -10,7 +10,7 @@ import { TERMS_VERSION } from './terms.ts';
 
 const HOUR = 3600;
 export const AGE_OF_CONSENT = 16;
-/** The app goes by the phone's day, which may be a day behind ours. */
+/** Where a day ends last. The app goes by the phone's day, which may be a day behind the server's. */
 const EARLIEST_ZONE = 'Etc/GMT+12';
 /** Where the next day begins first. */
 export const LATEST_ZONE = 'Etc/GMT-14';
@@ -27,7 +27,7 @@ const consentOf = (db: Database, userId: number) =>
 
 type Person = Pick<UserRow, 'id' | 'date_of_birth' | 'time_zone'>;
 
-/** For a child a parent agrees; from 16 on people do so themselves. Known by the date of birth alone. */
+/** Whether a parent has to agree in this person's place: under 16, as far as the date of birth is known. */
 export const isChild = ({ date_of_birth, time_zone }: Omit<Person, 'id'>, today = dayIn(time_zone)) =>
   date_of_birth !== null && ageOn(today, date_of_birth) < AGE_OF_CONSENT;
 
@@ -152,7 +152,7 @@ function writeToParent({ db, address }: Context, user: UserRow, typed: string, i
 export const childOfSecret = (db: Database, secret: string) =>
   db.get<UserRow>`SELECT user.* FROM consent_link JOIN user ON user.id = user_id WHERE secret_hash = ${hashOf(secret)}`;
 
-/** It is the agreement to the terms of today, too. */
+/** Stores that a parent has consented. That is the agreement to today's terms, too. */
 export function grantConsent(db: Database, child: UserRow) {
   if (!hasOpenRequest(db, child)) return;
   db.run`UPDATE parental_consent SET granted_at = ${now()} WHERE user_id = ${child.id}`;

@@ -4,7 +4,7 @@ import { Refusal } from './errors.ts';
 
 const THUMBNAIL_SIZE = 256;
 
-/** Of a picture that the app sends from a phone. Browsers send them as they are. */
+/** Phones shrink a picture to this before they send it. Browsers send it as it is. */
 const LONGEST_SIDE = 2048;
 
 /** Of all frames together. Phones take photos of up to 108 million. */
@@ -36,7 +36,7 @@ const redraw = (picture: Sharp) =>
 async function convert(path: string, start: Buffer, thumbnailPath: string) {
   const { format, width, height, pages } = await sizeOf(path, start);
   if (width * height * pages > MOST_PIXELS) throw new Refusal(413, 'This picture is too large');
-  // Cameras write into a picture where it was taken. They make no GIFs.
+  // Redrawing removes the place where a picture was taken, which cameras write into it. GIFs come from no camera.
   const isFine = format === 'gif' && Math.max(width, height) <= LONGEST_SIDE;
   const picture = isFine ? path : await readable(redraw(sharp(path, { animated: true })));
   const thumbnail = sharp(picture).resize(THUMBNAIL_SIZE, THUMBNAIL_SIZE);

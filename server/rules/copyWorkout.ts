@@ -12,7 +12,7 @@ type Options = {
 /** A workout of its own with the same blocks, exercises and prescriptions. Returns its id. */
 export function copyWorkout(db: Database, workoutId: number, { ownerId, sharesBoards }: Options = {}) {
   const { title, instruction } = found(db.get<WorkoutRow>`SELECT * FROM workout WHERE id = ${workoutId}`);
-  // One that is called by its day stands on another from now on.
+  // A title that is only the session's day would be wrong for the copy, which stands on another day.
   const copyId = db.insert('workout', { title: isDay(title) ? '' : title, instruction, owner_id: ownerId });
   const blocks = db.all<WorkoutSetRow>`
     SELECT * FROM workout_set WHERE workout_id = ${workoutId} ORDER BY "order"`;

@@ -8,8 +8,8 @@ import { enter } from './entries.ts';
 type Choice = { day: string; device: string; enteredAt?: number };
 
 /**
- * Whether a day was chosen for one of these since that moment. At this very one it is the same choice, sent before. What
- * this device has chosen, if one is named, arrives in its order, whatever its clock says.
+ * Whether a day was chosen for one of these sessions or plans after that moment. A choice of that very moment is the same
+ * one, sent before. Later choices of `device` itself don't count: they arrive in order, so its clock was put back.
  */
 export const wasMovedSince = (db: Database, ids: number[], moment: number, device = '') =>
   db.get`
@@ -55,7 +55,7 @@ export function followPlan(db: Database, sessionId: number, device: string, move
 }
 
 function place(db: Database, session: SessionRow, day: string, movesAlong = false) {
-  // Brought back to the day of its plan, it goes along with that again.
+  // A session that is brought back to the day of its plan moves along with the plan again.
   const isBack = day === session.date && day !== session.day;
   db.update('saved_workout', session.id, {
     date_rescheduled: isBack ? null : day,

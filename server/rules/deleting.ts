@@ -4,9 +4,10 @@ import { addOwnBlock } from './athleteSessions.ts';
 import { now } from './dates.ts';
 import { LEEWAY_SECONDS, lastEntry } from './entries.ts';
 
-// Somebody may be logging in what is deleted, perhaps without a signal. So it is only taken off the session, or the session off
-// its athlete: no query finds it there any more. It remembers where it belongs, and comes back with what is logged in it: on
-// another device, or later on the same. What was on its way from that one before the deletion brings nothing back.
+// Somebody may be logging in what is deleted, perhaps without a signal. So its row stays: an exercise or a block is only
+// taken off its session, and a session off its athlete, where no query finds it any more. `deleted_from` tells where it was.
+// It comes back when something is logged in it on another device, or on the same one after the deletion. What that device
+// had logged before, and only arrives now, brings nothing back.
 
 /** Deletes a planned session, with what was logged in it. Athletes who have left the calendar keep theirs. */
 export function deleteProgramWorkout(db: Database, id: number, device: string) {
@@ -41,8 +42,8 @@ export function deleteExercise(db: Database, id: number, device: string) {
 }
 
 /**
- * Deletes a planned block. Once it is in somebody's session, what it asks for stays, in a deleted session, for as long as there
- * is the calendar: results that come later belong to it. One that a coach deletes stays with the athletes who have logged in it.
+ * Deletes a planned block. Once athletes have it in their sessions, its plan is moved into a deleted session and stays there
+ * for as long as the calendar: results that arrive later belong to it. Athletes who have logged in a coach's block keep it.
  */
 export function deleteBlock(db: Database, workoutSetId: number, device: string) {
   const session = db.get<ProgramWorkoutRow & { isOwn: Flag }>`
@@ -74,7 +75,10 @@ export function deleteBlock(db: Database, workoutSetId: number, device: string) 
 
 type Deleted = { id: number; deleted_from: number };
 
-/** To be called before something is logged in a session, a block or an exercise with this id: when was it entered? */
+/**
+ * To be called before something is logged in a session, a block or an exercise with this id. Brings it back if it was
+ * deleted, unless the device that deleted it had entered these values before.
+ */
 export function bringBack(db: Database, id: number, device: string, enteredAt?: Record<string, number>) {
   // By a clock that is ahead, what was logged right before the deletion seems to come after it.
   const enteredLast = Math.min(lastEntry(enteredAt), now()) - LEEWAY_SECONDS;
@@ -95,7 +99,8 @@ export function bringBack(db: Database, id: number, device: string, enteredAt?: 
     )`;
   if (block) {
     db.update('saved_workout_set', block.id, { saved_workout_id: block.deleted_from });
-    // On the own calendar its plan comes back, too, behind those that are there. That of a team is a coach's to change.
+    // On the athlete's own calendar the block's plan comes back, too, behind the other blocks. A team's plan stays as its
+    // coach has made it.
     db.run`
       UPDATE workout_set SET workout_id = session.workout_id, "order" = (
         SELECT coalesce(max("order"), 0) + 1 FROM workout_set WHERE workout_id = session.workout_id

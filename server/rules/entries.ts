@@ -3,13 +3,13 @@ import type { Database } from '../database.ts';
 import { now } from './dates.ts';
 import { Day, Moment } from './inputs.ts';
 
-/** What a save tells of its values besides them. */
+/** What a save tells about the values that it brings. */
 export const entered = {
   /** The fields that the person has changed. */
   unsavedFields: Type.Optional(Type.Array(Type.String(), { maxItems: 100 })),
-  /** When, field by field. What is only sent along has no moment, and gives way. */
+  /** When each field was entered. One that is only sent once more, not entered anew, has no moment, and gives way. */
   enteredAt: Type.Optional(Type.Record(Type.String(), Moment)),
-  /** On which the person saw the session. */
+  /** The day on which the person saw the session. */
   day: Type.Optional(Day),
 };
 
@@ -27,7 +27,7 @@ export const LEEWAY_SECONDS = 2;
  */
 export function enter(db: Database, recordId: number, field: string, device: string, at = now()) {
   const latest = now() + LEEWAY_SECONDS;
-  // From before our own clock was put back: nothing would hold until it has caught up.
+  // An entry from the future was made before this server's clock was put back: no new value would hold until it catches up.
   db.run`DELETE FROM entry WHERE record_id = ${recordId} AND field = ${field} AND entered_at > ${latest}`;
   const entries = db.run`
     INSERT INTO entry (record_id, field, entered_at, device)
@@ -37,7 +37,7 @@ export function enter(db: Database, recordId: number, field: string, device: str
   return entries > 0;
 }
 
-/** Whether the server knows all values of a save: those without a moment were sent before, too. */
+/** Whether a save brings nothing new: each of its values has arrived before, or was not entered anew and has no moment. */
 export const hasCome = (db: Database, recordId: number, device: string, { unsavedFields, enteredAt }: Save) =>
   enteredAt !== undefined &&
   unsavedFields?.every(
@@ -48,11 +48,11 @@ export const hasCome = (db: Database, recordId: number, device: string, { unsave
         WHERE record_id = ${recordId} AND field = ${field} AND device = ${device} AND entered_at >= ${enteredAt[field]}`,
   );
 
-/** What now stands in the sets of an exercise was not entered there. */
+/** To be called when another exercise takes this place: entries of the former one's sets must not beat new values. */
 export const forgetEntries = (db: Database, exerciseId: number) =>
   db.run`DELETE FROM entry WHERE record_id = ${exerciseId} AND field LIKE 'param%'`;
 
-/** A save may arrive long after its values were entered: leaves in it those that hold. */
+/** A save may arrive long after its values were entered: takes out those that were changed later on another device. */
 export function settle<Body extends Save>(db: Database, recordId: number, device: string, save: Body): Body {
   const { unsavedFields, enteredAt } = save;
   const holding = unsavedFields?.filter((field) =>

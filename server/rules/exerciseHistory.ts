@@ -51,7 +51,7 @@ type Row = Omit<Instance, 'kinds' | 'sets'> & {
   made: number;
 };
 
-/** The newest first. CROSS JOIN and "+" keep the query to the athlete's own sessions. */
+/** The newest first. CROSS JOIN and "+" have SQLite walk the athlete's own sessions, not all sets of the exercise. */
 function instancesOf(db: Database, athleteId: number, exerciseId: number): Instance[] {
   const rows = db.all<Row>`
     SELECT exercise.id, day, exercise.notes, program_workout_id, heading_id,
@@ -91,7 +91,7 @@ function summaryOf({ kinds, sets }: Instance, isMetric: boolean) {
   return made.length > 0 ? text : `${text}, missed`;
 }
 
-/** The weight that would go up once. */
+/** The weight in pounds that the athlete could probably lift once. */
 const oneRepMaxOf = ({ reps, pounds }: Lift) => {
   if (reps > MOST_REPS) return 0;
   return reps === 1 ? pounds : pounds * (1 + reps / 30);

@@ -8,7 +8,7 @@ import { typedInOther, valueOut } from './weights.ts';
 
 /** The loads that follow from the working max: those of percentages, where nobody has typed or done another. */
 export function loadsOfMax({ exercise_id, kinds, prescribed, sets }: SessionExercise): DataKey[] {
-  // One that stands in its place has loads of its own.
+  // An exercise that was put in the place of the planned one has loads of its own.
   if (prescribed?.exercise_id !== exercise_id) return [];
   return SETS.slice(0, prescribed.setCount).flatMap((set) => {
     const { starts, values, made } = sets[set - 1];

@@ -22,7 +22,7 @@ export function daysOf({ startDate, endDate }: Type.Static<typeof DayRange>, { t
   return { startDate: startDate ?? today, endDate: endDate ?? today };
 }
 
-/** Epoch seconds. Milliseconds would lie far behind its end. */
+/** Epoch seconds. Milliseconds, sent by mistake, are far above the maximum and refused. */
 export const Moment = Type.Number({ minimum: 0, maximum: Date.UTC(2200, 0) / 1000 });
 
 export const Text = Type.String({ maxLength: 10_000 });

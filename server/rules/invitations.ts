@@ -100,8 +100,8 @@ export function inviteToOrganisation(
 }
 
 /**
- * The calendar that waited for somebody becomes that of the two. Where they share one already, its sessions go there.
- * Answers which it is.
+ * The calendar that waited for an invited athlete becomes the one-to-one calendar of coach and athlete. If they share one
+ * already, the sessions move there. Returns the id of the calendar that they share now.
  */
 export function acceptInvitation(db: Database, athlete: UserRow, invited: TeamRow) {
   const { id, owner_id, organisation_id, access_code } = invited;

@@ -39,7 +39,7 @@ function addReplaced(
   });
 }
 
-/** Another exercise takes the place of one: sets of it that come later find it by this. */
+/** Remembers which exercise stood in a place before another one took it: sets of it may still arrive, and belong to it. */
 const noteFormer = (db: Database, id: number, exercise_id: number) =>
   db.run`
     INSERT OR IGNORE INTO former_exercise (saved_workout_set_exercise_id, exercise_id) VALUES (${id}, ${exercise_id})`;
@@ -48,8 +48,9 @@ const fieldsOf = (set: SetNumber) =>
   [`param_1_data_${set}`, `param_2_data_${set}`, `param_${set}_made`] as const;
 
 /**
- * A value brings along what else the person sees in its set: the tick, which a swap or somebody else may have taken away
- * before, and elsewhere the other value, too.
+ * The log with what else the person sees in each changed set, as if it had been changed, too: the set's tick, which a swap
+ * or somebody else may have removed meanwhile. If the log goes to another exercise than it was sent for (`isElsewhere`), the
+ * set may be missing there, and needs both values.
  */
 function withSets<Log extends ExerciseRecord & Save>(log: Log, isElsewhere: boolean): Log {
   const enteredAt = log.enteredAt && { ...log.enteredAt };
@@ -64,7 +65,10 @@ function withSets<Log extends ExerciseRecord & Save>(log: Log, isElsewhere: bool
   return { ...log, unsavedFields: unsavedFields && [...new Set(unsavedFields)], enteredAt };
 }
 
-/** The sets that were logged before went elsewhere when another exercise took their place. */
+/**
+ * The log without the ticks of sets that were sent earlier. Those got a block of their own when another exercise took this
+ * place, and would stand twice.
+ */
 function withoutEarlierSets<Log extends ExerciseRecord & Save>(log: Log): Log {
   const { unsavedFields } = log;
   if (!unsavedFields) return log;
@@ -79,7 +83,7 @@ const isLoggedElsewhere = (db: Database, id: number, device: string) =>
       AND field IN ('param_' || "set" || '_made', 'param_1_data_' || "set", 'param_2_data_' || "set")
     WHERE saved_workout_set_exercise_id = ${id} AND made > 0 AND device <> ${device}` !== undefined;
 
-/** The exercise in which a log is to be stored, for one that it was meant for, and the log as it goes there. */
+/** Where to store a log that a device has sent for the exercise `id`: the id of the right exercise, and the log for it. */
 export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: number }>(
   db: Database,
   id: number,
@@ -88,7 +92,8 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
   device: string,
   log: Log,
 ) {
-  // What comes again, as nobody knew whether a call had come through, gives way to other kinds of values, too.
+  // A device that does not know whether its call got through sends the same log once more. Such a repeat must not bring back
+  // kinds of values, such as pounds, that the plan or somebody else has changed since.
   const isRepeat = hasCome(db, id, device, log);
   const settled = isRepeat ? { ...log, param_1_type: undefined, param_2_type: undefined } : log;
   const seen =
@@ -117,7 +122,8 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
     WHERE replaced_by_id = ${id} AND saved_workout_id IS NOT NULL`.find(isSeen);
   if (replaced) return { id: replaced.id, log: withSets(settled, true) };
   if (place.exercise_id !== null && !holdsSets(log)) return asSeen;
-  // Its own sets a device knows: when their kinds were changed without its knowledge, they go back together.
+  // If only this device has logged here, it knows all the sets. When the kinds of their values were changed without its
+  // knowledge, all of them go back to the kinds that it shows, together with the new set.
   const isOwnLog = place.exercise_id === seen.id && !isLoggedElsewhere(db, id, device);
   if (place.isLogged && !isOwnLog) {
     return { id: addReplaced(db, id, place.saved_workout_id, seen.id, kinds), log: withSets(log, true) };
@@ -134,8 +140,8 @@ export function placeLog<Log extends ExerciseRecord & Save & { exerciseId?: numb
 }
 
 /**
- * Before another exercise takes the place of one: what was logged there on other devices stays, with what goes with it.
- * Whoever puts the other one there may not have seen it.
+ * To be called before another exercise takes the place of this one. If other devices have logged sets in it, they are kept
+ * in a block of their own: whoever makes the swap may not have seen them.
  */
 export function keepLogOfOthers(
   db: Database,

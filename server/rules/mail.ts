@@ -20,7 +20,7 @@ export function nameInMail(typed: string, nameless: string) {
 }
 
 /**
- * Mails go to the outbox on the server's page, never out of the house. They go with the account of the person
+ * Mails go to the outbox on the server's page, never out of the house. They are deleted with the account of the person
  * whom they are about.
  */
 export const sendMail = (db: Database, aboutUser: number, to: string, subject: string, body: string) =>

@@ -98,7 +98,10 @@ export function joinCalendar(db: Database, user: UserRow, teamId: number, isImpl
   settleOneToOne(db, user);
 }
 
-/** Whoever has left their coach's calendar since it was opened would never see what is published or moved there. */
+/**
+ * To be called when a coach publishes or moves something on a one-to-one calendar. The athlete may have left it since the
+ * coach opened it, and would never see the change: this makes them a member again.
+ */
 export function bringAthleteBack(db: Database, teamId: number) {
   const athlete = db.get<UserRow>`
     SELECT user.* FROM conversation JOIN user ON user.id = athlete_id WHERE team_id = ${teamId}`;

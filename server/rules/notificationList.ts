@@ -14,7 +14,7 @@ const TEAM_MESSAGES = [3, 5, 6, 8];
 const MESSAGES = [...DIRECT_MESSAGES, ...TEAM_MESSAGES];
 const REMINDER = 20;
 
-/** Of messages, and of all else. What is older is in no list, so it counts as viewed. */
+/** So many notifications of messages are listed, and as many of all else. Older ones are in no list, and count as viewed. */
 const LONGEST_LIST = 200;
 
 const listed = <Row>(db: Database, userId: number) =>
@@ -33,8 +33,8 @@ const listed = <Row>(db: Database, userId: number) =>
     ORDER BY id DESC`;
 
 /**
- * Each message is told to all members. What has left their lists is deleted; but of all else the causes have to stay, or
- * the next save would tell of them again.
+ * Every message makes a notification for each member, so those that are too old for the lists are deleted. All others have
+ * to stay: their `cause` keeps the next save of a session from telling of the same notes again.
  */
 export const deleteOldNotifications = ({ db }: Pick<Context, 'db'>) =>
   db.run`

@@ -14,7 +14,8 @@ const SECRET_SECONDS = 3600;
  */
 export function requestPasswordReset({ db, address }: Context, user: UserRow | undefined) {
   if (!user || user.disabled_at !== null) return;
-  // Those from before the clock was set back go too, or no other could follow until it has caught up.
+  // Deletes expired links, and those from before the server's clock was set back: they would seem new, and keep the next
+  // mail from being sent until the clock has caught up.
   db.run`DELETE FROM password_reset
          WHERE user_id = ${user.id} AND expires_at NOT BETWEEN ${now()} AND ${now() + SECRET_SECONDS}`;
   const isOnItsWay = db.get`

@@ -16,7 +16,7 @@ export async function hashPassword(password: string) {
   return `${salt.toString('base64url')}.${key.toString('base64url')}`;
 }
 
-// Compared with when there is no account, so that the answer takes as long.
+// A password is compared with this when there is no account. Otherwise the quicker answer would tell so.
 const nobody = hashPassword(randomBytes(16).toString('hex'));
 
 export async function isPassword(password: string, hash: string | null | undefined) {

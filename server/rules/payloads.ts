@@ -23,7 +23,7 @@ import { weightOut } from './weights.ts';
 import { ownTitle } from './workouts.ts';
 
 type DescribedSession = SessionRow & {
-  /** On which it stands. */
+  /** The day on which the session stands. */
   day: string;
   title: string;
   instruction: string;
@@ -100,7 +100,7 @@ export function describeSessions(
   alignSessions(db, sessionIds);
   const isMetric = Boolean(request.user.use_metric);
 
-  // With "+" no index is used: a coach has written thousands of comments elsewhere.
+  // "+" keeps SQLite from using the index of authors: a coach has written thousands of comments elsewhere.
   const sessions = db.all<DescribedSession>`
     SELECT session.*, workout.title, workout.instruction,
       calendar.type AS team_type, heading_id, coalesce(calendar.organisation_id, program.organisation_id) AS organisation_id,
@@ -143,7 +143,7 @@ export function describeSessions(
     request,
     sessions.flatMap(({ last_comment, last_own_comment }) => [last_comment ?? 0, last_own_comment ?? 0]),
   );
-  // Comments belong to a calendar's members and coaches, whoever has logged the session once.
+  // Only a calendar's members and coaches read its comments. Whoever has left keeps only the sessions they have logged.
   const closed = new Set(
     [...new Map(sessions.map((session) => [session.team_id, session.team_type]))]
       .filter(([id, type]) => type !== 4 && !mayCommentIn(db, request.user.id, { id, type, owner_id: 0 }))

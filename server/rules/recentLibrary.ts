@@ -7,7 +7,7 @@ type Found = { id: number }[];
 
 const idsOf = (rows: Found) => rows.map(({ id }) => id);
 
-/** How many a list begins with. */
+/** How many recently used exercises or circuits a list begins with. */
 const RECENT = 10;
 
 /** Every exercise that the person has logged, deleted ones too. */
@@ -44,7 +44,7 @@ function newest({ time_zone }: UserRow, search: (today: string, since: string) =
   return found;
 }
 
-/** What the person logged last, or planned for others. Plans for days to come were all made by today. */
+/** What the person logged last, or planned for others. Plans for days to come count as used today. */
 export const recentExercises = (db: Database, user: UserRow) =>
   newest(
     user,

@@ -66,7 +66,7 @@ export function tellOfLowProgramming({ db }: Pick<Context, 'db'>) {
         id: number;
       }>`SELECT coach_id AS id FROM team_coach WHERE team_id = ${team_id}`;
       const listeners = athlete_id === null ? coaches.map(({ id }) => id) : [owner_id];
-      // Of an athlete it goes with the account.
+      // A notification is deleted with the account of its sender: one about an athlete goes with the athlete's.
       notify(db, athlete_id ?? SYSTEM_USER, `low programming of ${team_id} on ${today}`, listeners, {
         type: LOW_PROGRAMMING,
         title: `${name} needs programming`,

@@ -61,7 +61,7 @@ function valueIn(
   if (sent === undefined || areSame(sent, valueBack(kind, current, isShownMetric, isMetric))) return current;
   const value = parse(sent);
   if (!isWeight(kind)) return value;
-  // Whoever switches the unit after typing has not rounded the weight.
+  // When the unit was switched after typing, the weight is stored as it was typed, not as it was converted and rounded.
   const typed = weightIn(parse(record.inOtherUnit?.[key] ?? null), !isMetric);
   return weightOut(typed, isMetric) === value ? typed : weightIn(value, isMetric);
 }
@@ -108,7 +108,7 @@ function savePrescription(
 export const holdsSets = ({ unsavedFields }: Pick<ExerciseRecord, 'unsavedFields'>) =>
   !unsavedFields || unsavedFields.some((field) => field.startsWith('param_'));
 
-/** Loads of all kinds are stored in pounds: one stands for the other. */
+/** Whether two records measure the same. Weights, percentages and steps are all logged as loads in pounds: one kind. */
 export const areSameKinds = (sent: Kinds, stored: Kinds) =>
   sent.every((kind, position) => kind === stored[position] || (isWeight(kind) && isWeight(stored[position])));
 
@@ -126,7 +126,7 @@ function withStored(record: ExerciseRecord, exercise: SessionExercise): Exercise
     merged[`param_1_rx_${set}`] = undefined;
     merged[`param_2_rx_${set}`] = undefined;
   }
-  // What was logged belongs to the kinds that the person saw: then the sets of other kinds give way to it.
+  // The person saw other kinds of values than those that stand here now: then the stored sets give way to the whole log.
   if (holdsSets(record) && !areSameKinds(kindsOf(record, kinds), kinds)) return merged;
 
   [merged.param_1_type, merged.param_2_type] = kinds;
@@ -181,7 +181,7 @@ export function saveExercise(
   });
   const becomesPrescription = isOwnCalendar && prescribed?.exercise_id === exercise.exercise_id;
   if (becomesPrescription) savePrescription(db, prescribed, record, kinds, values);
-  // A set that has just been added to the plan shows the load that follows from it already.
+  // Read again, as the loads of percentages and steps follow from the plan that was just changed.
   const replanned = becomesPrescription && kinds.some(isRelative) ? read() : exercise;
 
   // A coach adds sets to a log, not to the plan, also on the athlete's own calendar.
@@ -194,7 +194,7 @@ export function saveExercise(
     const [first, second] = ([0, 1] as const).map((position) => {
       const value = set <= count ? values[set - 1][position] : null;
       const [kind, kindBefore] = [kinds[position], exercise.kinds[position]];
-      // A load that was the plan itself stays under a plan of another kind.
+      // A planned load stays in the set when the plan now asks for another kind of load, such as a percentage.
       const startsAnew = kind !== kindBefore && isAnyWeight(kind) && isAnyWeight(kindBefore);
       const start = set <= plannedCount && !isRelative(kind) ? value : startsAnew ? null : starts[position];
       const nextStart = isRelative(kind) ? replanned.sets[set - 1].starts[position] : start;

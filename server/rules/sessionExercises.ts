@@ -69,8 +69,8 @@ function groupBySet<Row extends { set: number }>(rows: Row[], keyOf: (row: Row) 
 type Lifted = { id: number; sort_key: string; weights: number[] };
 
 /**
- * What an athlete lifted in exercises that go up by a step each time: set by set, the latest first. CROSS JOIN
- * and "+" keep the query to the athlete's own sessions.
+ * What an athlete lifted in exercises that go up by a step each time: set by set, the latest first. CROSS JOIN and "+"
+ * have SQLite walk the athlete's own sessions, not everybody's sets of these exercises.
  */
 function liftedWeights(db: Database, athleteId: number, exerciseIds: number[]) {
   const lifted = new Map<number, Lifted[]>();
@@ -157,7 +157,7 @@ export function sessionExercises(db: Database, athlete: UserRow, sessionIds: num
       // The step is taken from session to session, not from set to set.
       const weights = lifted.get(row.exercise_id)?.find(({ sort_key }) => sort_key < row.sort_key)?.weights;
       const weight = weights?.[set] ?? weights?.at(-1);
-      // What the athlete reads adds up.
+      // Added in the athlete's unit, so that what the athlete reads adds up: 60 kg and a step of 2.5 kg are 62.5 kg.
       return weight === undefined
         ? null
         : weightIn(weightOut(weight, isMetric) + stepOut(value, isMetric), isMetric);

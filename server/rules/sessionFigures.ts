@@ -72,7 +72,7 @@ export function sumSets(sets: LoggedSet[], by: 'session_id' | 'exercise_id', isM
       add(kind1, value1, kind2 === REPS ? timesOf(value2) : 1);
       add(kind2, value2, kind1 === REPS ? timesOf(value1) : 1);
     }
-    // As the app does, exercise by exercise.
+    // Converted and rounded exercise by exercise, as the app does, or the sums would differ from those that it shows.
     sum.volume += isMetric ? kilograms : Math.round(kilograms * POUNDS_PER_KILOGRAM * 10) / 10;
   }
   return sums;

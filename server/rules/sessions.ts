@@ -32,8 +32,8 @@ export const isOfClosedAccount = (db: Database, token: string) =>
          WHERE token_hash = ${hashOf(token)} AND disabled_at IS NOT NULL` !== undefined;
 
 /**
- * Also those in which this administrator is somebody else. For good: had they only expired now, a clock that is set
- * back would bring them to life again.
+ * Ends all sessions of a person, also those in which an administrator has become somebody else. They expire at 0: had they
+ * only expired now, a clock that is set back would bring them to life again.
  */
 export const endSessions = (db: Database, userId: number) =>
   db.run`UPDATE login SET expires_at = 0 WHERE user_id = ${userId} OR admin_id = ${userId}`;

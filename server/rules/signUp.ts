@@ -81,7 +81,7 @@ function correctAccount(
 export async function signUp(context: Context, athlete: NewAthlete, tzName: string | undefined, ip: string) {
   const { db, throttle, captcha, switches } = context;
   const time_zone = tzName && isTimeZone(tzName) ? tzName : undefined;
-  // Without a zone nobody is kept waiting for a birthday that their phone shows.
+  // Without a time zone it goes by the one where a day begins first: whoever turns 16 today by their phone needs no parent.
   const isMinor = checkAthlete(athlete, dayIn(time_zone ?? LATEST_ZONE)) < AGE_OF_CONSENT;
   const email = emailOf(athlete.email);
   const find = () => db.get<UserRow>`SELECT * FROM user WHERE email = ${email}`;
@@ -93,7 +93,7 @@ export async function signUp(context: Context, athlete: NewAthlete, tzName: stri
   const known = find();
   if (known) {
     const isRepeat = now() - known.date_created < LOST_ANSWER_SECONDS && !known.disabled_at;
-    // It tells whether a password is right, so tries count as those of a login.
+    // The answer tells whether a password is right, so tries count as those of a login.
     const guesser = `${email} ${ip}`;
     if (isRepeat) {
       throttle.tries(guesser);

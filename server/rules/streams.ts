@@ -45,8 +45,8 @@ const pairOf = (db: Database, teamId: number) =>
 type Person = { id: number };
 
 /**
- * The athletes of a team who have a session of its calendar on theirs: of one that was deleted or taken back those who
- * have logged in it.
+ * The athletes of a team on whose own calendars this session of the team stands. One that was deleted or unpublished stands
+ * only on those of athletes who have logged in it.
  */
 export const athletesWith = (db: Database, teamId: number, programWorkoutId: number) =>
   db.all<Person>`

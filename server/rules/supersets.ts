@@ -41,7 +41,7 @@ export function joinBlocks(db: Database, first: WorkoutSetRow, second: WorkoutSe
   const { title, instruction, type, leaderboardType, leaderboardInstruction } = second;
   const [exercise] = exercisesOf(db, second);
   const joined_block = JSON.stringify({
-    // One that nobody has named is called by the exercise that stands there when it is split off.
+    // A block that nobody has named takes the name of the exercise that stands there when it is split off.
     title: title === exercise.title ? undefined : title,
     instruction,
     type,
@@ -49,11 +49,11 @@ export function joinBlocks(db: Database, first: WorkoutSetRow, second: WorkoutSe
     leaderboardInstruction,
   });
   db.update('workout_set_exercise', exercise.id, { joined_block });
-  // Athletes do not name their blocks, but for supersets.
+  // A block on an athlete's own calendar has its exercise's name until it becomes a superset. Coaches name theirs.
   if (!isCoach && ['', ...titlesOf(db, first)].includes(first.title)) {
     db.update('workout_set', first.id, { title: SUPERSET });
   }
-  // Behind the first block's own.
+  // They come behind the exercises that the first block has already.
   db.run`UPDATE workout_set_exercise SET workout_set_id = ${first.id}, "order" = "order" + 1000
          WHERE workout_set_id = ${second.id}`;
   db.run`DELETE FROM workout_set WHERE id = ${second.id}`;

@@ -62,7 +62,7 @@ export function tellOfTraining(db: Database, caller: UserRow, sessionId: number)
     JOIN workout ON workout.id = session.workout_id
     JOIN team ON team.id = team_id
     WHERE session.id = ${sessionId}`;
-  // It was deleted, and now also its notes, which still stood among the comments.
+  // The session was deleted before, and now its shared notes, too, which still stood among the comments.
   if (!session) {
     takeBackNotifications(db, `notes of session ${sessionId}`);
     return;
@@ -164,6 +164,6 @@ export function tellOfPublished(db: Database, caller: UserRow, programWorkoutId:
   );
 }
 
-/** What notifications tell of, for those who take them back. */
+/** The causes under which notifications are stored, for whoever takes them back. */
 export const reminderOf = (sessionId: number) => `reminder of session ${sessionId}`;
 export const publicationOf = (programWorkoutId: number) => `publication of ${programWorkoutId}`;

@@ -57,7 +57,7 @@ export function createThrottle() {
 
     succeeded(subject: string, sender?: string) {
       failuresOf.delete(subject);
-      // An own account in between must not wipe out the failures with others.
+      // Takes back only this try: logging in to an account of one's own must not wipe out the failures with others.
       if (sender) senders.set(sender, (senders.get(sender) ?? 0) - SENDER_PAUSE);
     },
   };

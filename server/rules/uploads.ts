@@ -43,7 +43,7 @@ async function receive(upload: Readable & { truncated?: boolean }, path: string)
   try {
     await pipeline(upload, createWriteStream(path));
   } catch (error) {
-    // A fault of the disk is ours.
+    // A fault of the server's disk says nothing about the upload.
     if ((error as NodeJS.ErrnoException).syscall) throw error;
     throw new Refusal(400, 'The file did not arrive whole');
   }
@@ -107,7 +107,7 @@ export function deleteUnfinishedUploads({ files }: Pick<Context, 'files'>) {
   });
 }
 
-/** Deletes what was attached to a message that was never sent. One that waits for a signal still names its file. */
+/** Deletes what was attached to a message that was never sent, after four weeks: it may still be waiting for a signal. */
 export function deleteUnusedUploads(storage: Pick<Context, 'db' | 'files'>) {
   const unused = storage.db.all<{ file: string }>`
     SELECT file FROM upload WHERE file NOT IN (

@@ -16,7 +16,7 @@ async function* boxesIn(file: FileHandle, start: number, end: number): AsyncGene
     await file.read(header, 0, 16, start);
     const size = header.readUInt32BE();
     const isLong = size === 1;
-    // Without a size it is the last one.
+    // A box without a size is the last one, and reaches to the end.
     const length = isLong ? Number(header.readBigUInt64BE(8)) : size || end - start;
     const content = start + (isLong ? 16 : 8);
     if (start + length < content || start + length > end) return;
@@ -41,7 +41,7 @@ export async function blankCameraNotes(path: string) {
           await file.write(NOTHING, 0, Math.min(NOTHING.length, end - at), at);
         }
       }
-      // There is one. A long recording may come in thousands of pieces after it.
+      // There is only one `moov` box. A long recording may have thousands of other boxes behind it.
       return;
     }
   } finally {

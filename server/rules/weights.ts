@@ -37,7 +37,7 @@ export function weightIn<Value>(value: Value, isMetric: boolean, stored?: unknow
   return isMetric ? value * POUNDS_PER_KILOGRAM : value;
 }
 
-/** Half of a tenth of a kilogram: so far a weight may be from how it reads in the other unit. */
+/** Half of a tenth of a kilogram: by so much a weight may change when it is rounded in the other unit. */
 const ROUNDING_POUNDS = 0.11;
 
 /** Whether a weight is more than another one. 100 kg read 220.5 lb, and are no less when they are typed like that. */
@@ -52,8 +52,9 @@ export const valueOut = <Value>(kind: number, stored: Value, isMetric: boolean) 
   isWeight(kind) ? weightOut(stored, isMetric) : stored;
 
 /**
- * What was typed in the other unit than the reader's, as it was typed: rounded in one and then in the other it would become
- * another. Halves come through that, and most weights are such.
+ * A weight that was typed in the other unit than the reader's, as it was typed. The app needs it when the reader switches
+ * the unit: converted back from the reader's rounded weight it could be another one. Undefined for whole and half numbers,
+ * which come back right, and most weights are such.
  */
 export function typedInOther(kind: number, stored: SetValue, isMetric: boolean) {
   if (!isWeight(kind) || typeof stored !== 'number' || typedIn(stored, isMetric) !== undefined) return;

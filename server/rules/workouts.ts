@@ -38,7 +38,7 @@ export function workoutToChange(db: Database, caller: UserRow, id: number) {
   return workout;
 }
 
-/** Whether athletes train by it whose session it is not to change. On the own calendar they plan it themselves. */
+/** Whether others train by this workout, so that it must not change. On their own calendar people plan it themselves. */
 export const isPublishedForOthers = (db: Database, workoutId: number) =>
   db.get`
     SELECT 1 FROM program_workout JOIN team ON team.id = team_id
