@@ -2,7 +2,7 @@ import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import type { App } from './frame.ts';
 
-/** A shorter answer travels no faster. */
+/** Compressing an answer with fewer characters gains no time: it fits into one network packet as it is. */
 const SHORTEST = 1024;
 
 const brotli = promisify(brotliCompress);

@@ -75,7 +75,7 @@ async function testCalls() {
         .map(({ id }) => id),
     ]),
   );
-  // Much can be brought to the caller's own calendar.
+  // Many calls do something only on the caller's own calendar, so it is chosen more often.
   let ownTeam = 0;
   function idsFor(name: string) {
     // `workoutSetId` and `saved_workout_id` name their tables.
@@ -180,7 +180,7 @@ test('no call keeps the server busy with a long text or list', async () => {
         },
         payload: JSON.stringify(body),
       });
-      // What runs away takes more than half a minute.
+      // A pattern that runs away takes more than half a minute.
       if (performance.now() - start > 5000) slow.add(`${method} ${url}`);
     }
   }

@@ -174,11 +174,11 @@ export function frameCalls(app: App, { db, switches }: Context) {
     reply.header('Cache-Control', 'no-store');
     if (switches.maintenance && request.method !== 'OPTIONS') throw new Refusal(503, 'Down for maintenance');
     const token = tokenOf(request);
-    // An upload takes its time and nothing else depends on it.
+    // An upload takes long and no other call depends on it, so the next ones don't wait for it.
     if (token && !isUpload(request)) turns.join(request, token);
   });
   app.addHook('onSend', async ({ visitor }, reply) => {
-    // The call itself may have changed it.
+    // Read again: the call itself may have changed the unit.
     const reader =
       visitor && db.get<Pick<UserRow, 'use_metric'>>`SELECT use_metric FROM user WHERE id = ${visitor.id}`;
     if (reader) reply.header('Weight-Unit', reader.use_metric ? 'kg' : 'lb');

@@ -130,5 +130,5 @@ if (age > 0) {
   console.log(`The demo data is ${age} days old. Delete ${folder} and start again for a new world.\n`);
 }
 
-// "npm run dev" waits for it.
+// "npm run dev" waits for this message.
 process.send?.('ready');

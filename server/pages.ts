@@ -49,7 +49,7 @@ export async function serveApp(app: App, source: string) {
   await app.register(fastifyStatic, {
     root: source,
     prefix: '/',
-    // The copies that the build has put beside them.
+    // Sends the compressed copies that the build has put beside the files.
     preCompressed: true,
     cacheControl: false,
     // Scripts and assets have their content's hash in their names. The start page shows the app in a frame, and no

@@ -69,7 +69,7 @@ export function addConversations({ db, people, calendars, day, moment }: World) 
   react(sam, direct, at(6, '18:30'), plan, 4);
   say(sam, direct, at(3, '12:10'), 'Can I ride the bike in place of the rower?');
   const answer = say(coach, direct, at(3, '12:30'), 'Sure.');
-  // Told of as older versions of the app did, which could answer here, too.
+  // Told of as a reply: older versions of the app could reply to single messages of a conversation, too.
   db.run`UPDATE notification SET notificationEventEnum = 7, title = 'Dana Brooks replied'
          WHERE cause = ${`comment ${answer}`}`;
   say(coach, direct, at(3, '12:31'), 'Same time, same effort.');

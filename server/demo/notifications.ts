@@ -5,7 +5,7 @@ import type { UserRow } from '../tables.ts';
 import { actingAt } from './past.ts';
 import type { World } from './world.ts';
 
-/** Tells of what nobody did. It is no session either. */
+/** The system user, who tells of what nobody did. No session has this id, so it stands for a deleted one, too. */
 const SYSTEM = 1;
 
 function helpers({ db, people, calendars, day, moment }: World) {

@@ -29,7 +29,7 @@ const LOGOS: { [name: string]: string } = {
   vantorix: 'M28 26 50 70 72 26 M22 38 42 24 M28 44 43 33 M78 38 58 24 M72 44 57 33',
 };
 
-/** Of the featured sessions. Nothing beside their pictures says what they are. */
+/** Drawings for the featured sessions. Their pictures hold the titles, too: the app writes none beside them. */
 const FEATURED: { [title: string]: string } = {
   'Hotel Room': 'M14 30V78 M14 66H86V78 M86 66V54C86 48 80 46 74 46H40V66 M20 46H34V56H20Z',
   'Ten Hard Minutes': 'M50 24A30 30 0 1 1 49.9 24Z M50 54V36 M50 54 62 60 M42 14H58 M50 14V24',
@@ -104,7 +104,7 @@ export async function drawPictures(folder: string) {
   const add = async (file: string, write: (path: string) => Promise<unknown>) => {
     const path = join(folder, file);
     if (existsSync(path)) return;
-    // Last and in one piece, so that a file is there only whole.
+    // The file gets its name last, so that it is there only whole.
     await write(path + UNFINISHED);
     await rename(path + UNFINISHED, path);
   };

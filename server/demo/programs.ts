@@ -5,7 +5,8 @@ import { addSession, type PlannedSession } from './planning.ts';
 import type { World } from './world.ts';
 import { sets, type Writer } from './writing.ts';
 
-// Counted from today, so that one of Base stands there and some days of the next week stay free.
+// Days of a program's week. Sam's weeks of Base begin on today's weekday: so one of its sessions stands on today, and some
+// days of the next week stay free.
 const DAYS = [0, 2, 4];
 const OFF_SEASON_DAY = 5;
 

@@ -156,7 +156,7 @@ export const accountRoutes: Routes = (app, context) => {
     return { features: featuresOf(db, userOf(params.id)) };
   });
 
-  // No call marks a feature as seen.
+  // Always empty, as there is no call that marks a feature as seen.
   app.get('/v5/users/features/hasSeen', () => ({}));
 
   app.get(

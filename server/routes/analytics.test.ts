@@ -11,7 +11,7 @@ import { addDays } from '../rules/dates.ts';
 import { testServer } from '../testing.ts';
 import { testTraining } from '../testTraining.ts';
 
-// Nothing is entered here, and a phone's connection is not there to be read.
+// The app's records take the moments of entries from this clock. Nothing is entered here, and the clock needs a phone.
 jest.mock('@/core/server/serverClock', () => ({}));
 
 /** Volume, reps and minutes of each session in which there is any, as they are shown. */

@@ -38,7 +38,7 @@ const Exercise = Type.Object({ exerciseId: Id });
 const Circuit = Type.Object({ circuitId: Id });
 const Person = Type.Object({ userId: Type.Optional(Id) });
 
-/** Options come by their keys. */
+/** A call names the chosen option of a filter by its key. */
 const Option = Type.Optional(Type.String({ pattern: '^[a-zA-Z0-9]{1,20}$' }));
 const Selection = Type.Object({ gender: Option, age: Option, reps: Option, rx: Option, sort: Option });
 const PersonAndSelection = Type.Object({ ...Person.properties, ...Selection.properties });

@@ -140,7 +140,7 @@ describe('a series that several people or devices move', () => {
     expect(await read()).toEqual([3, 5, 7, 9]);
     await move(ana, day(4), 40);
     expect(await read()).toEqual([4, 6, 8, 10]);
-    // What was chosen before in a dead spot comes last.
+    // What the coach chose earlier, in a dead spot, arrives last.
     await move(coach, day(1), 45);
     expect(await read()).toEqual([4, 6, 8, 10]);
   });
@@ -182,7 +182,7 @@ describe('a series that several people or devices move', () => {
     await log(d, day(6), 70);
     expect(await read()).toEqual([1, 3, 4, 6]);
 
-    // By hand each goes with its sets, unless it was trained since.
+    // Moved one by one, a session takes its sets along, unless it was trained after the move.
     const byHand = (id: number, offset: number, secondsAgo: number) =>
       as(coach).put(`v5/savedWorkouts/${id}/reschedule`, {
         dateRescheduled: day(offset),
@@ -192,7 +192,7 @@ describe('a series that several people or devices move', () => {
     await byHand(c.id, 9, 55);
     expect(await read()).toEqual([1, 3, 4, 8]);
 
-    // Also where the plan comes by on its way.
+    // What Ana has moved to a day stays there, also when the coach moves the plan to that day and on.
     for (const offset of [3, 5])
       await as(coach).put(`v5/programWorkouts/${planned[1]}`, { date: day(offset) });
     await move(coach, day(0), 30);

@@ -10,7 +10,7 @@ import { loggedCircuits, loggedExercises, recentCircuits, recentExercises } from
 import type { CircuitRow, ExerciseRow } from '../tables.ts';
 
 const Item = Type.Object({ id: Id });
-/** The calendar that is in view says nothing more than its person does. */
+/** Whose library it is. The app also sends the calendar in view, which makes no difference: `userId` says it all. */
 const Whose = Type.Object({ teamId: Type.Optional(Id), userId: Type.Optional(Id) });
 const Title = Type.String({ maxLength: 100 });
 const Nullable = <Schema extends Type.TSchema>(schema: Schema) =>
@@ -111,7 +111,7 @@ export const exerciseRoutes: Routes = (app, { db }) => {
       const { id, ...exercise } = ownExercise(user.id, params.id);
       const changed = checkedExercise(user.id, { ...exercise, ...body }, id);
       db.update('exercise', id, changed);
-      // Its blocks go by its name, unless a coach has named them.
+      // Blocks have the name of their exercise, unless a coach has named them.
       db.run`
         UPDATE workout_set SET title = ${changed.title} WHERE title = ${exercise.title}
           AND id IN (SELECT workout_set_id FROM workout_set_exercise WHERE exercise_id = ${id})`;
@@ -135,7 +135,7 @@ export const exerciseRoutes: Routes = (app, { db }) => {
     const row = { title, leaderboard, instructions };
     const circuitId = id ?? db.insert('circuit', { userId, ...row });
     db.update('circuit', circuitId, row);
-    // Those of a former coach stay in the circuits that they are in.
+    // Exercises of a former coach stay in the circuits that they are in, but can't be added to others.
     const present = db.all<{ id: number }>`
       SELECT exercise_id AS id FROM circuit_exercise WHERE circuit_id = ${circuitId}`;
     db.run`DELETE FROM circuit_exercise WHERE circuit_id = ${circuitId}`;

@@ -50,7 +50,7 @@ export const fileRoutes: Routes = (app, context) => {
     const { user, params } = request;
     ownOnly(user, params.id);
     const image = await receive(request, 'pictures', PICTURE_SIZE);
-    // Whoever has deleted the account meanwhile is seen no more.
+    // The account may have been deleted during the upload: then no picture of the person is kept.
     if (!db.get`SELECT 1 FROM user WHERE id = ${user.id} AND disabled_at IS NULL`) {
       deleteUploads(context, [{ file: image }]);
       throw notFound();

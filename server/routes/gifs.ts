@@ -13,7 +13,7 @@ const describe = (request: FastifyRequest, gifs: typeof GIFS, limit = GIFS.lengt
   })),
 });
 
-/** Answers as the service does that a build of the app may name, with GIFs of its own. */
+/** Stands in for the GIF service that a build of the app may name: the same calls, answered with this server's own GIFs. */
 export const gifRoutes: Routes = (app) => {
   const Limit = { limit: Type.Optional(Type.Integer({ minimum: 1, maximum: 50 })) };
 

@@ -165,7 +165,7 @@ test('the best of a circuit is the shortest time or the most repetitions', async
       rawValue: 280,
       value: '04:40.00',
       units: '',
-      // For a device on which that block stands otherwise by now.
+      // For a device that has changed this block's score since, and has to compare it with the record before.
       before: expect.objectContaining({ value: '04:50.00' }),
     },
   });

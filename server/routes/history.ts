@@ -28,7 +28,7 @@ const Person = Type.Object({ userId: Type.Optional(Id) });
 const PersonAndDay = Type.Object({ userId: Type.Optional(Id), date: Type.Optional(Day) });
 /** Far above what anybody lifts. */
 const Weight = Type.Number({ minimum: 0, maximum: 10_000 });
-/** Of the weights in a call. Without it they are in that of the caller's account. */
+/** The unit of the weights in a call. Without it they are in the unit of the caller's account. */
 const Unit = { useMetric: Type.Optional(Type.Boolean()) };
 
 const isMetricFor = (caller: UserRow, { useMetric }: { useMetric?: boolean }) =>
@@ -49,8 +49,8 @@ export const historyRoutes: Routes = (app, { db }) => {
 
   type Entry = { value: number; isMetric: boolean; device: string; enteredAt?: number };
   /**
-   * One that comes back as it was sent stays as it is stored, whatever unit the sender reads. Answers the one that
-   * somebody has entered later, if any: that one stays, too.
+   * Stores a working max. One that comes back as the sender reads it stays as it is, or it would change by rounding. If
+   * somebody has entered another one later, that one stays, too, and is returned.
    */
   function setMax(athlete: UserRow, exerciseId: number, { value, isMetric, device, enteredAt }: Entry) {
     const { id } = exerciseOf(db, athlete, exerciseId);

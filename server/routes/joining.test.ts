@@ -104,7 +104,7 @@ test('what a coach sees of somebody, and somebody of the team, begins with joini
   for (let time = 0; time < 2; time++) expect((await join(stranger, 'varsity1', team)).status).toBe(200);
   expect(await allowed()).toEqual(calls.map(([name]) => name));
 
-  // To be looked at makes nobody belong to a coach for longer than to the team.
+  // A coach who opens an athlete's calendar does not keep the athlete: with the team all ends.
   expect((await as(coach).get(`v5/calendars/athletes/${stranger}/coachAthleteTeam`)).status).toBe(200);
   expect((await as(stranger).get('user/mobile')).body.onetoone).toEqual([]);
   const license = await licenseOf(stranger);
@@ -184,7 +184,7 @@ test('an invitation brings the code by mail, waits for its address alone, and is
   }
   clock.read = Date.now;
   expect(mailsTo('newcomer@example.com')).toHaveLength(2);
-  // That of another calendar does not wait.
+  // An invitation to another calendar is mailed at once.
   await invite('v5/athletes/inviteToOrg', 'guest@example.com', { orgId: null });
   expect(mailsTo('guest@example.com')).toHaveLength(2);
   const pending = (user: number, email: string) => as(user).post('v5/teamAccess/email', { email });

@@ -44,7 +44,8 @@ export const joiningRoutes: Routes = (app, { db, throttle }) => {
     { schema: { body: Type.Object({ code: Line, id: Id }) } },
     ({ user, body }): JoinReply => {
       const team = guess(user, body.code);
-      // The calendar of an accepted invitation may be another one than that which waited.
+      // Asked before the ids are compared: a repeat names the calendar that waited for the athlete, but accepting the
+      // invitation may have led to another one.
       if (team && belongsTo(db, user, team)) return { team_id: team.id };
       if (!team || team.id !== body.id) throw new Refusal(404, 'Access code is incorrect');
       if (isClosedTo(db, user, team)) throw new Refusal(409, 'This access code is no longer valid');

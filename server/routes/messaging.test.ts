@@ -160,7 +160,7 @@ test('the list names the latest message or reaction, and what the caller has not
   await as(kai).put(`${path}/${message.id}/reactions`, { reactionId: 3 });
   expect((await inList(ana)).lastActivity.content).toBe('Reaction: {"id":3,"name":"kai"}');
 
-  // What is sent later than it was written tells nothing of what has been said meanwhile.
+  // A message may be sent later than it was written: Ana's "ok" does not say that she has read the question.
   await as(ana).get(path);
   await as(kai).post(path, say('Can you come at five?'));
   await as(ana).post(path, say('ok'));

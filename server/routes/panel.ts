@@ -12,8 +12,8 @@ const MACHINE = /^(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/;
 const LOOPBACK = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/;
 
 /**
- * The switches, mails and pushes are for the person at this machine. The host tells a page that made its own name
- * point here, the origin any other page that is open in the same browser.
+ * The switches, mails and pushes are for the person at this machine, not for other pages that are open in the same
+ * browser. Most of these are known by their origin, one that made its own name point to this machine by the host.
  */
 function isFromStartPage({ ip, headers, protocol, host }: FastifyRequest) {
   const { origin, 'sec-fetch-site': site = 'same-origin' } = headers;

@@ -52,7 +52,7 @@ const Prescribed = Type.Object({
   setCount: Type.Optional(Type.Integer({ minimum: 0, maximum: 10 })),
   param1Type: Type.Optional(Kind),
   param2Type: Type.Optional(Kind),
-  /** Of everything that is sent, or field by field. Older apps tell none for numbers: they count as written now. */
+  /** When all of it was written, or each field. Older apps send no moments for numbers, which then count as written now. */
   enteredAt: Type.Optional(Type.Union([Moment, Type.Record(Type.String(), Moment)])),
   /** What the first and the second numbers measured for whoever wrote them, if that was known. */
   kinds: Type.Optional(Type.Array(Type.Union([Kind, Type.Null()]), { maxItems: 2 })),
@@ -69,7 +69,7 @@ const toValue = (value: SetValue) =>
 
 /** Writing what a session consists of: an own template, or one on a calendar. */
 export const prescribingRoutes: Routes = (app, { db }) => {
-  /** Whoever calls again, having lost the answer, has perhaps changed more since. */
+  /** A repeat is answered with the workout as it is now: whoever lost the first answer may have changed more since. */
   const config = {
     answerRepeat: ({ user, params }: FastifyRequest) =>
       describeWorkout(db, workoutToChange(db, user, (params as { workoutId: number }).workoutId).id),
@@ -82,8 +82,8 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     );
 
   /**
-   * Others train by a published session: it keeps what it asks for. A change that stands there already is no
-   * change, for whoever has lost the answer.
+   * Makes a change, but refuses one of what a published session asks for: others train by it. A repeat after a lost answer
+   * changes nothing any more, and is let through.
    */
   function change(workoutId: number, make: () => void) {
     const fixed = isPublishedForOthers(db, workoutId) && askedBy(workoutId);
@@ -192,7 +192,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
       const { block, ...exercise } = prescriptionToChange(db, user, query.splitAt);
       if (block.workout_id !== id) throw new Refusal(409, 'This exercise has moved to another session.');
       return changeBlocks(id, () => {
-        // It begins a block already when the first answer was lost.
+        // In a repeat after a lost answer the exercise begins a block already.
         if (exercise.order === 1) return;
         nextOrder(db, id, 1);
         splitBlock(db, block, exercise);
@@ -286,7 +286,8 @@ export const prescribingRoutes: Routes = (app, { db }) => {
         }
         const written = settle(exercise, values, device, enteredAt);
         Object.assign(holding, written);
-        // For the same reason a kind that was chosen before them, and arrives only later, gives way to them.
+        // A kind that was chosen before these numbers were written, but arrives later, would make them wrong, too. So the
+        // kind counts as entered with them.
         for (const key of Object.keys(written)) {
           enter(db, exercise.id, typeKey, device, momentOf(enteredAt, key));
         }
@@ -305,7 +306,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     ({ user, device, params }) => {
       const { id, block } = prescriptionToChange(db, user, params.workoutSetExerciseId);
       return changeBlocks(block.workout_id, () => {
-        // No button of the editor deletes an empty block.
+        // With its last exercise the whole block goes: the editor has no button that deletes an empty one.
         if (!removeExercise(db, block, id)) deleteBlock(db, block.id, device);
       });
     },

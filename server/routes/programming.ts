@@ -104,7 +104,8 @@ export const programmingRoutes: Routes = (app, { db }) => {
       } else {
         if (session.published) bringAthleteBack(db, session.team.id);
         enter(db, session.id, 'day', device);
-        // Athletes who have done or moved the session keep it on its day, even on the new one: the plan may move on.
+        // Athletes who have done or moved the session keep its day. It is stored with their session even where it equals the
+        // plan's new day: the plan may move again.
         db.run`
           UPDATE saved_workout SET date_rescheduled = coalesce(date_rescheduled, ${session.date})
           WHERE program_workout_id = ${session.id} AND (
@@ -122,7 +123,7 @@ export const programmingRoutes: Routes = (app, { db }) => {
     const { id, team_id, deleted_from } = found(
       db.get<ProgramWorkoutRow>`SELECT * FROM program_workout WHERE id = ${params.id}`,
     );
-    // One that has come back to an athlete is deleted by those who could delete it before.
+    // A deleted session that has come back to an athlete can be deleted again by those who could do so before.
     const calendar = team_id ?? deleted_from;
     if (calendar === null) throw notFound();
     calendarToChange(db, user, calendar);

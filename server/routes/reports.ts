@@ -5,7 +5,7 @@ import { Line, Text } from '../rules/inputs.ts';
 
 const EVENTS_A_MINUTE = 600;
 
-/** The newest ones tell what the app is doing. */
+/** Older events are deleted: the newest ones tell what the app is doing. */
 const KEPT_EVENTS = 10_000;
 
 /** What people and their apps tell the makers. */

@@ -301,7 +301,7 @@ test('shared notes stand once in the session’s stream and follow their session
 });
 
 test.each([
-  // Begun and kept in one unit, it is in that unit; switched, the app has converted it to the caller's.
+  // A score that was begun and kept in one unit is in that unit. After a switch the app has converted it to the caller's.
   { isMetric: true, startedMetric: true, score: '100', pounds: 220.462 },
   { isMetric: false, startedMetric: false, score: '100', pounds: 100 },
   { isMetric: true, startedMetric: false, score: '100', pounds: 100 },

@@ -42,7 +42,7 @@ const SessionRecord = Type.Object({
   postToFeed: orNull(Switch),
   startedAt: orNull(Moment),
   endedAt: orNull(Moment),
-  /** The start that the device knew before. Those that don't say know of none. */
+  /** When the session had begun, as far as the device knew before this save. A device that doesn't say knew of no start. */
   knownStart: orNull(Moment),
   isLocalToDevice: Type.Optional(Type.Boolean()),
 } satisfies Named<TrainingSession>);
@@ -57,7 +57,7 @@ const asCoach = (body: Static<typeof SessionRecord>): typeof body => ({
   unsavedFields: body.unsavedFields?.filter((field) => field !== 'postToFeed'),
 });
 
-// Sums of them stay numbers.
+// Sums of numbers up to this size do not become infinite.
 const LARGEST = 1e9;
 const Amount = Type.Number({ minimum: -LARGEST, maximum: LARGEST });
 
@@ -109,7 +109,7 @@ const OwnExercise = Type.Object({
   ...exerciseFields,
   id: Id,
   exerciseId: Id,
-  /** Of a change of the plan: what is planned anew. Without a list it is the whole record. */
+  /** The fields that a change of the plan has changed. Without a list it is the whole record. */
   plannedFields: Type.Optional(Type.Array(Type.String(), { maxItems: 100 })),
 });
 
@@ -180,7 +180,7 @@ function exerciseRecord(exercise: SessionExercise, sent: ExerciseRecord, isMetri
   return record;
 }
 
-/** What is stored of an exercise, with what is planned anew: the rest of the record is as its sender knew it. */
+/** The exercise as it is stored, with the newly planned fields laid over it. Other fields that were sent may be out of date. */
 function withPlan(
   sent: Static<typeof OwnExercise>,
   exercise: SessionExercise,
@@ -216,7 +216,7 @@ function timesIn(
   knownStart: number | null | undefined,
   { timestamp_started, timestamp_completed }: SessionRow,
 ) {
-  // Somebody who begins without knowing that it has begun starts no second clock.
+  // Whoever begins a session without knowing that it has begun already does not start its clock anew.
   const isOther = startedAt && timestamp_started && !endedAt && !knownStart;
   const start = isOther ? Math.min(startedAt, timestamp_started) : startedAt;
   const isBefore = (end?: number | null, start?: number | null) => Boolean(end && start && end < start);
@@ -259,7 +259,7 @@ export const savingRoutes: Routes = (app, { db }) => {
     return { session, athlete, isOwnCalendar: Boolean(isOwnCalendar), read };
   }
 
-  /** What follows from a save. The session is as it was before. */
+  /** What follows from a save. `session` is as it was before the save. */
   function conclude({ user, device }: Caller, { id, is_logged }: SessionRow, { day, enteredAt }: Save) {
     if (!is_logged && day) settleDay(db, sessionToSave(user, id), day, device, lastEntry(enteredAt));
     tellOfTraining(db, user, id);
@@ -290,7 +290,7 @@ export const savingRoutes: Routes = (app, { db }) => {
       const news = newsOf(settle(db, session.id, device, body));
       const { completed, rpe, notes, postToFeed, endedAt } = news;
       db.update('saved_workout', session.id, {
-        // A phone may take a session for finished that was opened again since: finishing it there says so once more.
+        // A phone that doesn't know that a finished session was opened again sends only a new end: that finishes it, too.
         completed: isOn(endedAt ? body.completed : completed),
         rpe,
         notes,
@@ -310,7 +310,7 @@ export const savingRoutes: Routes = (app, { db }) => {
   }
 
   const Finished = Type.Object({ sessionId: Id });
-  // A phone without a connection never sends it: all else follows from what was saved.
+  // Only marks the session as done. A phone without a connection never makes this call, so nothing else may hang on it.
   app.post(
     '/v5/savedWorkouts/:sessionId/finish',
     { schema: { params: Finished } },
@@ -351,7 +351,7 @@ export const savingRoutes: Routes = (app, { db }) => {
         completed: isOn(completed),
         notes,
         rx: isOn(rx ?? undefined),
-        // A score goes with its unit.
+        // A score and its unit belong together: if somebody has entered another score later, the unit is dropped, too.
         test_data_1: isOverruled('leaderboardValue')
           ? undefined
           : scoreIn(save, block, body.useMetric ?? Boolean(user.use_metric)),
@@ -399,7 +399,7 @@ export const savingRoutes: Routes = (app, { db }) => {
       };
     }
     const exercise = read();
-    // What else is planned anew has no meaning for an exercise that has been put in its place since.
+    // If somebody has put another exercise in its place meanwhile, the change of the old one's plan means nothing for it.
     const choosesExercise = body.plannedFields?.includes('exerciseId') ?? true;
     if (body.exerciseId === exercise.exercise_id) {
       saveExercise(db, read, withPlan(body, exercise, isMetric), isMetric, true);

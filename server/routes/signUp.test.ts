@@ -178,7 +178,7 @@ test('new terms: adults agree, children name a parent and have a day until the a
   expect((await ask(turning(14), 'nobody')).body).toEqual([{ parentGuardianEmail: expect.any(String) }]);
   expect((await hasAgreed(tess)).hasAgreed).toBe(false);
   expect((await ask(turning(14))).status).toBe(200);
-  // Neither by what is said nor by another date.
+  // A child becomes an adult neither by saying so nor by naming another date of birth.
   expect((await as(tess).post('v5/userAgreementTerms/agree', { isMinor: false })).status).toBe(409);
   expect((await ask(addDays(turning(16), 1))).status).toBe(200);
   expect((await as(tess).get(`v5/users/${tess}`)).body.date_of_birth).toBe(turning(14));

@@ -23,7 +23,7 @@ export const teamRoutes: Routes = (app, { db }) => {
       const calendar = isOwn
         ? ownCalendar(db, user.id)
         : oneToOneCalendar(db, { coach_id: user.id, athlete_id: athlete.id });
-      // Being looked at is no choice of the athlete's.
+      // The athlete has not chosen to join: the coach has only opened the calendar.
       if (!isOwn) joinCalendar(db, athlete, calendar, true);
       return found(describeCalendars(db, request, [calendar]).get(calendar));
     },

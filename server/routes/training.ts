@@ -75,7 +75,7 @@ export const trainingRoutes: Routes = (app, { db }) => {
     ({ user, params }) => ({ date: linkDate(sessionOf(db, user.id, params.programWorkoutId).day) }),
   );
 
-  // Cards of a feed that no session has any more.
+  // Always empty: sessions no longer have the feed whose cards are asked for here.
   app.get('/3.0/athlete/programworkout/feedItems', () => ({}));
 
   app.get(

@@ -1,7 +1,7 @@
 import { Type } from '@fastify/type-provider-typebox';
 import type { App } from '../frame.ts';
 
-// Comes from any text that somebody typed: nothing else than this gets into the page.
+// The id comes from a link that somebody typed. Nothing of it gets into the page but what this pattern finds.
 const VIMEO_ID = /^(?:[a-z]+\/)*(\d+)(?:\/([\da-f]+))?$/i;
 
 /** The page that plays a Vimeo video inside the app. Vimeo lets some be shown on known sites only. */
