@@ -144,7 +144,8 @@ export function openDatabase(
 
     /** All or nothing. May be nested; must not wait for anything. */
     transaction<Result>(work: () => Result): Result {
-      // Immediate: one that reads first could not write after another server on the same file has written.
+      // Immediate: a transaction that begins by reading can't write any more once another server on the same file has
+      // written.
       const [begin, end, undo] = sqlite.isTransaction
         ? ['SAVEPOINT work', 'RELEASE work', 'ROLLBACK TO work; RELEASE work']
         : ['BEGIN IMMEDIATE', 'COMMIT', 'ROLLBACK'];

@@ -21,7 +21,7 @@ export type Calendars = {
   offSeason: number;
   mobility: number;
   running: number;
-  /** Programs in their place. Each needs copies of its program's sessions, dated from its first day. */
+  /** Programs that were put on calendars. Each needs copies of its program's sessions, dated from `startDate`. */
   placements: { id: number; programId: number; startDate: string }[];
   /** Everybody's own calendar, by user id. */
   own: (userId: number) => number;

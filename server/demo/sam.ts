@@ -22,7 +22,7 @@ export function addTrainingOfSam(world: World, { sessions, plan, placed, varsity
 
   // Six weeks in a row up to yesterday, after four weeks of pause.
   const rowStart = offsetOf(addDays(weekStart(day(-1), false), -35));
-  // For the year in review.
+  // One month of last year has no session, for the year in review.
   const lastYear = Number(today.slice(0, 4)) - 1;
   const monthWithout = [`${lastYear}-08`, `${lastYear}-03`].find((month) => !day(BEST_DAY).startsWith(month));
   const isInMonthWithout = (offset: number) => day(offset).slice(0, 7) === monthWithout;
@@ -45,7 +45,7 @@ export function addTrainingOfSam(world: World, { sessions, plan, placed, varsity
       log(sam, id, day(offset), {
         ...reflection(random),
         readiness: readiness(random, offset, isInRow ? (rowStart - offset) / 30 : 0),
-        // Lately a record is an event.
+        // In the last weeks records are rare: one a week.
         records: isInRow ? Number(isWeekly) : undefined,
       });
     }

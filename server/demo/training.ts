@@ -41,7 +41,7 @@ export function addTraining(world: World) {
   }
   plan(calendars.varsity, 2, sessions.combine, false);
   addWorkout(db, sessions.combine, people.coach);
-  // Its coach has to plan more soon; athletes with nothing ahead bring a warning.
+  // Evening has too little planned ahead, so its coach finds it among what needs programming.
   plan(calendars.evening, 4, sessions.ofWeek(0, 1));
   plan(calendars.ofInvited, 2, sessions.ofWeek(0, 0));
 

@@ -31,12 +31,12 @@ export const invitationOf = (db: Database, { id, email }: UserRow) =>
 const INVITED = 6;
 const ONE_TO_ONE = 5;
 
-/** A coach who tries the code of an invitation must not take the place of the invited. */
+/** Whether the person is in the team already. So is the coach of an invitation, or trying its code would use it up. */
 export const belongsTo = (db: Database, { id }: UserRow, team: TeamRow) =>
   (team.type === INVITED && team.owner_id === id) ||
   db.get`SELECT 1 FROM chosen_license WHERE user_id = ${id} AND team_id = ${team.id}` !== undefined;
 
-/** A one-to-one code is used up by joining, but brings its athlete back, whom nobody can invite again. */
+/** Whether a code no longer lets this person in. A one-to-one code is used up by joining, but lets its athlete come back. */
 export const isClosedTo = (db: Database, { id }: UserRow, team: TeamRow) =>
   team.code_withdrawn === 1 &&
   (team.type !== ONE_TO_ONE ||

@@ -63,9 +63,9 @@ const nextOrder = (db: Database, sessionId: number) =>
 type Orphan = { id: number; saved_workout_id: number; completed: Flag; isKept: Flag };
 
 /**
- * What is no longer prescribed has neither a prescription nor the place in the order that added parts have.
- * What was logged in it stays, as added by the athlete. The rest has no exercise and is not shown, but it is there
- * for an athlete who logs in it without a connection and does not know yet.
+ * Finds the blocks and exercises whose prescription was deleted: they have neither that nor the place in the order that
+ * added ones have. If something was logged in them, they stay as if the athlete had added them. The others are not shown any
+ * more, but are kept for an athlete who logs in them without a connection and does not know yet.
  */
 function settleOrphans(db: Database, sessionIds: number[]) {
   const exercises = db.all<Orphan>`

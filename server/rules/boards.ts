@@ -27,7 +27,7 @@ export const peopleSelection = ({ gender_enum }: UserRow): BoardSelection => ({
   age: '0',
 });
 
-/** Somebody's result, the same for all boards. `value` and `units` are as the caller reads them. */
+/** Somebody's result, with what the boards of lifts and of circuits both need. */
 export type Result = {
   user_id: number;
   name: string;

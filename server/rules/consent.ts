@@ -50,7 +50,10 @@ export function isWaitingForConsent(db: Database, user: Person) {
 
 export const WAITS_FOR_CONSENT = 'This account waits for the consent of a parent or guardian';
 
-/** New accounts have 72 hours, others 14 days, until they are deleted. */
+/**
+ * Whether the account was new when a parent was asked: new ones are deleted after 72 hours without consent, others after 14
+ * days.
+ */
 export function isNewWhenAsked(db: Database, user: UserRow) {
   const consent = consentOf(db, user.id);
   return consent !== undefined && consent.asked_at - user.date_created < 72 * HOUR;

@@ -24,7 +24,7 @@ export const reactionPreview = (reactionId: number, name: string) =>
 const isDirect = ({ program_workout_id, calendar_type }: Stream) =>
   program_workout_id === null && calendar_type === 5;
 
-/** By what is told of, and where. */
+/** The kinds of notifications (`notificationEventEnum`) that tell of messages, by where these stand. */
 const TYPES = {
   channel: { message: 3, replyToAuthor: 5, replyInThread: 6, like: 8, replyLike: 8 },
   direct: { message: 4, replyToAuthor: 7, replyInThread: 7, like: 9, replyLike: 9 },
@@ -195,7 +195,7 @@ export function deleteMessage(
     ...gone.map((row) => `comment ${row.id}`),
     ...reactions.map((row) => `reaction ${row.id}`),
   );
-  // Shared notes stand there because their session shares them.
+  // This message holds the notes that a session shares: deleting it ends the sharing.
   if (message.saved_workout_id) {
     db.update('saved_workout', message.saved_workout_id, { notes_on_feed: false });
     tellOfTraining(db, caller, message.saved_workout_id);
@@ -249,7 +249,10 @@ export const markViewed = (db: Database, userId: number, streamId: number) =>
   db.run`INSERT INTO stream_view (stream_id, user_id, lastViewed) VALUES (${streamId}, ${userId}, ${now()})
          ON CONFLICT DO UPDATE SET lastViewed = excluded.lastViewed`;
 
-/** What one says oneself is not unread, but it may have waited for a signal, and others may have spoken meanwhile. */
+/**
+ * Whoever writes or reacts in a stream has read it, unless others have written since it was last opened: the message may
+ * have waited for a signal.
+ */
 function markAnswered(db: Database, userId: number, streamId: number) {
   const isMissed = db.get`
     WITH seen (at) AS (

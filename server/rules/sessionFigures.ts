@@ -54,7 +54,8 @@ export const loggedSets = (db: Database, userId: number) =>
 
 /**
  * The volume and the repetitions of each session, or of each exercise. The sums go by the values as the session shows
- * them in the reader's unit, so that they agree with those of the app. Whoever shows them cuts them off.
+ * them in the reader's unit, so that they agree with those of the app. They keep their decimals: whoever shows them cuts
+ * these off.
  */
 export function sumSets(sets: LoggedSet[], by: 'session_id' | 'exercise_id', isMetric: boolean) {
   const sums = new Map<number, { volume: number; reps: number }>();

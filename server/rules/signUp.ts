@@ -32,7 +32,7 @@ function splitName(fullName: string) {
   return { name_first: words.join(' '), name_last };
 }
 
-/** Letters and digits, after the name where that has any that will do. */
+/** A free user name of small letters and digits, made from those of the person's name, if it has any. */
 function newUsername({ db }: Pick<Context, 'db'>, fullName: string) {
   const letters = fullName
     .normalize('NFKD')
