@@ -81,7 +81,7 @@ const noFlags: FeatureFlags = {};
 export function features(state = noFlags, action: Action): FeatureFlags {
   switch (action.type) {
     case ACTIONS.FEATURES_SET:
-      // The same map again redraws nothing.
+      // Without a change the map stays the same object, so that no screen is drawn again.
       return didFeaturesChange(state, action.features) ? { ...action.features } : state;
     case ACTIONS.FEATURE_SET:
       return { ...state, [action.feature]: action.value };

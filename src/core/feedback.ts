@@ -77,7 +77,7 @@ export const clearFeedback = () => ({ type: ACTIONS.CLEAR_FEEDBACK });
 
 type FeedbackByStatus = Record<number, { title: string; prompt: string; success?: boolean }>;
 
-/** For a call whose answers each have a message: shows that of the status in the reply's body, if there is one. */
+/** Shows the message that `feedbackTypes` has for the status in the reply's body, if there is one. */
 export const displayFeedbackFromResponse =
   (response: { status?: number } | undefined, feedbackTypes: FeedbackByStatus) => (dispatch: AppDispatch) => {
     const entry = feedbackTypes[response?.status ?? 0];

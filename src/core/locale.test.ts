@@ -12,7 +12,7 @@ test.each([
   ['SENT', ['sam'], 'Sent to sam.'],
   ['SENT', [], 'Sent to {1}.'],
   ['TWICE', ['one'], 'one and {1}'],
-  // Each value goes into the text that the one before has left.
+  // Values are filled in one after the other: the second one also replaces a "{2}" that came with the first.
   ['PAIR', ['{2}', 'b'], 'b or {2}'],
   ['SENT', ['$& costs $1'], 'Sent to $& costs $1.'],
 ] as const)('%s with %j reads "%s"', (key, values, text) => {

@@ -2,7 +2,7 @@ import { NativeModules } from 'react-native';
 
 type Value = string | number;
 
-/** A part of the app's shell that may be there, and is told of what happens in the app: all that stands below. */
+/** A native module that a build may bring along. The functions below tell it what happens in the app. */
 const bridge: Record<string, (...details: unknown[]) => void> | undefined = NativeModules.ActivityBridge;
 
 const tell =

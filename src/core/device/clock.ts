@@ -3,7 +3,7 @@ import { onAppStateChange } from '@/platform/device/appState';
 /** Milliseconds of two clocks: people and networks set the first, the second stands still while the device sleeps. */
 export type Reading = { wall: number; steady: number };
 
-/** What the two may differ by without a reason. */
+/** The two clocks may differ by this much without anybody having set one. */
 const TOLERANCE_MS = 500;
 
 /**
@@ -22,7 +22,7 @@ let last = read();
 let isAway = false;
 let setByMs = 0;
 
-/** The time by the device's clock, but for what that has been set by since the app started. */
+/** The time by the device's clock, without the changes that people or networks have made to it since the app started. */
 export function now() {
   const next = read();
   setByMs += getChange(last, next, !isAway);
@@ -33,7 +33,8 @@ export function now() {
 /** How far the clock has been set since the app started. */
 export const clockSetBy = () => Date.now() - now();
 
-// Both readings of an absence are taken here: the clock before it was not set meanwhile, and sleep lies between them.
+// Reads the clocks when the app goes away, and again when it comes back. So only the time between these two may hold the
+// device's sleep, and a clock that jumps ahead at any other time was set.
 onAppStateChange((state) => {
   now();
   isAway = state !== 'active';

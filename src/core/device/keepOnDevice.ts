@@ -8,7 +8,7 @@ type DeviceStorage = {
 
 type Store<State> = { getState: () => State; subscribe: (listener: () => void) => unknown };
 
-/** By key: a value waits for its own earlier writes, not for those of another place. */
+/** The last write of each key. A value waits for its own earlier writes, not for those of other keys. */
 const lastWrites = new Map<string, Promise<void>>();
 
 /** Ends when every change so far has reached the device. A restart waits for it. */
@@ -29,7 +29,7 @@ export async function keepOnDevice<State, Value>(
     const stored = await storage.getItem(key);
     if (stored !== null) restore(JSON.parse(stored));
   } catch {
-    // Not the error: it quotes the text, which may be a session.
+    // The error itself is not logged: it quotes the stored text, which may be the session with its token.
     console.error(`What is stored as "${key}" cannot be read`);
   }
 

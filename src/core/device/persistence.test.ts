@@ -62,7 +62,7 @@ test('rows that cannot be read stay, with what is new beside them, until they ca
   const beside = ['unsent/12/', '{"notes":"Felt'].map(expect.stringContaining);
   expect(await readRows('')).toEqual([['main/notes', '"Of before"'], beside]);
 
-  // The app is left while they are read.
+  // The app is left while the old rows are being read.
   const underWay = write();
   type('Felt strong');
   const left = write(true);

@@ -8,7 +8,7 @@ export const REHYDRATE = 'persist/REHYDRATE';
 
 const SOON_MS = 300;
 const LATER_MS = 10_000;
-/** Longer work in one go would hold up the screen. */
+/** Longer work without a pause would hold up the screen. */
 const LONGEST_BLOCK_MS = 25;
 
 const STATE = 'main/';
@@ -25,7 +25,7 @@ type Options<State> = {
   maps: string[];
   /** Slices that hold a person's work: on the device within a second, not only every ten. */
   soon: (keyof State & string)[];
-  /** Does with stored values what a start does with them, without the store. Throws when their shape is another one. */
+  /** Tries stored values as a start would use them, without changing the store. Throws when they don't fit this version. */
   tryOn: (stored: Partial<State>) => void;
   /** Something stored could not be read; the app starts without it. */
   onUnreadable: () => void;
@@ -37,7 +37,7 @@ type Options<State> = {
   onWriteFailed: () => void;
 };
 
-/** Under the name of whoever made it. */
+/** Changes that the server lacks, with the user who made them. */
 type Unsent = { owner: string; records: object };
 
 const breathe = () => new Promise((resolve) => setTimeout(resolve));
@@ -47,16 +47,19 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   const maps = new Set(options.maps);
   /** What every store begins with: the device need not have it. */
   const initial = store.getState();
-  /** What the device has, and behind it what is on its way there: an app that is left writes without waiting. */
+  /**
+   * The state that the device has, followed by those that are being written. There can be several: when the app is left, it
+   * writes without waiting for earlier writes.
+   */
   let written: { state: Partial<State> }[] = [];
   let seen = initial;
-  /** Rows that are no part of the state: they go out in one piece with the next write. */
+  /** Rows beside the state, such as unsent changes of somebody who has signed out. The next write takes them all along. */
   const waiting = new Map<string, string | null>();
   let hasStarted = false;
-  /** What the start could not read is on the device still, with sets that nobody has sent. */
+  /** True while the device still has rows that the start could not read. They may hold sets that nobody has sent. */
   let isUnread = false;
   let reading: Promise<void> | undefined;
-  /** The row that holds what is new as long as that is so. */
+  /** The row that holds the unsent changes of this run while `isUnread`. */
   let besideUnread: string | undefined;
   const begunAt = Date.now();
   let lastSetAsideAt = begunAt;
@@ -76,7 +79,8 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     for (const [row, text] of rows) {
       try {
         const value = JSON.parse(text);
-        // It is either the first value or damage. Left out, the first value stands.
+        // A stored null is either the value that the state begins with, or damage. Either way the app goes on with that
+        // value.
         if (value === null) continue;
         const path = row.slice(STATE.length);
         if (isEachTried) {
@@ -110,7 +114,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     const rows = await readRows(STATE);
     const unusable = new Map<string, string>();
     let stored = await assemble(rows, unusable);
-    // One by one takes longer, and tells which of them it is.
+    // Trying each row by itself takes longer, but finds those that don't fit.
     if (!fits(stored)) stored = await assemble(rows, unusable, true);
     if (!fits(stored)) {
       stored = {};
@@ -133,14 +137,18 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     }
   }
 
-  /** A full disk has room again, or a browser its database: before anything is written over the rows, they are read. */
+  /**
+   * Reads the rows that the start could not read, before anything is written over them: by now a full disk may have room
+   * again, or the browser may open its database.
+   */
   async function readAgain() {
     try {
       const stored = await read();
       isUnread = false;
       written = [{ state: stored }];
       options.onReadLate(stored);
-      // The app may be left meanwhile, and this write give way to that one.
+      // The write that called this may give up when the app is left meanwhile. Another one follows, so that nothing is
+      // missing.
       schedule(SOON_MS);
     } catch (error) {
       console.error('The stored data still cannot be read', error);
@@ -149,13 +157,13 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     reading = undefined;
   }
 
-  /** As long as nothing may be written over the rows of before, what the server lacks of the new ones stands beside them. */
+  /** While the old rows are unread, nothing is written over them. What the server lacks is kept in a row beside them. */
   function keepBeside() {
     if (besideUnread) waiting.set(besideUnread, null);
     besideUnread = undefined;
     if (!isUnread) return;
     const unsent = options.getUnsent();
-    // Also without any: it shows whether the device takes something.
+    // Without unsent changes the row is removed, if it is there: the attempt shows whether the device takes writes.
     besideUnread = unsentOf(unsent?.owner ?? '') + begunAt;
     waiting.set(besideUnread, unsent ? JSON.stringify(unsent.records) : null);
   }
@@ -195,7 +203,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     }
     const thisWrite = Promise.withResolvers<void>();
     current = thisWrite;
-    // Whoever leaves cannot wait for it.
+    // When the app is being left, there is no time to read the old rows first.
     if (isUnread && !isLeaving) {
       reading ??= readAgain();
       await reading;
@@ -247,7 +255,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     }
   }
 
-  /** With this work the device gets to a state. It does one after the other. */
+  /** Waits for a write that brings the device to this state. The device finishes its writes in their order. */
   async function bring(state: Partial<State>, work: Promise<void>) {
     const next = { state };
     written.push(next);
@@ -280,11 +288,11 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     waiting.set(unsentOf(owner) + lastSetAsideAt, JSON.stringify(records));
   }
 
-  /** Hands back what was set aside. It leaves its place only together with the state that has taken it in. */
+  /** Hands back what was set aside. Its rows are removed in the same write that stores the state with these changes. */
   async function takeUnsent<Records>(owner: string, takeIn: (records: Records) => void) {
     const prefix = unsentOf(owner);
     const rows = new Map<string, string | null>();
-    // A write may bring them to the device while that is read.
+    // Noted before reading: a write that is under way may move these rows to the device after they were looked for there.
     const before = [...waiting];
     try {
       for (const [row, text] of await readRows(prefix)) rows.set(row, text);

@@ -15,7 +15,7 @@ export type Posted = {
   key: string;
   /** What goes out in the order in which it was written, such as the messages of one conversation. */
   line: string;
-  /** What a refusal calls it: "Message". */
+  /** What the person is told was not sent when the server refuses it: "Message". */
   name: string;
   call: Call;
   order: number;
@@ -58,7 +58,7 @@ export function outbox(entries: Outbox = {}, action: Action): Outbox {
       const posted = entries[action.key];
       if (!posted?.refusal) return entries;
       const { refusal, ...again } = posted;
-      // Behind what was written since: that may be under way.
+      // It goes to the end of its line: what was written since may be on its way already.
       return { ...entries, [action.key]: { ...again, order: nextOrder(entries) } };
     }
     case ACTIONS.TAKEN_IN:

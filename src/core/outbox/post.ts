@@ -7,7 +7,7 @@ import { resendLater, resendSoon } from './resending';
 
 type GetState = () => RootState;
 
-/** The lines of which a call is under way, by user: the next one to sign in has lines of their own. */
+/** The lines that are being sent, by user: whoever signs in next does not wait for a call of the user before. */
 const underWay = new Map<string, Promise<void>>();
 
 type Arrival = (posted: Posted, reply: object) => void;
@@ -32,7 +32,7 @@ export const post =
     return posted.key;
   };
 
-/** For what was refused. */
+/** Sends something again that the server has refused. */
 export const postAgain = (key: string) => (dispatch: AppDispatch, getState: GetState) => {
   dispatch({ type: ACTIONS.SEND_AGAIN, key });
   const posted = getState().outbox[key];

@@ -16,7 +16,7 @@ function stopWaiting() {
   timer = undefined;
 }
 
-/** For whoever keeps what the server lacks. */
+/** Each store that keeps something the server lacks registers its sender here. */
 export const resendWith = (sender: Sender) => void senders.add(sender);
 
 /** A call got no answer: all that waits goes out after a while, or as soon as the server is back. */
@@ -26,9 +26,9 @@ export function resendLater() {
   waitMs = Math.min(LONGEST_WAIT_MS, 2 * waitMs);
 }
 
-/** A call got through: what did not before need not wait much longer. */
+/** A call got through: those that got no answer before need not wait much longer. */
 export function resendSoon() {
-  // With the first wait under way it is soon already.
+  // The shortest wait is under way already.
   if (timer === undefined || waitMs === 2 * FIRST_WAIT_MS) return;
   stopWaiting();
   waitMs = FIRST_WAIT_MS;

@@ -14,8 +14,8 @@ export const keepInStep = (known: Account) => {
 export const knownUnit = () => account?.read();
 
 /**
- * Each answer names the unit of the account, which may have been changed on another device. One to a call from before
- * the last change here may be older than that.
+ * Each answer names the unit of the account, which may have been changed on another device. When the unit has changed on
+ * this device since the call was sent, its answer is ignored: it may still name the old unit.
  */
 export function compareUnits(named: string | null, knownAtCall: boolean | undefined) {
   const isMetric = named === 'kg';

@@ -23,7 +23,7 @@ export type MobileUserReply = {
 
 export const userPath = (userId: number | undefined) => `v5/users/${userId}`;
 
-/** Not by `ask`: to an app that is too old the record comes whole, with an error's status. */
+/** Not by `ask`, which drops the data of a refusal: an app that is too old gets the whole record, with status 426. */
 export const getUser = (userId: number) => callServer<AccountReply>(userPath(userId));
 
 export async function getMobileUser() {
@@ -40,7 +40,7 @@ export const updateUserSettings = (user: UserState, changes: Partial<UserRecord>
 export const setUser = (info: Partial<UserRecord>) =>
   ask('1.0/user/userInfo', { method: 'PUT', body: { info } });
 
-// For forms that change only this. The profile sends both with all else.
+// For forms that change only the email address or the user name. The profile sends both with all its other fields.
 export const setUserEmail = (newEmail: string) =>
   ask('1.0/user/email', { method: 'PUT', body: { newEmail } });
 

@@ -36,7 +36,7 @@ test.each([
   ['maintenance', { status: 503 }, { error: { reason: 'maintenance' } }],
   ['no connection', { isLost: true }, { error: { reason: 'offline' } }],
 ])('%s comes in the one form', async (_, answer, expected) => {
-  // Each answer also ends the maintenance of the one before.
+  // A good answer first, to end the maintenance of the case before.
   server.answer('GET v5/before', { body: {} });
   await ask('v5/before');
   server.answer(CALL, answer);

@@ -42,7 +42,7 @@ export type Call = {
   body?: object;
   /** The call makes something new: repeated after a lost answer, it does not make a second one. */
   creates?: boolean;
-  /** In place of `creates` where the caller keeps the call: of two equal ones each has a key of its own. */
+  /** In place of `creates` for callers that store the call: each has a key of its own, also of two with equal texts. */
   key?: string;
   /** For who is not signed in: sign-up and passwords. */
   isOpen?: boolean;
@@ -68,14 +68,14 @@ export async function ask<Data = object>(
     return { error: reply ? judge(reply as Refusal) : { reason: 'signedOut' } };
   } catch (error) {
     creation?.fail();
-    // The rest of a path may be a user name, or the secret of a password reset.
+    // The log gets only the start of the path: the rest may be a user name, or the secret of a password reset.
     return { error: noAnswer(path.replace(/\?.*|(verifyPasswordReset\/).*/, '$1'), error) };
   }
 }
 
 /**
- * For what somebody waits for: without an answer it may have been done all the same, and asked once more the server says so.
- * Only for calls that can be repeated: they ask for a state, or for something new with `creates`.
+ * For calls that somebody waits for. One without an answer may have been carried out all the same: sent once more, it gets
+ * the server's word on that. Only for calls that can be repeated: they ask for a state, or for something new with `creates`.
  */
 export async function askAgain<Data = object>(...call: Parameters<typeof ask>): Promise<Answer<Data>> {
   const answer = await ask<Data>(...call);
@@ -112,9 +112,9 @@ const SAME_WISH_MS = 10 * 60_000;
 let failedCreations: { wish: string; key: string; failedAt: number }[] = [];
 
 /**
- * People who get no answer and try again want one thing, not two: the repeat carries the key of a call that failed. A
- * refusal may come from elsewhere, and tells nothing of what became of the call. While the first one is under way, the
- * same call wants a second thing.
+ * People who get no answer and try again want one thing, not two: the repeat carries the key of the call that failed. So
+ * does a repeat after a refusal: that may come from a gateway, while the server has done what it was asked. An equal call
+ * made while the first one is still under way is meant as a second thing, and gets a key of its own.
  */
 function creationOf(call: string) {
   const wish = `${getAuthState().session?.id} ${call}`;

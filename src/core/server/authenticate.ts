@@ -7,5 +7,5 @@ const logIn = (path: string, credentials: object) =>
 
 export const authenticateVX = (email: string, password: string) => logIn('auth', { email, password });
 
-/** For a server that knows this login. Ours has none by other services. */
+/** For a server that offers this login. The development server refuses it. */
 export const authenticateFacebook = (token: string) => logIn('auth/fb', { token });

@@ -38,7 +38,7 @@ export type Refusal = Hidden & {
   readonly errorText?: string;
 };
 
-/** Nothing comes of a call whose session has ended: the user is signed out by then. */
+/** Undefined when the session has ended, or another user has signed in, before the answer came. */
 export type Reply<T> = (T & Hidden) | Refusal | undefined;
 
 type RequestOptions = { method?: string; headers?: Record<string, string>; body?: string };
@@ -70,11 +70,11 @@ const ACCOUNT_DELETED = 'This account was deleted';
 
 const LONGEST_CALL_MS = 30_000;
 
-/** Sends a call and reads the whole answer. For calls that follow rules of their own; the others go below. */
+/** Sends a call and reads the whole answer. Only for calls that follow rules of their own: others use `callServer`. */
 export async function send(path: string, options: RequestOptions) {
   const drawing = firstFrame();
   if (drawing) await drawing;
-  // A weak network holds a call open for minutes, and with it whatever waits to go out next.
+  // A weak network can hold a call open for minutes, and all that waits to go out after it. So it is ended before.
   const call = new AbortController();
   const { outages } = getRequestState();
   const ending = setTimeout(() => call.abort(), LONGEST_CALL_MS);
@@ -101,7 +101,7 @@ export async function callServer<T>(
   const tokenOfUser = () => (isOpen ? undefined : getAuthState().session?.session_id);
   const token = tokenOfUser();
   const unit = knownUnit();
-  // Somebody else may sign in meanwhile: what was for the one before is not for them, nor that nothing came.
+  // Somebody else may sign in meanwhile. Neither the answer for the user before nor the failure of their call is for them.
   const isOutOfDate = () => token !== tokenOfUser();
   const headers = {
     ...options.headers,
@@ -117,20 +117,23 @@ export async function callServer<T>(
   if (isOutOfDate()) return undefined;
 
   const reply = parseRecord(text) ?? response;
-  // Hidden, so that no copy of the reply and nothing stored carries them along.
+  // Hidden properties, so that they are neither copied nor stored with the reply's data.
   Object.defineProperty(reply, 'hasHttpError', { value: response.status !== HTTP_STATUS.OK });
   if (reply === response) Object.defineProperty(reply, 'errorText', { value: text || 'Unknown Error' });
   if (response.status === HTTP_STATUS.FORBIDDEN && !isOpen && isVerdict(reply)) {
     if (token) endSession((reply as Refusal).message === ACCOUNT_DELETED);
     return undefined;
   }
-  // Not off what a gateway or a router says: theirs may stand at 1970.
+  // Only the server's own answers tell the time: the clock of a gateway or a router may stand at 1970.
   if (isGood(reply as Reply<T>)) compareClocks(response.headers.get('date'), sentAt);
   compareUnits(response.headers.get('weight-unit'), unit);
   return reply as Reply<T>;
 }
 
-/** Any answer tells whether the server is at work; that it is within reach, only one to a call made since the last outage. */
+/**
+ * Any answer tells whether maintenance is under way. That the device is connected again is told only by a good answer to a
+ * call that was made since the last outage: others may have come before it.
+ */
 function noteServerState(status: number, outagesBefore: number) {
   const store = getRequestStore();
   const { connectivity, outages, maintenanceMode } = getRequestState();
@@ -144,9 +147,9 @@ function noteServerState(status: number, outagesBefore: number) {
   }
 }
 
-/** For a session that the server takes no longer: the user has to start again, unless the account itself is gone. */
+/** Signs out a user whose session the server no longer accepts. They can log in again, unless the account was deleted. */
 export function endSession(isDeleted = false) {
-  // All screens go at once.
+  // Signing out removes all screens at once, so the windows above them are closed first.
   closeWindows(() => signOut({ isForced: true, isDeleted }));
 }
 

@@ -16,8 +16,8 @@ const rowOf = (endpointName: string, arg: unknown) => rowsOf(endpointName) + (JS
 
 /**
  * For `onQueryStarted` of an endpoint whose last answer has to be there after a restart, also without a signal:
- * `onQueryStarted: keepAnswer('memberships')`. It shows at once and is loaded again behind it. With `isAlone` it takes the
- * place of the endpoint's other answers, such as those for each session that was ever opened.
+ * `onQueryStarted: keepAnswer('memberships')`. The kept answer shows at once, while a new one is loaded. With `isAlone` only
+ * the endpoint's latest answer is kept, not one for each session that was ever opened.
  */
 export const keepAnswer =
   (endpointName: string, { isAlone = false } = {}) =>
@@ -46,7 +46,7 @@ export const keepAnswer =
     }
   };
 
-/** For an answer that changes without being asked for again: what is kept of it changes as well. */
+/** Changes the kept copy of an answer, for when the app has changed the answer without loading it again. */
 export async function changeKept<Data>(endpointName: string, arg: unknown, change: (kept: Data) => Data) {
   const row = rowOf(endpointName, arg);
   try {
@@ -59,7 +59,7 @@ export async function changeKept<Data>(endpointName: string, arg: unknown, chang
   }
 }
 
-// It is of no use to who signs in next, and none of their business.
+// Kept answers are of no use to whoever signs in next, and none of their business.
 onUserChange((userId) => {
   if (userId === undefined) removeRows(KEPT).catch((error) => console.error('Kept answers stay', error));
 });

@@ -100,7 +100,7 @@ keepOnDevice(
   (state) => state.configuration,
   (config) => store.dispatch({ type: ACTIONS.SET_CONFIGURATION, config }),
 );
-// Without a connection there is nothing to compare with.
+// The clocks' difference is kept, too: an app that starts without a connection has no answer to read the server's clock off.
 keepOnDevice(
   storage,
   'clock',

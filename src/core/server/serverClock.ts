@@ -6,13 +6,16 @@ let setByThen = 0;
 
 const serverAhead = () => getRequestState().serverAheadMs + setByThen;
 
-/** Epoch seconds by the server's clock. Of what two devices have entered, the later counts: theirs may be wrong. */
+/**
+ * Epoch seconds by the server's clock, for the moments at which people enter something: of what two devices have entered
+ * the later counts, and their own clocks may be wrong.
+ */
 export const serverNow = () => (now() + serverAhead()) / 1000;
 
 /**
- * Reads the server's clock off the `Date` of a reply, which has whole seconds, to a call sent at that moment of `now`.
- * What is known changes only when it can't be right, and as little as that takes: what was entered in turn stays in its
- * order.
+ * Reads the server's clock off the `Date` of a reply. `sentAt` is the moment of `now` at which its call was sent. As the
+ * date has whole seconds and answers take time, it tells only within which limits the server is ahead. What was known before
+ * changes only when it lies outside, and no further than needed: so the moments of entries stay in their order.
  */
 export function compareClocks(date: string | null, sentAt: number) {
   const time = Date.parse(date ?? '');

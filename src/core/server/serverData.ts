@@ -38,7 +38,7 @@ export const serverData = createApi({
   refetchOnMountOrArgChange: true,
   refetchOnReconnect: true,
   keepUnusedDataFor: 600,
-  // A question on a weak network must not hold up what others ask again.
+  // By default outdated answers are loaded again only when no other query is under way: on a weak network one can take long.
   invalidationBehavior: 'immediately',
   tagTypes: [
     /** What the server works out of all that was logged: streaks, trends, totals, records, boards. */
@@ -66,8 +66,9 @@ export const serverData = createApi({
 });
 
 /**
- * What is outdated while no screen shows it stays readable: it is loaded again when it is opened, and there may be no
- * signal then. Only its own time ends it, which is no part of another action.
+ * Keeps answers that are outdated while no screen shows them. They are loaded again when a screen opens, and if there is no
+ * signal then, the old answer is better than none. The store would remove them as a part of the action that outdates them;
+ * when it removes an answer that nobody has used for long, that is an action by itself, and goes through.
  */
 const keepUnshown: Middleware = () => {
   let depth = 0;
@@ -82,7 +83,7 @@ const keepUnshown: Middleware = () => {
   };
 };
 
-/** A store of its own: it is neither kept on the device nor part of what each logged set is compared with. */
+/** A store of its own: these answers are not kept on the device, and need not be gone through with each logged set. */
 export const serverDataStore = configureStore({
   reducer: { serverData: serverData.reducer },
   middleware: (standard) =>
@@ -94,7 +95,8 @@ type Tag = Parameters<typeof serverData.util.invalidateTags>[0][number];
 /** Something changed on the server: screens that show these load them again. */
 export const outdate = (...tags: Tag[]) => serverDataStore.dispatch(serverData.util.invalidateTags(tags));
 
-// What polls rests while the app is away: give such queries `skipPollingIfUnfocused`.
+// Tells queries whether the server and the app are there. Those that poll rest while the app is away, if they have
+// `skipPollingIfUnfocused`.
 setupListeners(serverDataStore.dispatch, (dispatch, { onOnline, onOffline, onFocus, onFocusLost }) => {
   const stopServer = onServerState((isThere) => dispatch(isThere ? onOnline() : onOffline()));
   const stopApp = onAppStateChange((state) => dispatch(state === 'active' ? onFocus() : onFocusLost()));

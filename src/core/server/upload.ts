@@ -9,7 +9,7 @@ export type UploadedFile = { fullPath: string; thumbFullPath?: string; rotation?
 type Options = {
   /** The fraction that has been sent. */
   onProgress?: (fraction: number) => void;
-  /** Ends the upload. Whoever does so wants no answer. */
+  /** Ends the upload. The answer is then a failure like that of a lost connection, which the caller has to ignore. */
   signal?: AbortSignal;
 };
 

@@ -3,8 +3,8 @@ import { Locale } from '@/core/locale';
 export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@vantorix.example';
 
 /**
- * Names of the account texts, for `Locale.translate`: for the whole of the account's forms, also where one has texts of
- * its own by now. New texts stand in the component that shows them.
+ * Names of the account texts, for `Locale.translate`. They cover all forms of the account, though some forms have their own
+ * texts by now. New texts stand in the component that shows them.
  */
 export const KEYS = Locale.addKeys({
   USER_CANCEL_BUTTON: 'Cancel',

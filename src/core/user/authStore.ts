@@ -40,7 +40,7 @@ export type AuthState = {
   invitation?: string | null;
   /** How the last session ended. */
   wasForcedOut: boolean;
-  /** With the account, which somebody may have deleted on another device. */
+  /** The last session ended because its account was deleted, perhaps on another device. */
   wasDeleted: boolean;
 };
 
@@ -125,6 +125,7 @@ keepOnDevice(
   SESSION,
   store,
   (state) => state.session,
-  // Whoever was let in before is not kept waiting in a gym without a signal.
+  // Whoever was signed in has been let in before. Asking the server about the consent again would keep them waiting in a gym
+  // without a signal.
   (session) => store.dispatch({ type: AUTH_ACTIONS.LOGIN, session, consent: 'given' }),
 ).then(() => AppReady.getInstance().authLoaded());

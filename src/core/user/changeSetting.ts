@@ -18,12 +18,12 @@ export type Setting = {
 
 type Change = { session: SessionRecord | null; isWanted: boolean };
 
-/** By setting. One that still hangs from an earlier session holds up nobody. */
+/** The change that is being saved for each setting. One that still hangs from an earlier session holds up nobody. */
 const underWay = new Map<string, Change>();
 
 /**
- * Shows a setting at once and saves it. What is turned again meanwhile goes out next, and what the server refuses goes
- * back to what it has.
+ * Shows a setting at once and saves it. If the person switches it again meanwhile, that is saved next. If the server
+ * refuses, the switch goes back to what is stored there.
  */
 export const changeSetting =
   (setting: Setting, isOn: boolean) => async (dispatch: AppDispatch, getState: () => RootState) => {
@@ -47,7 +47,7 @@ export const changeSetting =
     }
     if (underWay.get(setting.key) === change) underWay.delete(setting.key);
     if (failure?.reason === 'signedOut') return;
-    // The account may have come meanwhile as it was before.
+    // The account may have been loaded meanwhile, still with the old value.
     dispatch(setting.show(isStored));
     const [title, message, status] = failure
       ? [KEYS.USER_SETTINGS_SAVE_ERROR_TITLE, KEYS.USER_SETTINGS_SAVE_ERROR_PROMPT, FEEDBACK_TYPES.ERROR]

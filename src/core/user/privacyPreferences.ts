@@ -69,7 +69,7 @@ export function savePreferences(preferences: PrivacyPreferences) {
   return { type: ACTIONS.SAVE_USER_PRIVACY_PREFS };
 }
 
-// For switches of a screen for privacy: the preferences are loaded and saved already.
+// No screen has switches for these yet. The preferences are loaded and saved already.
 export const toggleLeaveMeAlone = () => ({ type: ACTIONS.TOGGLE_LEAVE_ME_ALONE });
 
 export const togglePrivacyPreference = (preferenceKey: string) => ({

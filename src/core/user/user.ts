@@ -15,7 +15,7 @@ export const ACTIONS = {
   UPDATE_HAS_SEEN_APPLE_HEALTH_PERMISSIONS_PROMPT: 'update-has-seen-apple-health-permissions-prompt',
 } as const;
 
-/** As the server counts them. The last is a coach's calendar for one athlete. */
+/** The server's numbers for the kinds of memberships. The last is a coach's calendar for one athlete. */
 export const MEMBERSHIP_KINDS = { TEAM: 0, PROGRAM: 2, ONE_TO_ONE: 5 } as const;
 
 /** A team or program that the user belongs to, as the account record lists it. */
