@@ -1,4 +1,4 @@
-/** What has the same key, in the order of its first. Phones may run an engine without `Map.groupBy`. */
+/** Groups items by a key, in the order of each group's first item. Some phones have no `Map.groupBy`. */
 export function groupBy<Item, Key>(items: Item[], keyOf: (item: Item) => Key) {
   const groups = new Map<Key, Item[]>();
   for (const item of items) {

@@ -60,7 +60,7 @@ function loggedUnit(type: number, isMetric: boolean, isStarted: boolean) {
     case PARAM_TYPE_WEIGHT:
     case PARAM_TYPE_LINEAR:
       return weightUnit(isMetric);
-    // For everybody, such as those of kettlebells.
+    // Kilograms for everybody, whatever their unit: such as the weights of kettlebells.
     case PARAM_TYPE_WEIGHT_KG:
       return 'kg';
     case PARAM_TYPE_WEIGHT_PERCENT:
@@ -246,7 +246,7 @@ export function getPrescription(exercise: PrescribedExercise) {
   return text || countSets(setCount);
 }
 
-/** The same for a plan, whose weights are pounds, in the reader's unit. */
+/** The same line for a plan, whose weights are stored in pounds and shown in the reader's unit. */
 export function getPlan(exercise: PrescribedExercise, isMetric: boolean) {
   const plan = { ...exercise };
   for (const parameter of isMetric ? ([1, 2] as const) : []) {

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 /** Runs one change at a time, and tells while it is under way: a second tap does nothing. */
 export function useBusy() {
   const [isBusy, setIsBusy] = useState(false);
-  // Two taps come before the button has been drawn anew.
+  // Not a state: a second tap may come before the button has been drawn as busy.
   const isUnderWay = useRef(false);
 
   async function run(change: () => Promise<unknown>) {

@@ -9,7 +9,8 @@ const MINUTE_MS = 60_000;
 export function useCurrentDate(onReturnOnNewDay?: (today: string) => void) {
   const [today, setToday] = useState(getToday);
 
-  // Not the day on which it was left: in hand at midnight, the app still shows what was opened before.
+  // The day on which the app was last opened, not the one on which it was left: an app that is in use at midnight still
+  // shows what was opened the day before.
   const openedOn = useRef(today);
 
   useForegroundEvent(() => {
@@ -23,7 +24,8 @@ export function useCurrentDate(onReturnOnNewDay?: (today: string) => void) {
   useEffect(() => {
     // No timer set for midnight: it stands still while the device sleeps, and the clock may be changed.
     const ticking = setInterval(() => {
-      // An app that slept through it wakes with this, and is on its way to the foreground.
+      // After a sleep this runs before the app is in the foreground again, and its return, handled above, brings the new
+      // day.
       if (currentAppState() === 'active') setToday(getToday());
     }, MINUTE_MS);
     return () => clearInterval(ticking);

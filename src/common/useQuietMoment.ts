@@ -4,7 +4,7 @@ import { onQuietMoment } from '@/platform/windows/occupation';
 
 type QuietMoment = {
   isWanted: boolean;
-  /** How long nothing must have gone on before. */
+  /** How long the person must have done nothing before. */
   quietMs: number;
   act: Parameters<typeof onQuietMoment>[0];
 };

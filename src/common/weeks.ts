@@ -30,8 +30,8 @@ const numberOf = (day: string) => Date.parse(day) / DAY_MS;
 const dayOf = (number: number) => new Date(number * DAY_MS).toISOString().slice(0, 10);
 
 /**
- * By the server's clock: the device's may be a day off. In the device's time zone, and unlike moments in step with its
- * clock, which knows at once that it has slept past midnight.
+ * Today in the device's time zone, but by the server's clock: the device's may be a day off. Unlike `serverNow`, which takes
+ * some jumps of the device's clock for a change by hand, this knows at once that the device has slept past midnight.
  */
 export const getToday = () => formatDate(Date.now() + getRequestState().serverAheadMs);
 

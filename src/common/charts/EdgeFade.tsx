@@ -5,7 +5,7 @@ import { COLORS } from '@/common/kit/look/theme';
 
 type EdgeFadeProps = { side: 'left' | 'right'; width: number; height: number; color?: string };
 
-/** What lies under it gets lost towards the edge of a chart. */
+/** Fades out what lies under it towards the edge of a chart. */
 export function EdgeFade({ side, width, height, color = COLORS.WHITE }: EdgeFadeProps) {
   const id = `fade${useId().replace(/\W/g, '')}`;
   return (

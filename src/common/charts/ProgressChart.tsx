@@ -53,7 +53,7 @@ export function ProgressChart({
     <ChartFrame
       description={description}
       guides={spread(barDomain, 7).map(barScale)}
-      // Where the bars stand needs no number.
+      // No label at 0, the level on which the bars stand.
       left={createScale(spread(barDomain, 4), barScale, barLabelFormatter).filter(({ value }) => value !== 0)}
       right={createScale(spread(lineDomain, 4), lineScale, lineLabelFormatter)}
       startDate={startDate}
@@ -82,7 +82,7 @@ export function getLinePoints(tops: number[], width: number): Point[] {
   return points.length > 0 ? [{ x: 0, y: points[0].y }, ...points] : [];
 }
 
-/** They rise into their places when they are first shown. */
+/** The bars rise into their places when they are first shown. */
 function Bars({ tops, color }: { tops: number[]; color: string }) {
   const { plotWidth, plotHeight } = useChartSize();
   const entrance = useEntrance(800);

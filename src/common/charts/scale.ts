@@ -38,7 +38,7 @@ export const spread = ([low, high]: Range, count: number) =>
 /** What stands beside an axis, and how far below its top. */
 export type AxisMark = { value: string | number; top: number };
 
-/** Writes the value, rounded to a whole number, of a mark that is so many below the top one. */
+/** Writes the label of a mark: `value` is rounded to a whole number, `index` counts the marks from the top. */
 export type LabelFormatter = (value: number, index: number) => string | number;
 
 export const createScale = (

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { move } from '@/common/kit/look/move';
 
-/** So many heights, on their way from where they were to where they are now. */
+/** The heights of a chart's values. When they change, they move from the old ones to the new ones. */
 export function useMoving(heights: number[]) {
   const [shown, setShown] = useState(heights);
   const goal = heights.join();

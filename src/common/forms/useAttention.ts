@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { say } from '@/platform/text/say';
 
 /**
- * For a field that may hold up its form. `attention` is another number with each attempt that it does: then it gets the
- * focus, and whoever does not see what is wrong hears it.
+ * For a field whose value may keep its form from being sent. With each such attempt `attention` is another number: then
+ * the field gets the focus, and a screen reader says what is wrong.
  */
 export function useAttention(attention: number | undefined, focus: () => void, reason: string) {
   const draw = useEffectEvent(() => {

@@ -38,7 +38,7 @@ test('nothing is wrong before the first attempt, and nothing incomplete is sent'
   expect(form.current.field('name').hasError).toBe(false);
   await act(() => form.current.submit());
   expect(form.current.field('name')).toMatchObject({ hasError: true, errorText: 'Missing required entry' });
-  // One field at a time, and each time anew.
+  // Only the first wrong field gets the attention, and again with each attempt.
   expect([form.current.attentionTo('name'), form.current.attentionTo('email')]).toEqual([1, 0]);
   await act(() => form.current.submit());
   expect(form.current.attentionTo('name')).toBe(2);

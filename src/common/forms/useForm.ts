@@ -14,7 +14,7 @@ type FormOptions<Values> = {
   /** What the fields hold when the form opens. */
   initial: Values;
   rules?: { [Name in keyof Values]?: Rule<Values, Values[Name]> };
-  /** Hands the values to the server. What the app keeps of the answer is kept here, also if the form was left meanwhile. */
+  /** Hands the values to the server, and stores what the app keeps of the answer: `onSent` may not come to that. */
   send: (values: Values) => Promise<{ error?: Failure }>;
   /** Where to go on. Not called once the person has left the form. */
   onSent?: (values: Values) => void;
@@ -26,8 +26,8 @@ type FormOptions<Values> = {
 
 /**
  * A form: its fields, what is wrong with them, and sending it once. Errors show from the first attempt on; what the
- * server says of a field shows under it until the field is edited, all else in an alert. What was typed stays. Whoever
- * has gone on by then is told in passing.
+ * server says of a field shows under it until the field is edited, all else in an alert. What was typed stays. Whoever has
+ * left the form by then gets a message that does not interrupt them.
  */
 export function useForm<Values extends object>(options: FormOptions<Values>) {
   type Name = keyof Values & string;
@@ -37,7 +37,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   const [hasTried, setHasTried] = useState(false);
   const [holdUp, setHoldUp] = useState<{ name: Name; attempt: number }>();
   const [isSending, setIsSending] = useState(false);
-  // Two taps come before the button has been drawn anew.
+  // Not a state: a second tap may come before the button has been drawn as busy.
   const isUnderWay = useRef(false);
   const isShown = useIsShown();
   const screen = use(NavigationContext);
@@ -88,7 +88,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     setIsSending(false);
     if (error) return showFailure(error);
     if (!isShown.current) return;
-    // A form that stays open for the next entry begins anew.
+    // If the form stays open for another entry, its empty fields show no errors yet.
     setHasTried(false);
     options.onSent?.(values);
   }

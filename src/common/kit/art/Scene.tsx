@@ -33,7 +33,7 @@ export type SceneName = keyof typeof SUBJECTS;
 type SceneProps = {
   /** Without a subject it is the ground for a text. */
   subject?: SceneName;
-  /** How far down it stays clear before it darkens, as a fraction; without one it doesn't. */
+  /** The scene darkens from here down, as a fraction of its height. Without it the scene stays clear. */
   fadesFrom?: number;
 };
 
@@ -69,7 +69,7 @@ export function Scene({ subject, fadesFrom }: SceneProps) {
   );
 }
 
-/** A drawing of its own: of the one below it, a low place cuts off the end. */
+/** Not a part of the scene's drawing: in a low place that one is cropped, and the dark end would be cut off. */
 function Fade({ from }: { from: number }) {
   const id = useId();
   return (

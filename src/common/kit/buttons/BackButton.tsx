@@ -12,7 +12,7 @@ export function BackButton() {
       onPress={() => navigation.goBack()}
       tintColor={IS_IOS ? COLORS.BLUE : COLORS.BLACK}
       displayMode={IS_IOS ? 'generic' : 'minimal'}
-      // The library's own picture comes over the network in a browser, and not without a connection.
+      // In a browser the library's own arrow is loaded over the network, and missing without a connection.
       backImage={IS_IOS ? undefined : drawArrow}
       style={styles.button}
     />

@@ -35,7 +35,7 @@ export function IconButton({
   return (
     <TouchArea
       testID="icon-button"
-      // Makes 44 points of the smallest that screens draw: 20, its frame included.
+      // Makes the smallest of these buttons 44 points wide to a thumb: 16 inside their frame, and 14 on each side.
       reach={14}
       aria-label={label ?? iconKey?.replaceAll('-', ' ')}
       aria-busy={isBusy}

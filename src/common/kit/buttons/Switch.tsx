@@ -1,7 +1,7 @@
 import { COLORS } from '@/common/kit/look/theme';
 import { Switch as PlatformSwitch, type SwitchProps } from '@/platform/touch/Switch';
 
-// A browser's toolkit has a name of its own for the thumb of a switch that is on.
+// In a browser the thumb of a switch that is on takes its colour from `activeThumbColor`.
 const thumb = { thumbColor: COLORS.ALWAYS_WHITE, activeThumbColor: COLORS.ALWAYS_WHITE };
 
 export function Switch(props: SwitchProps) {

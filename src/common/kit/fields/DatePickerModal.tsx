@@ -14,7 +14,8 @@ type DatePickerModalProps = {
 };
 
 export function DatePickerModal(props: DatePickerModalProps) {
-  // Every card of a calendar has some, and few are ever opened. Once open it stays, to slide out again.
+  // Every card of a calendar has such sheets, and few are ever opened: each is drawn with its first opening. From then on it
+  // stays, so that it can slide out again.
   const [hasOpened, setHasOpened] = useState(false);
   if (props.isDatePickerDisplayed && !hasOpened) setHasOpened(true);
   return hasOpened ? <Sheet {...props} /> : null;

@@ -29,7 +29,7 @@ export function DateSelector({
       theme={currentTheme}
       sheetStyles={PickerStyles}
     >
-      {/* Two fit beside each other on a small phone. */}
+      {/* The text grows only so far that two dates fit beside each other on a small phone. */}
       <Paragraph maxFontSizeMultiplier={1.2} style={PickerStyles.displayValueText}>
         {displayValue}
       </Paragraph>
@@ -47,7 +47,7 @@ export const PickerStyles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: COLORS.FOREGROUND,
   },
-  // As high without a date, so that a thumb finds it.
+  // The field keeps its height without a date, so that a thumb finds it.
   displayValueText: { minHeight: 24, fontSize: 16, color: COLORS.BLACK },
   pickerModal: {
     flex: 1,

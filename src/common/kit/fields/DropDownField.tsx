@@ -14,9 +14,9 @@ type DropDownFieldProps = {
   /** The name of the value, which may be none of the options. */
   text: string;
   onChange: (value: number) => void;
-  /** Of the value, before its name. */
+  /** A picture of the value, drawn before its name. */
   picture?: React.ReactNode;
-  /** Of the sheet with the options. */
+  /** What the button says that confirms the choice. */
   buttonText?: string;
   testID?: string;
   style?: StyleProp<ViewStyle>;

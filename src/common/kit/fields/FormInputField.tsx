@@ -69,14 +69,14 @@ export function FormInputField({
         <ParagraphInput
           aria-label={label}
           aria-invalid={hasError}
-          // While it is being said, a browser need not read it out with the field.
+          // While the error is said by itself, a browser's screen reader need not read it out with the field, too.
           aria-describedby={isTold ? undefined : errorId}
           maxFontSizeMultiplier={1.5}
           underlineColorAndroid={COLORS.TRANSPARENT}
           placeholder={label}
           maxLength={100}
           autoCapitalize="none"
-          // On iPhones it would count in place of what the field is for.
+          // On iPhones a `textContentType` counts in place of `autoComplete`, which says what the field is for.
           textContentType={props.autoComplete ? undefined : 'none'}
           secureTextEntry={isHidden}
           onFocus={() => handleFocusChange(true)}

@@ -15,7 +15,8 @@ type WholeNumberInputProps = Omit<TextInputProps, 'value' | 'onChangeText' | 'on
 };
 
 /**
- * A number of up to three digits. The text stays as it is typed: without its point, 92.5 would go on to be 925.
+ * A number of up to three digits. The field shows the text as it was typed, not its number: that would lose the point of
+ * "92.", and the next digit would make it 925.
  */
 export function WholeNumberInput({ value, onChangeValue, ...props }: WholeNumberInputProps) {
   const [typed, setTyped] = useState<string>();

@@ -19,7 +19,7 @@ export function useDayPicker(choose: (day: string) => boolean | Promise<boolean>
 
   const props: ComponentProps<typeof DatePickerModal> = {
     isDatePickerDisplayed,
-    // What is being done can't be called off: a sheet that closed now would say that it was.
+    // A choice that is being carried out can't be called off. A sheet that closed now would look as if it had been.
     closeDatePicker: () => isBusy || close(),
     addToCalendarDate,
     setAddToCalendarDate,

@@ -43,7 +43,7 @@ type KeypadGeneratorProps = {
 /** The app's own keypad: each caller says which keys it has and what they do. */
 export function KeypadGenerator({ keyLayout, onEnter, ...handlers }: KeypadGeneratorProps) {
   useKeypadKeys((pressed) => {
-    // Where a comma parts the decimals, number pads have one.
+    // In countries that write decimals with a comma, the number pad of a keyboard has a comma in place of the point.
     const typed = pressed === ',' ? '.' : toPlainDigits(pressed);
     const key = keyLayout.find((each) => String(each) === typed);
     if (typeof key === 'number' || key === '.') handlers.enterValue(key);
@@ -66,7 +66,7 @@ export function KeypadGenerator({ keyLayout, onEnter, ...handlers }: KeypadGener
   ));
 }
 
-/** Side by side, with what stands at their ends at the end of the long one. */
+/** Makes one long row of two. The last key of each, such as "Log", goes to the end of the long one. */
 const joinRows = (one: KeyLayout, other: KeyLayout) => [
   ...one.slice(0, 3),
   ...other.slice(0, 3),

@@ -35,7 +35,7 @@ export function TimeKeyboardBase({ name, newValue, onTimeChange, dismiss, childr
   const group = useRef<ComponentRef<typeof View>>(null);
   const filled = TIME_FIELDS.filter((field) => entry[field] > 0);
   useSaidValue(filled.map((field) => describe(field, entry[field])).join(', ') || '0', group);
-  /** An arrow key chooses where it leads, Tab only passes. */
+  /** Whether an arrow key moves the focus: it also chooses the field that it leads to, while Tab only passes by. */
   const isLedByArrow = useRef(false);
   return (
     <View style={KeyboardStyles.keyboardEntryContainer}>

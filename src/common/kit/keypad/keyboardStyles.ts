@@ -8,8 +8,8 @@ const LOWEST_ROW = 36;
 const LEAST_ROOM_BETWEEN_KEYS = 4;
 
 /**
- * As large as the window lets it be: the typed value stays in sight above it, also in a low or much enlarged window.
- * One that is low and wide, such as that of a phone on its side, has two long rows of keys in place of four.
+ * The keypad is as large as the window lets it be: the typed value stays in sight above it, also in a low or much enlarged
+ * window. In a low and wide window, such as that of a phone on its side, it has two long rows of keys in place of four.
  */
 export function useKeypadSize() {
   const { width, height } = useColumnSize();

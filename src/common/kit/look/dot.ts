@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-/** A full dot, made of its border: that stays when somebody has a browser use colours of its own. */
+/** A filled dot, made of its border: in a browser that is set to use its own colours, borders stay and grounds vanish. */
 export const dot = (diameter: number, borderColor: string): ViewStyle => ({
   width: diameter,
   height: diameter,

@@ -14,7 +14,7 @@ type RemoteImageProps = {
   /** Shown whole, with room beside it, instead of filling its frame. */
   isWhole?: boolean;
   style?: StyleProp<ImageStyle>;
-  /** Drawn where there is no picture, unlike for one that cannot be shown. */
+  /** Drawn when there is no `url`. A picture that cannot be shown is replaced by a crossed-out frame instead. */
   standIn?: React.ReactElement;
 };
 
@@ -25,7 +25,7 @@ const checkValidUrl = (url: string) => /https:\/\/|file:\/\/|^blob:/.test(url);
 export const RemoteImage = memo(function RemoteImage({ url, standIn, alt = '', ...props }: RemoteImageProps) {
   const { online } = use(OnlineContext);
   const [failure, setFailure] = useState<{ url: string; online: boolean }>();
-  // One that failed without a signal is tried again with it.
+  // A picture that failed without a signal is tried again when the signal is back.
   const hasFailed = failure?.url === url && failure?.online === online;
   if (url && !hasFailed && checkValidUrl(url)) {
     return <Picture {...props} url={url} alt={alt} onError={() => setFailure({ url, online })} />;

@@ -27,7 +27,7 @@ type EmptyStateProps = {
   button?: React.ReactNode;
   retryButton?: React.ReactNode;
   infoText?: string;
-  /** It answers what somebody has just typed, and is said to who is still at the field. */
+  /** This state answers what somebody has just typed: a screen reader says it while they are still in the field. */
   isAnswer?: boolean;
 };
 

@@ -1,6 +1,6 @@
 import { EmptyState } from './EmptyState';
 
-/** In place of the results of a search among what is there, where nobody can make anything new. */
+/** Shown when a search finds nothing, in lists to which people can't add what they miss. */
 export const NothingFound = ({ clearSearch }: { clearSearch: () => void }) => (
   <EmptyState
     isAnswer

@@ -31,7 +31,8 @@ export function Pager({
   ...props
 }: PagerProps) {
   const [pageIndex, setPageIndex] = useState(0);
-  // The bar may be told later. What was chosen counts until the pager is given another page to begin with.
+  // The page that is shown or being moved to. The bar may get its index only at the end of the movement. A choice holds
+  // until the caller passes another `initialPageIndex`.
   const [chosen, setChosen] = useState({ index: initialPageIndex, initialPageIndex });
   const shownIndex = chosen.initialPageIndex === initialPageIndex ? chosen.index : initialPageIndex;
   const setShownIndex = (index: number) => setChosen({ index, initialPageIndex });
@@ -53,7 +54,7 @@ export function Pager({
   const placePage = useEffectEvent(() => goToPage(shownIndex));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them moves the pager again
   useEffect(() => {
-    // The pages have their place only after this drawing.
+    // The pages are laid out only after this drawing.
     const waiting = setTimeout(placePage);
     return () => clearTimeout(waiting);
   }, [initialPageIndex, animated, cardWidth, useSetPageIndex]);

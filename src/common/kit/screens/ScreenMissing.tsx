@@ -17,7 +17,7 @@ type ScreenMissingProps = {
   /** Answers whether the screen's script is there now. */
   load: () => Promise<boolean>;
   tryAgain: () => void;
-  /** The way back is missing too: it is the screen that draws it. */
+  /** The screen has no title bar and draws its way back itself, so that is missing, too. */
   isWholeScreen: boolean;
 };
 

@@ -3,8 +3,8 @@ import { StatusBar } from 'react-native';
 import { drawsBehindSystemBars } from '@/platform/device/systemBars';
 
 /**
- * The time, the battery and the other signs of the system, on a screen that has the same ground in both themes. Where
- * the app keeps clear of them they stand on the app's own ground, and follow its theme.
+ * The time, the battery and the other signs of the system, on a screen that has the same ground in both themes. On Android
+ * screens keep clear of them: there they stand on the app's own ground, and follow its theme.
  */
 export function SystemSigns({ on }: { on: 'dark' | 'light' }) {
   const isFocused = useIsFocused();

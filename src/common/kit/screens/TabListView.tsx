@@ -87,7 +87,7 @@ export function TabListView<Tab extends Route>({
 
 type SceneProps<Tab extends Route> = { route: Tab; render: TabListViewProps<Tab>['renderScene'] };
 
-/** Asks for the content only when it is drawn: what it is made of is loaded with it. */
+/** A component of its own, so that the page's content is asked for, and its code loaded, only when it is drawn. */
 const Scene = <Tab extends Route>({ route, render }: SceneProps<Tab>) => render({ route });
 
 const styles = StyleSheet.create({

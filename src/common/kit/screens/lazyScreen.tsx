@@ -6,10 +6,10 @@ class ScriptMissing extends Error {}
 
 type State<Props> = { Screen: ComponentType<Props>; error?: unknown };
 
-/** What it draws stays out of its type: that may depend on the screens that it opens, and so on itself. */
+/** The type leaves out what a screen draws: that may depend on the screens that it opens, and so on itself. */
 export type ScreenFunction<Props> = (props: Props) => void;
 
-/** A screen, by the name of its export, whose code comes when it is first shown. A whole one has no title bar. */
+/** A screen whose code is loaded when it is first shown. `name` is its export; a whole screen has no title bar. */
 export function lazyScreen<Name extends string, Props extends object>(
   load: () => Promise<Record<Name, ScreenFunction<Props>>>,
   name: Name,
@@ -29,7 +29,7 @@ export function lazyScreen<Name extends string, Props extends object>(
   const attempt = () => lazy(loadScreen) as unknown as ComponentType<Props>;
   let Awaited = attempt();
 
-  /** Answers whether it is there. */
+  /** Answers whether the screen's code is there. */
   const preload = () =>
     loadScreen().then(
       () => true,

@@ -17,7 +17,7 @@ export function usePagedScroll(page: number, onPageChange: (page: number) => voi
     if (getPage(x) !== page) onPageChange(getPage(x));
   });
 
-  // A jump is there before it shows: no other page flashes up on the way.
+  // Moves before the page is drawn, so that no other page flashes up on the way.
   const place = page * width;
   // biome-ignore lint/correctness/useExhaustiveDependencies: it moves with its page only
   useLayoutEffect(() => moveTo(place, false), [place]);

@@ -4,8 +4,8 @@ import { useUpdateEffect } from '@/common/useUpdateEffect';
 import { moveFocus } from '@/platform/touch/moveFocus';
 
 /**
- * For two buttons that turn pages. One that leads no further can't be pressed and would take the focus along: the other
- * one gets it.
+ * For two buttons that turn pages. On the first and the last page one of them is disabled, and the focus would be lost with
+ * it: the other one gets it.
  */
 export function useTurningFocus(isOnFirstPage: boolean, isOnLastPage: boolean) {
   const back = useRef<ComponentRef<typeof View>>(null);

@@ -40,7 +40,7 @@ test('the field and what is searched for stay the same, however the search is ch
   type('bench');
   expectBoth('bench');
 
-  // A letter that follows at once is in the field before the results are those of an empty one.
+  // A letter typed right after the field was emptied stays when the results for the empty field are drawn.
   act(() => {
     type('');
     field.value = 'r';

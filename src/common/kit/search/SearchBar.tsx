@@ -14,23 +14,24 @@ type SearchBarProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The field keeps its text itself: drawn by whoever searches, a letter would wait for the screen around it. */
+/** The field keeps its text itself. Handed down by the searching screen, each letter would wait until that is drawn. */
 export function SearchBar({ placeholder, value, onChangeText, clearSearch, style }: SearchBarProps) {
   const [hasFocus, setHasFocus] = useState(false);
-  // Phones write a default value into the field whenever it changes.
+  // The default value never changes: phones would write a new one into the field, over what was typed meanwhile.
   const [firstText] = useState(value);
   /** What was typed when `value` was made: by now there may be more in the field. */
   const [typed, setTyped] = useState(value);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
 
-  // Somebody else may clear the search. Not a moment later: the next letter would go with it.
+  // The search may also be cleared from outside. The field is emptied with the same drawing: later, a letter that was typed
+  // meanwhile would be lost.
   const follow = useEffectEvent((text: string) => {
     if (text === '' && typed !== '') field.current?.clear();
   });
   useLayoutEffect(() => follow(value), [value]);
 
   function clear() {
-    // The letters may not have reached `value` yet.
+    // The last letters may not have reached `value` yet: then it does not change, and `follow` is not called.
     field.current?.clear();
     clearSearch();
   }

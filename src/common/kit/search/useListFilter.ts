@@ -19,7 +19,7 @@ export function useListFilter<Item extends { title: string }>(
 ) {
   const [searchTerms, setSearchTerms] = useState('');
   const terms = useDebouncedValue(searchTerms, 300);
-  // Lists compare what was found by identity.
+  // The same results stay the same list: otherwise each drawing would draw all their rows anew.
   const filteredList = useMemo(() => searchList(terms, list), [terms, list]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: with another number of items the best matches may be others

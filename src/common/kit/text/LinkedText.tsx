@@ -6,7 +6,7 @@ import { Paragraph } from './Paragraph';
 /** Brackets are part of an address in pairs only: it may stand in brackets itself. */
 const LINK = /((?:https?:\/\/|www\.)(?:[^\s<>"()]|\([^\s<>"()]*\))*(?:[^\s<>"().,;:!?]|\([^\s<>"()]*\)))/i;
 
-/** They turn the direction of writing: a link would show another address than the one that it opens. */
+/** Characters that turn the direction of writing: with them a link could show another address than it opens. */
 const TURNING_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 
 const getAddress = (link: string) => (/^https?:/i.test(link) ? link : `https://${link}`);
