@@ -2,7 +2,7 @@ import type { ExpoConfig } from 'expo/config';
 import { withAppDelegate } from 'expo/config-plugins';
 import { dependencies } from './package.json';
 
-// The same question, whichever package asks it.
+// The reason that people read when the app asks for the microphone, whichever of two packages asks.
 const microphonePermission = 'Vantorix records sound with the videos that you take, and at no other time.';
 
 // Links to the app in a browser open the installed one, once this site serves the two files under "/.well-known" that
@@ -11,12 +11,12 @@ const webHost = process.env.EXPO_PUBLIC_WEB_HOST ?? 'vantorix.example';
 
 type Plugins = NonNullable<ExpoConfig['plugins']>;
 
-/** What a package asks for that only some builds install, see "docs/builds.md". */
+/** The plugins of a package, if it is installed: some come with certain builds only, see "docs/builds.md". */
 const forPackage = (name: string, ...plugins: Plugins) => (name in dependencies ? plugins : []);
 
 const hasFirebase = '@react-native-firebase/app' in dependencies;
 
-/** On iPhones: its own plugin does not find the place for it. */
+/** Starts Firebase on iPhones: its own plugin does not find the place for that line in the generated code. */
 const startFirebase = (config: ExpoConfig) =>
   withAppDelegate(config, (delegate) => {
     const { modResults: code } = delegate;
@@ -46,7 +46,7 @@ const config: ExpoConfig = {
     associatedDomains: [`applinks:${webHost}`, `webcredentials:${webHost}`],
     infoPlist: {
       UIBackgroundModes: ['audio'],
-      // Or the system doesn't say whether a picture can become a story there.
+      // Without it iOS doesn't tell whether the app is installed that makes a picture a story.
       LSApplicationQueriesSchemes: ['instagram-stories'],
       // Without it the system ends the app when somebody saves a shared picture.
       NSPhotoLibraryAddUsageDescription: 'Vantorix saves the pictures that you choose to keep.',
@@ -61,7 +61,7 @@ const config: ExpoConfig = {
     package: process.env.ANDROID_PACKAGE ?? 'app.vantorix',
     googleServicesFile: hasFirebase ? './google-services.json' : undefined,
     blockedPermissions: [
-      // A package that asks for it on iPhones asks for it here, too, where the camera app records by itself.
+      // A package needs the microphone on iPhones, and asks for it on Android, too, where the camera app records by itself.
       'android.permission.RECORD_AUDIO',
       // The generated project asks for it, though only the tools of a development build draw over other apps.
       'android.permission.SYSTEM_ALERT_WINDOW',
@@ -125,12 +125,12 @@ const config: ExpoConfig = {
       '@react-native-firebase/crashlytics',
       ['expo-build-properties', { ios: { useFrameworks: 'dynamic' } }],
     ),
-    // Or Android doesn't say whether a picture can become a story there.
+    // Without it Android doesn't tell whether the app is installed that makes a picture a story.
     ...forPackage('react-native-share', ['react-native-share', { android: ['com.instagram.android'] }]),
     ...forPackage('@kingstinct/react-native-healthkit', [
       '@kingstinct/react-native-healthkit',
       {
-        // Without it the system ends the app when it asks.
+        // Without this text the system ends the app when it asks for health data.
         NSHealthShareUsageDescription: 'Vantorix shows what you eat beside your training.',
         NSHealthUpdateUsageDescription: 'Vantorix changes nothing in your health data.',
         background: false,

@@ -1,9 +1,9 @@
-// First: the splash screen stays only if it is told so before the rest has loaded.
+// Imported first: the splash screen stays only if it is told so before the rest has loaded.
 import '@/platform/device/splash';
 import '@/platform/device/forcedColors';
 import '@/platform/device/withResolvers';
 import '@/platform/scrolling/hiddenLists';
-// A browser's place for what is said has to be there before there is something to say.
+// In a browser, screen readers need the element for what is said to be there before the first words.
 import '@/platform/text/say';
 import '@/platform/touch/controlKeys';
 import '@/platform/touch/strayTaps';

@@ -37,7 +37,7 @@ const phone = (platform: 'android' | 'ios') => ({
 });
 
 const config: Config = {
-  // Only for what never ends: the machine may be busy with other things.
+  // Ends only tests that never would by themselves: the machine may be busy with other things.
   testTimeout: 600_000,
   projects: [
     {

@@ -1,9 +1,10 @@
 import 'fake-indexeddb/auto';
 
-// Sends the log to a development server and looks up components for it, which fails once a test file is done.
+// The real module sends the log to a development server and looks up components for it, which fails once a test file is
+// done.
 jest.mock('expo/build/async-require/setupHMR', () => ({}));
 
-// A second is soon over on a busy machine: what never comes is still told, later.
+// The library gives up after one second, which is soon over on a busy machine. What never comes is still told, later.
 jest.mock('@testing-library/react', () => {
   const library = jest.requireActual('@testing-library/react');
   library.configure({ asyncUtilTimeout: 60_000 });
@@ -28,7 +29,7 @@ window.ResizeObserver ??= class {
   disconnect() {}
 };
 
-// Node's would let one test file hear another.
+// Node's own `BroadcastChannel` would let one test file hear another.
 window.BroadcastChannel = class {
   postMessage() {}
   addEventListener() {}

@@ -10,7 +10,8 @@ config.transformer.getTransformOptions = async () => ({
 config.serializer.experimentalSerializerHook = shareScripts;
 
 const TOOLKIT = require.resolve('@reduxjs/toolkit/package.json');
-// Imports and requires of these lead to different builds of them: all are looked up in one way, or they come twice.
+// `import` and `require` find different builds of these packages. All are looked up in one way, or the app would hold them
+// twice.
 config.resolver.resolveRequest = (context, name, platform) => {
   const isOfStore = /^(@reduxjs\/toolkit|immer|redux|redux-thunk|reselect)(\/|$)/.test(name);
   const way = isOfStore ? { ...context, isESMImport: true, originModulePath: TOOLKIT } : context;

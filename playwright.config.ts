@@ -22,7 +22,7 @@ export default defineConfig({
     trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: {
       executablePath: findChromium(),
-      // It does not start under "faketime", and without UTF-8 it finds no files in folders with umlauts.
+      // Chromium does not start under "faketime", and without UTF-8 it finds no files in folders with umlauts.
       env: { ...process.env, LD_PRELOAD: '', LC_ALL: 'C.UTF-8' },
       args: ['--disable-quic', '--disable-background-networking', '--disable-component-update'],
     },

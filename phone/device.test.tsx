@@ -31,7 +31,7 @@ beforeEach(() => {
   mkdirSync(device.folder);
 });
 
-/** The end is set for the start, too, as where a program is placed. */
+/** The chosen end date becomes the start date, too, as where a program is placed. */
 function Form({ onChange }: { onChange: (date: string) => void }) {
   const [date, setDate] = useState('');
   return (
@@ -59,7 +59,7 @@ test('a date opens on its present value, not on its first', async () => {
 test('a finger that moves the intensity does not scroll the page', async () => {
   await render(<IntensitySlider value={3} onChange={() => {}} />);
   const touch = { nativeEvent: { pageX: 100 } };
-  // Only after this answer does React Native keep Android's scroll views off the finger.
+  // Only if the slider answers true does React Native keep Android's scroll views from taking over the finger.
   expect(await fireEvent(screen.getByLabelText('Intensity'), 'responderGrant', touch)).toBe(true);
 });
 
@@ -103,7 +103,7 @@ test('the link that started the app is followed once, whatever restarts; the nex
   const open = async () => {
     const app = start();
     app.links.onLink(follow);
-    // One call after the other: what it reads and writes is done then.
+    // The storage does one call after the other: after these, what the app itself reads and writes at its start is done.
     for (let turn = 0; turn < 4; turn++) await app.storage.getItem('any');
     return app;
   };

@@ -182,7 +182,7 @@ test('an athlete trains with it', async () => {
   await app.press('Yep');
   await app.press('Log In');
   expect(errors.mock.calls).toEqual([]);
-  // The rest timer's, with the silence that keeps the app awake on iOS.
+  // The one sound was the rest timer's. All players are released, also that of the silence that keeps the app awake on iOS.
   await app.until(() => expect(device.audio).toMatchObject({ heard: 1, players: new Set() }));
 });
 

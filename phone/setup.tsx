@@ -31,7 +31,7 @@ jest.doMock('@testing-library/react-native/pure', () => {
   return library;
 });
 
-// It outlives the app, which is loaded anew at each start.
+// The phone outlives the app, which is loaded anew at each start.
 jest.doMock('./device/device', () => ({ device }));
 
 Object.assign(globalThis, { XMLHttpRequest });
@@ -125,7 +125,7 @@ jest.doMock(fromPackage('react-native-safe-area-context/lib/commonjs/NativeSafeA
   NativeSafeAreaProvider: require('./device/SafeArea').SafeArea,
 }));
 
-// They look for a developer's computer.
+// These modules look for a developer's computer.
 jest.doMock(fromPackage('expo-sqlite/build/SQLiteDevToolsClient'), () => ({
   registerDatabaseForDevToolsAsync() {},
   unregisterDatabaseForDevToolsAsync() {},

@@ -10,7 +10,7 @@ const results = await Promise.all(
 
 const shown = new Set<string>();
 for (const { output } of results.filter(({ ok }) => !ok)) {
-  // Most wrong types are so on phones and in the browser.
+  // Most wrong types are found twice, for phones and for the browser: they are shown once.
   if (!shown.has(output)) console.log(output);
   shown.add(output);
 }

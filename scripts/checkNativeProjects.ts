@@ -12,7 +12,7 @@ try {
   }
   symlinkSync(join(root, 'node_modules'), join(copy, 'node_modules'));
   const made = await run('expo', ['prebuild', '--no-install', copy]);
-  // What Gradle asks for the app's own modules; it merges their manifests into the app's.
+  // Lists the app's own modules as Gradle does, which merges their manifests into the app's.
   const linked = await run('expo-modules-autolinking', [
     'resolve',
     '--platform',

@@ -72,7 +72,7 @@ const serverChanges = () =>
   });
 
 let server = startServer();
-// It has printed its address: the one that a person wants stands first.
+// The bundler starts after the server has printed its address: the one that a person wants stands first.
 const isUp = await Promise.race([
   once(server, 'message').then(() => true),
   once(server, 'exit').then(() => false),

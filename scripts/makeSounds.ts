@@ -21,14 +21,16 @@ function loudnessOf(file: string) {
   return Number(stderr.match(/RMS lev dB\s+(\S+)/)?.[1]);
 }
 
-/** Brings a clip to the common loudness. The limiter keeps its peaks whole and takes a little: that comes back. */
+/**
+ * Brings a clip to the common loudness. The limiter, which spares its peaks, makes it a little quieter: so it is done twice.
+ */
 function level(from: string, to: string) {
   const limited = `${from}-limited.wav`;
   sox(from, limited, 'gain', '-l', String(LOUDNESS - loudnessOf(from)));
   sox(limited, to, 'gain', String(LOUDNESS - loudnessOf(limited)));
 }
 
-/** A word without the silence around it: it begins when it is asked for. */
+/** A word without the silence around it, so that it is heard as soon as it is played. */
 function speak(name: string, text: string) {
   const spoken = wav(`${name}-spoken`);
   execFileSync('text2wave', ['-eval', '(voice_cmu_us_slt_arctic_hts)', '-o', spoken], { input: text });

@@ -12,7 +12,7 @@ const environment = {
   EXPO_NO_TELEMETRY: '1',
 };
 
-/** Runs a program in the project's folder and keeps what it prints. It ends with us. */
+/** Runs a program in the project's folder and keeps what it prints. The program ends when this process does. */
 export function run(program: string, args: string[], env: Record<string, string> = {}): Promise<Finished> {
   return new Promise((done) => {
     const child = spawn(program, args, { cwd: root, env: { ...process.env, ...environment, ...env } });

@@ -24,8 +24,8 @@ function filesIn(path: string): string[] {
 }
 
 /**
- * The same for the same files with the same settings. Their times don't matter: installing packages touches the list
- * of them, and changing to a branch and back touches what differs there.
+ * A text that changes with the sources of a page or its settings. The files' times don't matter: installing packages
+ * touches the list of them, and changing to a branch and back touches what differs there.
  */
 export function fingerprint(ownSources: string) {
   const hash = createHash('sha256');

@@ -19,7 +19,7 @@ function tellOfKeyboard(change: 'Show' | 'Hide') {
 export class TextField extends TextInput {
   static override contextType = WindowContext;
 
-  /** What is typed takes the place of its text. */
+  /** Whether the whole text is selected: the next key replaces it. */
   private isSelected = false;
 
   override render() {
@@ -58,7 +58,7 @@ export class TextField extends TextInput {
     tellOfKeyboard('Hide');
   };
 
-  // Nobody is told that a field has gone with the focus.
+  // A field that is taken away while it has the focus never calls `onBlur`.
   componentWillUnmount() {
     if (device.keyboard.field !== this) return;
     device.keyboard.field = undefined;

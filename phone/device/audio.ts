@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-/** Android gives an app so many, and each player keeps one until it is released. */
+/** Android gives an app this many audio tracks. Each player keeps one until it is released. */
 const ANDROID_TRACKS = 40;
 
 /** As long as the longest clip of the timers. */

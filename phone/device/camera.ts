@@ -11,7 +11,7 @@ const taken = { canceled: false, assets: [photo] };
 
 /** The phone's camera, in which a photo has been taken as soon as it is open. */
 export const camera = {
-  /** Whether the app has to make room for it. The phone then hands the photo over at the next start, once. */
+  /** Whether the phone ends the app to make room for the camera. It then hands the photo over at the next start, once. */
   endsApp: false,
   pending: null as typeof taken | null,
   /** Up to Android 9 it asks for the storage, which somebody may refuse. */

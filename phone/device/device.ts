@@ -56,7 +56,7 @@ export const device = {
 
   clocks: new Set<NodeJS.Timeout>(),
   isPutAway: false,
-  /** After the last test. One that ran out of time goes on all the same, and would log until all others are done. */
+  /** After the last test of a file. A test that ran out of time goes on, and its app would log until all files are done. */
   putAway() {
     device.isPutAway = true;
     device.endApp();

@@ -9,7 +9,7 @@ export function createHttp(isReachable: () => boolean) {
   class NativeResponse extends globalThis.expo.SharedObject {
     reply!: Reply;
 
-    // What the app's own class extends has to stand on the prototype.
+    // Expo's `fetch` extends this class, and needs these properties on the prototype.
     get _rawHeaders() {
       return this.reply.headers;
     }

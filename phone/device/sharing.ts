@@ -16,7 +16,7 @@ export const sharing = {
   viewShot: {
     async captureRef(_view: number, { width, height, format, fileName }: Options) {
       if (!sharing.canMakePictures) throw new Error('Failed to capture view snapshot');
-      // An iPhone is told points.
+      // On an iPhone the size is given in points, not in pixels.
       const unit = Platform.OS === 'ios' ? PixelRatio.get() : 1;
       return `/pictures/${width * unit}x${height * unit}/${fileName}.${format}`;
     },

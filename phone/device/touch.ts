@@ -3,7 +3,7 @@ import type { TestInstance } from 'test-renderer';
 import { device } from './device';
 import type { Layer, NativeWindow } from './windows';
 
-/** They take every touch on Android, whatever their style says. */
+/** On Android these elements take every touch, whatever their style says. */
 const WITHOUT_POINTER_EVENTS = ['Text', 'TextInput', 'Image'];
 
 function pointerEventsOf({ type, props }: TestInstance) {
@@ -16,7 +16,7 @@ function fillsItsParent({ props }: TestInstance) {
   return position === 'absolute' && [top, right, bottom, left].every((distance) => distance === 0);
 }
 
-/** With the element itself, from the inside out. */
+/** The element itself and all that it stands in, from the inside out. */
 export function ancestors(element: TestInstance) {
   const found = [element];
   for (let at = element.parent; at; at = at.parent) found.push(at);

@@ -5,11 +5,11 @@ export type NativeWindow = {
 
 /** Drawn above all windows, also above those that open later. */
 export type Layer = {
-  /** Others let through what doesn't touch their content. */
+  /** A layer that is not modal lets through the touches beside its content. */
   isModal: boolean;
 };
 
-/** Long enough that what an app does in one go falls into it. */
+/** How long a window moves. All that an app does in one go happens within this time. */
 const MOVE_MS = 100;
 
 /**
@@ -44,7 +44,7 @@ export class Windows {
     this.move(window, [...this.shown, window], onShow);
   }
 
-  /** iOS takes away what the window has opened, and only where there is nothing the window itself. */
+  /** On iOS a window that has opened others stays, and only those are closed. */
   close(window: NativeWindow, onDismiss?: () => void) {
     const place = this.shown.indexOf(window);
     if (place === -1 || this.moving) return;
@@ -53,7 +53,10 @@ export class Windows {
     this.move(window, this.shown.slice(0, isTop ? place : place + 1), onDismiss);
   }
 
-  /** A navigator waits for windows that are not screens, and for its own screens, but not for those of another one. */
+  /**
+   * While another window moves, a navigator waits before it opens its screen. It does not wait for the screen of another
+   * navigator: then its own never opens.
+   */
   openScreen(window: NativeWindow) {
     if (!this.moving) this.open(window, this.shown.at(-1));
     else if (!this.moving.stack || this.moving.stack === window.stack) {
@@ -61,7 +64,7 @@ export class Windows {
     }
   }
 
-  /** It takes along all that lies above. */
+  /** Closes the screen with all windows above it. */
   closeScreen(window: NativeWindow) {
     const place = this.shown.indexOf(window);
     if (place === -1) return;

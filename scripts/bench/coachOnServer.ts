@@ -6,7 +6,7 @@ export default phoneRow({
   name: 'The server finds the week and the recent exercises of a coach of ten years',
   unit: 'ms',
   aim: 100,
-  // Nobody else's phone: these years would slow it.
+  // An account that no other row uses: so many years would slow its phone.
   account: 'admin',
   prepare({ server }) {
     coachForYears(server.db);

@@ -10,7 +10,7 @@ export default phoneRow({
     await page.getByRole('tablist', { name: 'Areas of the app' }).getByRole('tab').last().click();
     const plot = page.getByRole('slider', { name: 'Readiness by session' });
     await plot.evaluate((node) => node.scrollIntoView({ block: 'center' }));
-    // What moves in by itself has done so.
+    // By then the chart has stopped moving by itself.
     await page.waitForTimeout(2000);
     return page;
   },

@@ -14,7 +14,7 @@ export default phoneRow({
     for (let time = 0; time < 5; time += 1) without.push(await open());
     const athletes = Array.from({ length: ATHLETES }, (_, index) => 10_000 + index);
     await phone.storeTraining({ weeks: 52, athletes });
-    // The first start after it still finds them all.
+    // Not measured: the first start afterwards still finds the training of all athletes.
     await open();
     return { open, without: without.sort((a, b) => a - b)[2] };
   },

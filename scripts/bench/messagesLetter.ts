@@ -15,7 +15,7 @@ export default phoneRow({
   },
   async measure({ page, composer }) {
     const before = await composer.inputValue();
-    // First to be there, then to press: the letter would be quicker.
+    // Listens before the key is pressed: otherwise the letter could be drawn before anybody listens.
     await page.evaluate(() => {
       globalThis.letterDrawn = new Promise<number>((done) => {
         // The frame after the letter has been drawn.

@@ -19,7 +19,7 @@ const LETTER_MS = 600;
 
 /** The longest time for which the page keeps a timer waiting, from the press of a letter on. */
 async function longestStandstill(page: Page, letter: string) {
-  // Listens before the key goes down: the two ways into the page don't wait for each other.
+  // Awaited before the key goes down: keys and scripts reach the page on separate ways, and neither waits for the other.
   await page.evaluate((duration) => {
     globalThis.standstill = new Promise((done) => {
       // The least that a browser waits between two timers of a row.

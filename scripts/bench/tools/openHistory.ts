@@ -46,7 +46,7 @@ function logSquats({ db }: JourneyServer) {
 export async function openHistory({ server, openApp }: Phone) {
   logSquats(server);
   const page = await openApp();
-  // The scripts that are loaded ahead have come: they begin to three seconds after the start.
+  // Waits for the scripts that the app loads ahead. It begins with them three seconds after its start.
   await page.waitForFunction(() =>
     performance
       .getEntriesByType('resource')

@@ -35,7 +35,7 @@ type Story = Awaited<ReturnType<typeof prepareSession>>;
 async function open({ page, opener }: Story) {
   await press(page, opener);
   const label = await place(page, /^Page 1 of/).getAttribute('aria-label');
-  // It is looked at first.
+  // People look at the first page before they go on.
   await page.waitForTimeout(1000);
   return Number(label?.split(' ').at(-1));
 }

@@ -82,7 +82,7 @@ export async function longestFrame(page: Page, move: () => Promise<unknown>) {
     const motion = { longestFrame: 0, scrolls: 0 };
     globalThis.motion = motion;
     let last: number | undefined;
-    // From the first frame on: this question itself may take longer than one.
+    // Measures from the first frame on: this call itself may take longer than a frame.
     const measure = (now: number) => {
       motion.longestFrame = Math.max(motion.longestFrame, now - (last ?? now));
       last = now;
@@ -90,7 +90,7 @@ export async function longestFrame(page: Page, move: () => Promise<unknown>) {
     };
     requestAnimationFrame(measure);
 
-    // Counted only: to ask for a place in the middle of a frame makes that longer.
+    // Only counts: asking how far something has scrolled would make the frame longer.
     const count = () => {
       motion.scrolls += 1;
     };
