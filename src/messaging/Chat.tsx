@@ -23,7 +23,7 @@ import { UnsentMessages } from './hub/UnsentMessages';
 
 const POLL_MS = 20_000;
 
-/** All that one can talk in. */
+/** The list of the person's conversations. */
 export function Chat() {
   const isInFront = useIsFocused();
   useViewedNotifications('chat');

@@ -119,7 +119,7 @@ test('what is typed on an iPhone stays after its clock was set back', async () =
   fireEvent.click(screen.getByLabelText('Send'));
   const { now } = Date;
   jest.spyOn(Date, 'now').mockImplementation(() => now() - 3_600_000);
-  // Just after the tap it would be the phone's own correction.
+  // Typed until it stays: just after the tap on "Send" it is taken for a word that the iPhone has corrected.
   await waitFor(async () => {
     await type('Or at six');
     expect(await field('Kim')).toHaveProperty('value', 'Or at six');

@@ -30,7 +30,7 @@ export function SessionMessages({ route }: ScreenProps<SessionMessagesParams>) {
     user.teams?.find(({ id, owner, type }) => owner && id === teamId && type !== MEMBERSHIP_KINDS.ONE_TO_ONE),
   );
 
-  // Its card on the calendar shows the latest comment.
+  // The session's card on the calendar shows the latest comment, so its day is loaded again.
   useOnLeavingScreen(() => dispatch(getDayOfSession(sessionId)));
 
   const teamName = session?.teamName ?? sharedWith?.title;

@@ -24,7 +24,7 @@ export type StreamComment = {
   /** One level deep; the newest last. */
   replies: StreamComment[];
   reactions: MessageReaction[];
-  /** Under which its author's device has sent it. Nobody else is told. */
+  /** The key under which its author's device has sent it. Only the author is told. */
   key?: string;
 };
 
@@ -33,7 +33,7 @@ export type MessageStream = {
   /** Missing until somebody has opened the conversation with this person. */
   id?: number;
   teamId?: number;
-  /** The other one of two. */
+  /** The other person, in a conversation of two. */
   userId?: number;
   title: string;
   logo: string;
@@ -51,7 +51,7 @@ export type OfSession = { programWorkoutId: number; teamId: number };
 
 const api = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
-    /** All that a person can talk in, but for the comments on sessions. */
+    /** All conversations of the person, but for the comments on sessions. */
     streams: query<StreamsReply, void>({
       query: () => ({ path: 'v5/messaging/streams' }),
       providesTags: ['Streams'],
@@ -77,5 +77,5 @@ const api = serverData.injectEndpoints({
 });
 
 export const { useStreamsQuery, useDirectStreamQuery, useSessionStreamQuery, useReactionsQuery } = api;
-/** Reads what is known and asks for nothing. */
+/** Reads the list as far as it is loaded, and makes no call. */
 export const useKnownStreams = api.endpoints.streams.useQueryState;

@@ -16,7 +16,7 @@ const SESSION = 'META: ';
 
 /** A GIF or a session has no field of its own: it stands behind the text. */
 export function writeBody(text: string, { gif, session }: Attached = {}) {
-  // A marker that somebody has typed is meant as words. With a blank that does not break it looks the same.
+  // When somebody types "GIF: " or "META: ", these are words and no marker: a non-breaking blank looks the same and is none.
   const typed = text.replace(/(GIF|META): /g, '$1:\u00a0');
   if (gif) return typed + GIF + gif;
   return session ? typed + SESSION + JSON.stringify(session) : typed;
@@ -24,9 +24,9 @@ export function writeBody(text: string, { gif, session }: Attached = {}) {
 
 const IDS = ['sessionId', 'programWorkoutId', 'athleteId', 'teamId'] as const;
 
-/** Anybody can write anything there, and its ids become parts of addresses. */
+/** Checks what it reads: anybody can write anything into a message, and these ids become parts of addresses. */
 function parseSession(text?: string): SessionPreviewData | undefined {
-  // Every message is asked, and to fail takes long.
+  // Most messages have no session, and letting `JSON.parse` fail for each of them would take long.
   if (text === undefined) return undefined;
   try {
     const session = JSON.parse(text);
@@ -47,7 +47,7 @@ export function readBody(content: string): Attached & { text: string } {
   return session ? { text, session } : { text, gif };
 }
 
-/** Of what came with a message, by its address. */
+/** Whether the file that came with a message is a video, judged by its address. */
 export const isVideo = (file: string) => /\.(mov|mp4)/i.test(file);
 
 const LONGEST = 30;

@@ -48,7 +48,7 @@ export function GifPicker({ onSelected, closePicker }: GifPickerProps) {
         </TouchArea>
       </View>
       {state === 'failed' && (
-        // Those of an earlier search stay below it.
+        // The GIFs of an earlier search stay below this notice.
         <View role="alert" style={[styles.failure, gifs.length === 0 && styles.room]}>
           <Paragraph style={styles.reason}>The GIFs did not load.</Paragraph>
           <SecondaryButton text="Try Again" onPress={retry} />
@@ -79,7 +79,7 @@ export function GifPicker({ onSelected, closePicker }: GifPickerProps) {
   );
 }
 
-/** Services want their picture to stand below what they have found. */
+/** GIF services want their own picture to stand below what they have found. */
 const Attribution = () =>
   process.env.EXPO_PUBLIC_GIF_ATTRIBUTION ? (
     <RemoteImage isWhole url={process.env.EXPO_PUBLIC_GIF_ATTRIBUTION} style={styles.attribution} />

@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 14, textAlign: 'center', color: COLORS.ALWAYS_WHITE },
   retry: { color: COLORS.ALWAYS_WHITE },
   progress: { ...Layout.columnJustifyCenter, width: SIZE, height: SIZE },
-  // It begins at the top.
+  // Turned, so that the progress begins at the top and not on the right.
   circle: { position: 'absolute', transform: [{ rotate: '-90deg' }] },
   percent: { fontSize: 14, color: COLORS.ALWAYS_WHITE },
 });

@@ -12,7 +12,7 @@ type PictureViewerProps = { url: string; alt: string; isOpen: boolean; close: ()
 
 /** One picture on the whole screen, to look at closely. Stays mounted while closed. */
 export function PictureViewer({ isOpen, close, ...picture }: PictureViewerProps) {
-  // Most pictures of a long conversation are never opened.
+  // Nothing is drawn before the first opening: most pictures of a long conversation are never opened.
   const [hasOpened, setHasOpened] = useState(isOpen);
   if (isOpen && !hasOpened) setHasOpened(true);
   if (!hasOpened) return null;

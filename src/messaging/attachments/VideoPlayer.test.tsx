@@ -13,6 +13,6 @@ test('a video that does not load is tried once more, then asks for a tap', () =>
   fireEvent.click(screen.getByRole('button', { name: 'Load the video again' }));
   fail();
   expect(screen.getByRole('button')).toBeTruthy();
-  // Whoever knows the whole address sees the video.
+  // The usage event leaves out the file's name: whoever knows the whole address can see the video.
   expect(JSON.stringify(jest.mocked(EventTrackingService.track).mock.calls)).not.toContain('3fa9');
 });

@@ -10,12 +10,12 @@ import { Video } from '@/platform/media/Video';
 
 type VideoPlayerProps = {
   url: string;
-  /** At first; then the person decides. */
+  /** Whether the video is paused at first; then the person decides. */
   isPaused?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Whoever has the whole address can see the video. */
+/** An address for usage events, without the file's name: whoever has the whole address can see the video. */
 const withoutName = (url: string) => url.replace(/[^/]+(\.\w+)(\?.*)?$/, '…$1');
 
 /** Plays a video of a message. Heavy: a list shows a still until somebody wants to see it. */
@@ -45,7 +45,7 @@ export function VideoPlayer({ url, isPaused = false, style }: VideoPlayerProps) 
           <View style={styles.reload}>
             <Icon name="reload" size={36} color={COLORS.ALWAYS_WHITE} />
           </View>
-          {/* Over all of it: in a button, what is said would be no news. */}
+          {/* The button lies over the text, not around it: a screen reader does not say a text that appears in a button. */}
           <Pressable
             role="button"
             aria-label="Load the video again"

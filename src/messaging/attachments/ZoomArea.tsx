@@ -49,7 +49,7 @@ export function ZoomArea({ children }: { children: React.ReactNode }) {
 
   function move(event: GestureResponderEvent) {
     const next = gripOf(event);
-    // A finger more or less is another grip: nothing jumps.
+    // When a finger is added or lifted, the next movement counts from there: otherwise the picture would jump.
     const isSameGrip = grip.current && grip.current.distance > 0 === next.distance > 0;
     if (grip.current && isSameGrip) show(follow(zoom.current, grip.current, next, size.current));
     grip.current = next;

@@ -30,7 +30,7 @@ type Media = {
   /** Offers the camera and the gallery, and uploads what is chosen there. */
   choose: () => void;
   retry: () => void;
-  /** Removed by its author, or sent: what an upload still reports is of no interest any more. */
+  /** For when the author has removed or sent it: what an upload still reports is ignored. */
   clear: () => void;
 };
 
@@ -50,7 +50,7 @@ const uploadPath = ({ isVideo }: ChosenMedia) =>
 class Attachment {
   private media?: AttachedMedia;
   private chosen?: ChosenMedia;
-  /** Of the choice or upload that goes on. Whatever an earlier one still reports is dropped. */
+  /** Ends the choice or upload that is under way. Whatever an earlier one still reports is dropped. */
   private goingOn?: AbortController;
   private readonly listeners = new Set<() => void>();
 

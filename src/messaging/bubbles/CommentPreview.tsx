@@ -11,7 +11,10 @@ import { useReactions } from '../reactions/useReactions';
 import { Age } from './Age';
 import { VideoStill } from './VideoStill';
 
-/** What was said last, on a card that leads to all of it. It is on the first screen, and so takes little of the rest. */
+/**
+ * What was said last, on a card that leads to all of it. It stands on the app's first screen, and so imports little of the
+ * code for conversations, which is loaded later.
+ */
 export function CommentPreview({ comment }: { comment: StreamComment }) {
   const { content, imageUrl, thumbnailUrl, authorName, authorLogo, timestamp, reactions } = comment;
   const { text, gif } = readBody(content);

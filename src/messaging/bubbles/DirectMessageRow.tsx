@@ -13,7 +13,7 @@ import { ReactButton } from './ReactButton';
 
 type DirectMessageRowProps = {
   message: StreamComment;
-  /** The last of several in a row: the face and the time stand there. */
+  /** Whether it is the last of several messages of one person in a row: the face and the time stand there. */
   isEndOfGrouping: boolean;
 };
 
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     paddingVertical: PADDING_INCREMENT / 4,
   },
   face: { width: 40 },
-  // The text stands below what goes with it.
+  // The face stands beside the text, which is below an attachment.
   besideText: { alignSelf: 'flex-end', marginBottom: 30 },
   message: { flex: 1, alignItems: 'flex-start' },
   own: { alignItems: 'flex-end' },

@@ -5,6 +5,6 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 export const HeardAuthor = ({ name }: { name: string }) => <Paragraph style={styles.heard}>{name}</Paragraph>;
 
 const styles = StyleSheet.create({
-  // Phones pass over what has no size.
+  // The screen readers of phones pass over what has no size.
   heard: { position: 'absolute', width: 1, height: 1, overflow: 'hidden' },
 });

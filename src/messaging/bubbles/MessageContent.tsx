@@ -14,14 +14,14 @@ import { VideoBubble } from './VideoBubble';
 
 type MessageContentProps = {
   message: Pick<StreamComment, 'content' | 'imageUrl' | 'thumbnailUrl'>;
-  /** Stands in the bubble where several people talk. */
+  /** The author's name, which stands in the bubble where several people talk. */
   sender?: string;
-  /** Blue, as in a conversation of two what one has written oneself. */
+  /** Draws the bubble in blue, for one's own messages in a conversation of two. */
   isOwn?: boolean;
   onLongPress?: (event: GestureResponderEvent) => void;
 };
 
-/** What a message says, below what goes with it. */
+/** The text of a message, below its attachment. */
 export function MessageContent({ message, sender, isOwn = false, onLongPress }: MessageContentProps) {
   const { text, gif, session } = readBody(message.content);
   const { imageUrl: file, thumbnailUrl: thumbnail } = message;

@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     maxWidth: MAX_BUBBLE_WIDTH + 5 * PADDING_INCREMENT,
     columnGap: 1.5 * PADDING_INCREMENT,
-    // Many reactions stand in a line of their own: without a gap they take the touches above it.
+    // Many reactions stand in a line of their own: without a gap they would take touches that are meant for the line above.
     rowGap: 10,
     minHeight: 24,
     marginLeft: PADDING_INCREMENT,

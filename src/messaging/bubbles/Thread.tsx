@@ -50,7 +50,8 @@ export const Thread = memo(function Thread({
 });
 
 const styles = StyleSheet.create({
-  // Its place stays, so that nothing moves when it is back there.
+  // A thread that is being answered is drawn in front of the list. It keeps its place there, so that nothing moves when it
+  // comes back.
   behind: { opacity: 0 },
   toggle: { alignSelf: 'flex-start', marginLeft: 32 + 2 * PADDING_INCREMENT, minHeight: 24 },
   toggleText: { fontSize: 14, fontWeight: 'bold', color: COLORS.BLUE },

@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     paddingVertical: PADDING_INCREMENT / 2,
   },
   answer: { marginLeft: 32 },
-  // The text stands below what goes with it.
+  // The face stands beside the text, which is below an attachment.
   besideText: { alignSelf: 'flex-end', marginBottom: 30 },
   message: { flex: 1, alignItems: 'flex-start' },
 });

@@ -14,7 +14,7 @@ type VideoStillProps = {
 export const VideoStill = ({ picture, style }: VideoStillProps) => (
   <View style={[style, styles.still]}>
     {picture ? <RemoteImage url={picture} style={[style, styles.picture]} /> : null}
-    {/* A browser draws the picture over what has no place of its own. */}
+    {/* Without this `View` a browser would draw the picture over the icon. */}
     <View>
       <Icon name="play-circle" size={52} color={COLORS.ALWAYS_WHITE} />
     </View>

@@ -51,7 +51,7 @@ function Progress({ posted: { key, refusal } }: { posted: Posted }) {
   if (!refusal) {
     return <Paragraph style={styles.progress}>{online ? 'sending...' : WAITS}</Paragraph>;
   }
-  // The message that it answers, or itself, if it had arrived unnoticed.
+  // The deleted message may be the one that this one answers, or this one itself, if it had arrived and its answer was lost.
   const gone = 'You are no longer in this conversation, or the message was deleted.';
   const reason = refusal.reason === 'gone' ? gone : explain(refusal);
   return (

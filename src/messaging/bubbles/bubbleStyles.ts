@@ -13,7 +13,7 @@ export const BubbleStyles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: COLORS.BACKGROUND_GRAY,
   },
-  // Where a message grows wider than on a phone, no more is cut off of its picture.
+  // A picture that is wider than on a phone is also higher, so that no more of it is cut off.
   picture: { width: MAX_BUBBLE_WIDTH, height: Math.max(200, Math.round(MAX_BUBBLE_WIDTH / 1.55)) },
   text: {
     maxWidth: MAX_BUBBLE_WIDTH,

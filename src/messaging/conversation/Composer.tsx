@@ -35,13 +35,13 @@ type ComposerProps = {
   /** The session that is talked about. */
   sessionId?: number;
   placeholder: string;
-  /** What a refusal calls that which is written here: "Message to Varsity". */
+  /** What the person is told was not sent when the server refuses it: "Message to Varsity". */
   name: string;
   /** A line above the field, such as with whom this is shared. */
   note?: string;
   answered?: Answered;
   cancelAnswer?: () => void;
-  /** The session to begin with. */
+  /** A session that is attached from the start. */
   session?: SessionPreviewData;
   closesKeyboard?: boolean;
   /** Told whether something is written or attached that is not sent. */
@@ -88,7 +88,7 @@ export function Composer({
   const tellOfDraft = useEffectEvent((isThere: boolean) => onDraft?.(isThere));
   useEffect(() => tellOfDraft(hasDraft), [hasDraft]);
 
-  // Two taps come before a busy phone has drawn the emptied field.
+  // A second tap may come before a busy phone has drawn the emptied field.
   const isSent = useRef(false);
   useEffect(() => {
     isSent.current = false;
@@ -170,7 +170,7 @@ export function Composer({
             <View style={styles.input}>
               <View style={styles.field}>
                 {text === '' && (
-                  // The field itself would break it into lines, of which one is seen.
+                  // Not the field's own placeholder: a long one would be broken into lines, of which only one is seen.
                   <Paragraph aria-hidden numberOfLines={1} maxFontSizeMultiplier={2} style={styles.prompt}>
                     {prompt}
                   </Paragraph>
@@ -196,7 +196,7 @@ export function Composer({
   );
 }
 
-/** What the server takes, with room for what goes along. */
+/** A little less than the server takes, as a GIF or a session is sent in the text. */
 const LONGEST_TEXT = 9000;
 
 const AUTOCORRECTION_MS = 300;
@@ -239,7 +239,7 @@ const RemoveButton = ({ label, onPress }: { label: string; onPress?: () => void 
 );
 
 const styles = StyleSheet.create({
-  // With a keyboard below it there is not room for all of a panel.
+  // While the keyboard is open there is not enough room for a whole panel, such as that of the GIFs.
   composer: { flexShrink: 1 },
   bar: {
     paddingTop: PADDING_INCREMENT,

@@ -13,7 +13,7 @@ import { type ConversationKind, NotLoaded } from './NotLoaded';
 type ConversationScreenProps = {
   kind: ConversationKind;
   header: React.ReactNode;
-  /** How the search for the conversation goes. */
+  /** The query that looks up the conversation. */
   found: { data?: MessageStream; error?: unknown; refetch: () => unknown };
   children: (stream: MessageStream & { id: number }) => React.ReactNode;
 };
@@ -21,7 +21,7 @@ type ConversationScreenProps = {
 /** The frame of every conversation: the header, and below it what is said, once it is known which one it is. */
 export function ConversationScreen({ kind, header, found, children }: ConversationScreenProps) {
   const { data: stream, error, refetch } = found;
-  // The list of conversations tells what was said last, and what is unread.
+  // The list of conversations tells what was said last, and what is unread: it is loaded again.
   useOnLeavingScreen(() => outdate('Streams'));
   return (
     <KeyboardRoom>

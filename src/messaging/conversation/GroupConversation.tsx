@@ -21,7 +21,7 @@ const POLL_MS = 20_000;
 
 type GroupConversationProps = {
   streamId: number;
-  /** The session that all this is about. */
+  /** The session that the messages are comments on. */
   sessionId?: number;
   isOwner: boolean;
   placeholder: string;
@@ -43,8 +43,8 @@ export function GroupConversation({
 }: GroupConversationProps) {
   const userId = useUserId();
   const isWriting = useAppSelector(({ halfWritten }) => messageKey(userId, streamId) in halfWritten);
-  // What is half written stays an answer to the same message, or a word to all: when that message is deleted, when another
-  // thread opens, and when the conversation has been left. Of what was written before a restart the text alone is left.
+  // The message that the half-written one answers, if any. It stays the same when that message is deleted, when another
+  // thread opens, and when the conversation has been left. After a restart of the app only the half-written text is left.
   const [draft, setDraft] = useKept<{ answered?: Answered } | undefined>(
     `draft of ${userId} in ${streamId}`,
     isWriting ? {} : undefined,
@@ -65,7 +65,7 @@ export function GroupConversation({
   function noteDraft(isThere: boolean) {
     if (isThere === Boolean(draft)) return;
     setDraft(isThere ? { answered } : undefined);
-    // The thread to begin with may still be loading: it opens over nobody who writes.
+    // The thread of a notification may still be loading: it must not open over somebody who has begun to write.
     if (isThere && !thread) setOpenId(undefined);
   }
 
@@ -116,7 +116,8 @@ function useThread(streamId: number, id = 0) {
   });
   const isFurtherBack = id > 0 && id < from;
   useEffect(() => {
-    // A notification may be about what was said long ago: it is read back to, a page at a time.
+    // A notification may be about what was said long ago: then older pages are read, one at a time, until the message is
+    // there.
     if (isFurtherBack) readPageBefore(streamId, from);
   }, [streamId, isFurtherBack, from]);
   return thread;
@@ -153,7 +154,7 @@ function AnsweredThread({ message, isAtBottom, close }: AnsweredThreadProps) {
 const styles = StyleSheet.create({
   messages: { flex: 1 },
   answered: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.8)' },
-  // Below the button that closes it.
+  // The thread begins below the button that closes it.
   thread: { paddingTop: 56 },
   atBottom: { flexGrow: 1, justifyContent: 'flex-end' },
   close: { position: 'absolute', top: 8, right: 8, margin: 0, borderColor: COLORS.ALWAYS_WHITE },

@@ -5,7 +5,7 @@ import type { Failure } from '@/core/server/ask';
 /** What a conversation belongs to. */
 export type ConversationKind = 'team' | 'person' | 'session';
 
-/** The server does not tell which of several reasons it was: each of these is true. */
+/** The server does not tell which of several reasons it was: these texts are true for each of them. */
 const GONE = {
   team: { headerText: 'You Are No Longer in This Conversation', subText: 'Only its members can read it.' },
   person: {

@@ -12,16 +12,18 @@ const pathOf = (streamId: number) => `v5/messaging/streams/${streamId}/comments`
 const readPage = (streamId: number, before?: number) =>
   ask<StreamComment[]>(`${pathOf(streamId)}?lastCommentId=${before ?? ''}`);
 
-/** The server chooses how long its pages are: as long as any that has come, and no shorter than this. */
+/**
+ * How many messages a full page has. The server decides that: it is taken to be the longest page so far, and at least this.
+ */
 let longestPage = 10;
 
-/** The id from which on a page has all messages: a shorter one than the others has reached the first message. */
+/** The id from which on a page has all messages. A page that is not full has reached the first message: then it is 0. */
 function startOf(page: StreamComment[]) {
   longestPage = Math.max(longestPage, page.length);
   return page.length < longestPage ? 0 : (page.at(-1)?.id ?? 0);
 }
 
-/** More than anybody reads up on. */
+/** After a long absence no more pages than these are read: nobody reads up on more. */
 const MOST_PAGES_MISSED = 6;
 
 /** The newest messages, back to those that are known. */
@@ -39,7 +41,7 @@ async function readNewest(streamId: number, newestKnown = Number.POSITIVE_INFINI
   return { data: { messages, from, upTo: messages[0]?.id, askedAt } };
 }
 
-/** Immer wraps what is stored, twice here, and a conversation is too long to be read through that. */
+/** Immer wraps what is stored, here even twice. Reading a long conversation through these wrappers would take too long. */
 const unwrap = (value: Stretch): Stretch => (isDraft(value) ? unwrap(original(value) as Stretch) : value);
 
 const api = serverData.injectEndpoints({
@@ -50,7 +52,7 @@ const api = serverData.injectEndpoints({
       merge: (before, fresh) => join(unwrap(before), fresh),
       onQueryStarted(streamId, { getCacheEntry, queryFulfilled }) {
         const before = known(streamId);
-        // Most answers tell nothing new: there is no need to write them again every few seconds.
+        // Most answers tell nothing new, and need not be written to the device again every few seconds.
         const news = queryFulfilled.then(() => {
           const now = known(streamId);
           return { data: now === before ? undefined : now && newestOf(now) };
@@ -62,7 +64,7 @@ const api = serverData.injectEndpoints({
 });
 
 export const { useConversationQuery } = api;
-/** Reads what is known and asks for nothing. */
+/** Reads the conversation as far as it is loaded, and makes no call. */
 export const useKnownConversation = api.endpoints.conversation.useQueryState;
 
 const known = (streamId: number): Stretch | undefined =>
@@ -70,7 +72,7 @@ const known = (streamId: number): Stretch | undefined =>
 
 const KEPT_MESSAGES = 50;
 
-/** What a device keeps of a conversation. When something was heard of counts until the app is closed. */
+/** What a device keeps of a conversation. `askedAt` is 0, as its count begins anew with each start of the app. */
 const newestOf = ({ messages, from, upTo }: Stretch): Stretch => ({
   messages: messages.slice(0, KEPT_MESSAGES),
   upTo,
@@ -85,8 +87,8 @@ function takeIn(streamId: number, value: Stretch) {
 }
 
 /**
- * Reads the page before a message, the oldest one that is known if none is named. Answers why nothing came, where it
- * isn't that the first message has been reached.
+ * Reads the page before a message, by default before the oldest one that is known. Returns why it could not be read, and
+ * nothing if all went well or there is nothing to read.
  */
 export async function readPageBefore(
   streamId: number,
@@ -103,7 +105,10 @@ export async function readPageBefore(
 /** Where a message stands: an answer stands below the message that it answers. */
 export type Place = { streamId: number; id: number; parentId?: number };
 
-/** What is new in a conversation when this is how a message stands now: an answer is part of the one that it answers. */
+/**
+ * The change in a conversation when one of its messages is now like this, or deleted. An answer is part of the message that
+ * it answers: there it is that one which changes.
+ */
 function changeIn(messages: StreamComment[], { id, parentId }: Place, message?: StreamComment) {
   if (parentId === undefined) return changeOf(id, message);
   const parent = messages.find((other) => other.id === parentId);
@@ -120,7 +125,8 @@ function showChange(place: Place, message?: StreamComment) {
   const change = shown && changeIn(shown.messages, place, message);
   if (change) takeIn(streamId, change);
   if (!shown) {
-    // Whoever opens the conversation later reads it anew. One that is being read may have been asked for before this.
+    // A conversation that is not loaded is read anew when it is opened. If it is being loaded right now, the call may have
+    // gone out before this change.
     const reading = serverDataStore.dispatch(api.util.getRunningQueryThunk('conversation', streamId));
     reading?.then(() => known(streamId) && showChange(place, message));
   }
@@ -134,7 +140,7 @@ function showChange(place: Place, message?: StreamComment) {
 
 export async function deleteMessage(place: Place): Promise<Failure | undefined> {
   const { error } = await askAgain(`${pathOf(place.streamId)}/${place.id}`, { method: 'DELETE' });
-  // Somebody else was quicker.
+  // If the message is gone, somebody else has deleted it before.
   if (error && error.reason !== 'gone') return error;
   showChange(place);
   return undefined;
@@ -165,7 +171,7 @@ export type NewMessage = {
 
 const LINE = /^stream (\d+)$/;
 
-/** What is written in a conversation goes out in that order. */
+/** The line of the outbox for a conversation: its messages go out in the order in which they were written. */
 export const lineOf = (streamId: number) => `stream ${streamId}`;
 export const isLine = (line: string) => LINE.test(line);
 

@@ -26,7 +26,7 @@ export function halfWritten(state = none, action: HalfWrittenAction): HalfWritte
   }
 }
 
-/** The message that somebody is writing in a conversation. What goes with a session is one of its own. */
+/** Names the message that somebody is writing in a conversation. One that sends a session along is kept beside the other. */
 export const messageKey = (userId: number | undefined, streamId: number, sessionId?: number) =>
   `message of ${userId} in ${streamId} ${sessionId ?? ''}`;
 

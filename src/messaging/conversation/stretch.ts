@@ -11,7 +11,7 @@ export type Stretch = {
   before?: number;
   /** The newest message that came with a page. Before a later one, which came alone, others may be missing. */
   upTo?: number;
-  /** On the count of `nextMoment`. */
+  /** When the server was asked for it, as counted by `nextMoment`. */
   askedAt: number;
   /**
    * By id, when the server told of a single message: an answer that was asked for earlier may come later, and does not
@@ -43,7 +43,8 @@ export function join(known: Stretch, fresh: Stretch): Stretch {
   const { from, before = Number.POSITIVE_INFINITY } = fresh;
   if (before < known.from) return known;
   const changes = { ...known.changes, ...fresh.changes };
-  // More may have been missed than was read: what is known would stand right below it, with a hole in between.
+  // More messages may have been missed than were read. Then the known ones are dropped: they would stand right below the new
+  // ones, with a hole in between.
   const isTorn = fresh.before === undefined && (known.upTo ?? -1) < from;
 
   const isAhead = ({ id }: StreamComment) => (known.changes?.[id] ?? 0) > fresh.askedAt;

@@ -6,14 +6,14 @@ import { currentAppState } from '@/platform/device/appState';
 import { readPageBefore, useConversationQuery } from './conversation';
 import { isWaiting, type Row } from './waiting';
 
-/** A conversation as it is known, asked for news for as long as it is in front. To ask means to have seen them. */
+/** A conversation, which is asked for news while its screen is in front. The server takes whoever asks to have seen them. */
 export function useConversation(streamId: number, everyMs: number) {
   const isInFront = useIsFocused();
   const { data, error, refetch } = useConversationQuery(streamId, {
     pollingInterval: isInFront ? everyMs : 0,
     skipPollingIfUnfocused: true,
     refetchOnFocus: true,
-    // That it is being asked for draws nothing.
+    // Leaves out whether a call is under way: otherwise every call would draw the conversation again.
     selectFromResult: (result) => ({ data: result.data, error: result.error as Failure | undefined }),
   });
   return { conversation: data, error, retry: refetch };
@@ -27,7 +27,7 @@ export function useOlderMessages(streamId: number) {
   return { isReading: isBusy, failure, read };
 }
 
-/** What the newest page brings anyway. */
+/** News of the newest rows come with `useConversation` anyway. */
 const ROWS_OF_NEWEST = 40;
 
 /** Somebody may answer, react to or delete what was said long ago: people who have scrolled back there see it, too. */

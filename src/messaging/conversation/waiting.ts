@@ -12,7 +12,7 @@ import { isLine, lineOf, messageIn } from './conversation';
 export const useWaiting = (streamId: number) =>
   useAppSelector(({ outbox }) => waitingIn(outbox, lineOf(streamId)), shallowEqual);
 
-/** What was written here and has not arrived, in none of these conversations. */
+/** What was written here in other conversations than these, and has not arrived yet. */
 export const useWaitingElsewhere = (streams: MessageStream[]) =>
   useAppSelector(({ outbox }) => {
     const listed = new Set(streams.map(({ id = 0 }) => lineOf(id)));
@@ -23,7 +23,7 @@ export const useWaitingElsewhere = (streams: MessageStream[]) =>
 
 export const WAITS = 'Waits for a connection';
 
-/** Says so to people who do not see it beside the message. */
+/** Tells people who do not see it beside their message that it waits for a connection. */
 export function useSaidWait(written: Posted[]) {
   const { online } = use(OnlineContext);
   const newest = online ? undefined : written.findLast(({ refusal }) => !refusal)?.key;
@@ -47,7 +47,7 @@ const leaveOutArrived = (waiting: Posted[], messages: StreamComment[]) => {
 
 /** What is to stand in the list, the newest first. An answer stands below its message, if that is still there. */
 export function rowsOf(messages: StreamComment[], waiting: Posted[]): Row[] {
-  // What has not changed is not drawn again.
+  // The same list, not a copy: what has not changed is not drawn again.
   if (waiting.length === 0) return messages;
   const answered = new Set(messages.map(({ id }) => id));
   const ownRows = waiting.filter((posted) => !answered.has(messageIn(posted).parent_feed_item_id ?? 0));

@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     paddingVertical: PADDING_INCREMENT,
   },
   pressed: { opacity: 0.6 },
-  // Seen first, and heard after what it is about.
+  // The mark is seen first, on the left, but a screen reader says it last, after the conversation's name.
   unread: { ...dot(MARK, COLORS.BLUE), position: 'absolute', left: 1.5 * PADDING_INCREMENT },
   logo: { width: 32, height: 32, borderRadius: 3 },
   texts: { flex: 1 },

@@ -31,7 +31,7 @@ test('people go by their last names, and who is coach and athlete of the same pe
   const dana = person('Dana brooks', 'brooks', 1);
   const people = { ...none, coaches: [dana], athletes: [person('Sam Adams', 'Adams', 2), dana] };
   expect(titlesOf(people)).toEqual([['Direct', ['Sam Adams', 'Dana brooks']]]);
-  // A coach sees as well where there is nobody yet.
+  // Coaches also see the sections that are still empty.
   expect(titlesOf(none, true).map(([title]) => title)).toEqual(['Teams', 'Direct', 'Programs']);
 });
 

@@ -30,7 +30,7 @@ export const sortStreams = ({ coaches, athletes, teams, programs }: StreamsReply
   programs: sortBy(programs, title),
 });
 
-/** The latest conversations on top, then all of them. A coach sees as well of what there is nothing yet. */
+/** The latest conversations on top, then all of them. Coaches also see the sections that are still empty. */
 export function sectionsOf(lists: ReturnType<typeof sortStreams>, isCoach: boolean): Section[] {
   const { people, teams, programs } = lists;
   const recent = [...teams, ...programs, ...people]

@@ -4,7 +4,7 @@ import { type ReactionRecord, useReactionsQuery } from '../api';
 
 const none: ReactionRecord[] = [];
 
-/** What takes the place of a reaction that the person's version does not have. */
+/** Shown in place of a reaction that is not switched on for the person. */
 const PLAIN_REACTION = 1;
 
 /** The reactions that the signed-in person may use, in the order of the catalogue. */
