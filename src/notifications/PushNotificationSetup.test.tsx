@@ -38,6 +38,6 @@ test('a phone gets the notifications of whoever is signed in, and none afterward
   expect(getState().device.oneSignal).toEqual({});
   expect(server.callsOf('DELETE v5/userPushTokens')).toMatchObject([{ token: 'token' }]);
   expect(mockService.stopPush).toHaveBeenCalled();
-  // The sign-out forgets the user on the device, too: this waits for its turn.
+  // Signing out also removes what the device has stored of the user: this ends after it.
   await resetStore();
 });

@@ -16,7 +16,7 @@ export type NotificationCountsReply = {
 
 type NotificationMetadata = {
   teamId?: number;
-  /** The other one of a conversation. */
+  /** The other person of a conversation. */
   userId?: number;
   streamId?: number;
   athleteId?: number;

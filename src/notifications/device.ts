@@ -33,7 +33,7 @@ export function device(state = initial, action: Action): DeviceState {
 /** The id of this device that the server has yet to hear of. */
 let untoldId: string | undefined;
 
-/** Goes out until there is an answer: the next occasion would be the next start of the app. */
+/** Sends the device's id, again and again until there is an answer. Otherwise it would wait for the app's next start. */
 export async function sendDevice() {
   const playerId = untoldId;
   const answer = await setOneSignalId(playerId);

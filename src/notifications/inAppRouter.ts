@@ -18,7 +18,7 @@ export const routeForUrl = (link: string) => (dispatch: AppDispatch) => {
   if (programWorkoutId) whenAppIsOpen(() => dispatch(showDayOf(programWorkoutId)));
 };
 
-/** Such as a session that is being logged, or a conversation. */
+/** The screens that lie over the tabs, such as a session that is being logged, or a conversation. */
 const listScreensOverTabs = () => {
   const { routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};
   return routes.slice(1).map(({ key }) => key);
@@ -29,7 +29,7 @@ const showDayOf = (programWorkoutId: string) => async (dispatch: AppDispatch) =>
   const { data: session, error } = await getSavedWorkout(programWorkoutId);
   if (error) dispatch(reportFailure('Session Not Opened', error));
   const day = session?.date.match(/(\d\d)\.(\d\d)\.(\d\d)$/);
-  // What somebody has opened meanwhile stays.
+  // If the person has opened another screen meanwhile, that stays in front.
   if (!day || listScreensOverTabs().some((key) => !before.includes(key))) return;
   const [, month, date, year] = day;
   await dispatch(openDayOf({ kind: 'self' }, `20${year}-${month}-${date}`, () => true));

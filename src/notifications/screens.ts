@@ -7,7 +7,7 @@ const NotificationSettings = screen(() => import('./NotificationSettings'), 'Not
 
 export const notificationScreens = {
   root: {
-    // Where its notifications lead to belongs to this stack, too: a screen of another one would open behind it on iOS.
+    // In the same stack as the screens that notifications lead to: on iOS those of another stack would open behind this one.
     Notifications: screen(() => import('./Notifications'), 'Notifications', {
       presentation: 'modal',
       title: 'NOTIFICATIONS',

@@ -40,13 +40,13 @@ const DIRECT_TYPES: unknown[] = [
   TYPE.FEED_LIKE_ONE_TO_ONE,
 ];
 
-/** Of the chat. A push may hold anything here: only the number itself counts. */
+/** Whether it is a notification of the chat. A push may bring anything as its type: only these very numbers count. */
 export const isMessagingNotificationType = (type: unknown) =>
   TEAM_TYPES.includes(type) || DIRECT_TYPES.includes(type);
 
 export const isTeamNotificationType = (type: unknown) => TEAM_TYPES.includes(type);
 
-/** All that lead somewhere. */
+/** The notifications that lead somewhere when they are tapped. */
 export const SUPPORTED_NOTIFICATION_TYPES: number[] = Object.values(TYPE).filter(
   (type) => !isTeamNotificationType(type),
 );

@@ -37,7 +37,7 @@ export function useViewedNotifications(place: 'chat' | 'list') {
     .map(({ id }) => id)
     .join();
   useEffect(() => {
-    // What is looked at in a dead spot is told of after it.
+    // What somebody looks at without a signal is told to the server when the signal is back.
     if (!isInFront || !online || !unseen) return;
     setNotificationsAsViewed(unseen.split(',').map(Number)).then(
       ({ error }) => !error && outdate('Notifications'),

@@ -30,7 +30,7 @@ export type YearGains = { items: { exerciseTitle: string; percentIncrease: numbe
 
 export type Organisation = { name: string; logo: string };
 
-/** A year of training. Of what there is nothing to tell, there is null. Weights are in the user's unit. */
+/** A year of training. A card is null when there is nothing to tell on it. Weights are in the user's unit. */
 export type YearInReview = {
   year: number;
   user: { firstName: string; lastName: string; avatarUrl: string; units: 'lb' | 'kg' };

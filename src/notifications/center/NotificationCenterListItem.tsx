@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     paddingVertical: PADDING_INCREMENT,
   },
   pressed: { opacity: 0.6 },
-  // Seen first, and heard after what it is about.
+  // The mark is seen first, on the left, but a screen reader says it last, after the notification.
   unread: { ...dot(MARK, COLORS.BLUE), position: 'absolute', left: PADDING_INCREMENT },
   texts: { flex: 1 },
   title: { fontSize: 14, fontWeight: 'bold' },

@@ -19,11 +19,11 @@ type Found = { target: Target; error?: undefined } | { target?: undefined; error
 
 const gone: Found = { error: { reason: 'gone' } };
 
-/** Its session may have been moved since: the server knows where it stands now. */
+/** The day of the session that a notification is about. It may have been moved since: the server knows where it is now. */
 async function dayOf({ id, notificationEvent: { metadata } }: NotificationItem, isOfMany: boolean) {
   const { data, error } = await fetchNotificationSessionDate(id);
   if (data) return { day: data.sessionDate };
-  // Several sessions that were published at once have only the day of the first.
+  // A notification of several sessions that were published at once belongs to none of them, but names the day of the first.
   const { sessionDate, programWorkoutTimestamp } = metadata;
   if (!isOfMany || error.reason !== 'gone') return { error };
   if (sessionDate) return { day: sessionDate };

@@ -30,7 +30,7 @@ export function useNotificationRouter(notification: NotificationItem, showNeedsP
     if (!isNotificationRoutable) return;
     await run(async () => {
       const { target, error } = await dispatch(findTarget(notification));
-      // Whoever has closed the list meanwhile, or opened something from it, is somewhere else.
+      // Somebody who has closed the list meanwhile, or opened something from it, is not taken away from there.
       if (!navigation.isFocused()) return;
       if (target) open(target);
       else if (error.reason === 'gone') open('gone');
@@ -54,7 +54,7 @@ function useOpenTarget(showNeedsProgramming?: () => void) {
         return navigation.navigate('SessionMessage', { programWorkoutId, teamId, sessionId, commentId });
       }
       case 'board':
-        // The session lies beneath, on the page of the block.
+        // The session is opened below the board, on the page of the block: the way back leads there.
         dispatch(startLogging(target.session.id, target.blockId));
         return navigation.navigate('Logging', {
           state: {

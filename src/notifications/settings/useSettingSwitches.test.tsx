@@ -53,14 +53,14 @@ test('a switch stays as it was tapped last, whatever list arrives, and a refused
   await waitFor(() =>
     expect(server.callsOf('GET v5/notifications/settings').length).toBeGreaterThan(earlierLists),
   );
-  // It is as old as the first.
+  // The new list says the same as the first one, as if it had been asked for before the taps: the taps count.
   expect(isOn()).toBe(false);
 
   answerList(false);
   tap(true);
   await waitFor(() => expect(isOn()).toBe(false));
 
-  // It may have been changed elsewhere while the person was away.
+  // The setting may have been changed on another device while the person was away.
   server.answer('PUT v5/notifications/settings', {});
   tap(false);
   answerList(true);

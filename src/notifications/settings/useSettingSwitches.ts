@@ -17,7 +17,10 @@ export function useSettingSwitches(
   setAll: typeof setAllNotificationSettings = setAllNotificationSettings,
 ) {
   const dispatch = useAppDispatch();
-  /** By key. They count until the person comes back to the screen: a list may come that was asked for before. */
+  /**
+   * What was tapped, by the key of the setting. Taps count until the person comes back to the screen: a list of settings
+   * that was asked for before a tap may come after it.
+   */
   const [taps, setTaps] = useState<{ [key: string]: { enabled: boolean } }>({});
   const navigation = useNavigation();
   useEffect(() => navigation.addListener('focus', () => setTaps({})), [navigation]);
@@ -31,7 +34,7 @@ export function useSettingSwitches(
     setTaps((current) => ({ ...current, ...Object.fromEntries(keys.map((key) => [key, tap])) }));
     lastCall.current = lastCall.current.then(async () => {
       const { error } = await call();
-      // After an error, too: it may have been changed all the same, and only the answer was lost.
+      // After an error, too: the setting may have been changed all the same, and only the answer was lost.
       outdate('NotificationSettings');
       if (!error) return;
       dispatch(reportFailure('Setting Not Changed', error));

@@ -7,7 +7,7 @@ import { FontStyles } from '@/common/kit/look/typography';
 import { Box, fitLines, PaperScale, Words } from '@/sharing/story/paper';
 
 const MOST_SHOWN = 8;
-/** Leaves room for a large drawing. */
+/** Up to so many records leave room for a large drawing. */
 const FEW = 5;
 const LIFT_WIDTH = 186;
 

@@ -7,7 +7,7 @@ import { InertView } from '@/platform/windows/InertView';
 import { PAPER, PaperScale } from './paper';
 import { PicturesToCome } from './StoryPicture';
 
-/** A picture that has not come by then stays out. */
+/** How long the page waits for the pictures on it. One that has not come by then is left out. */
 const PATIENCE_MS = 1000;
 
 const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));

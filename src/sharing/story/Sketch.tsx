@@ -67,7 +67,7 @@ const SKETCHES = {
 
 type SketchProps = {
   of: keyof typeof SKETCHES;
-  /** On the paper of the story. */
+  /** In units of the story's paper. */
   width: number;
   marker?: MarkerShape;
   markerColor?: string;

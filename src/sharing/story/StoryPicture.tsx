@@ -8,10 +8,10 @@ export const PicturesToCome = createContext(() => () => {});
 
 type StoryPictureProps = {
   url: string;
-  /** On the paper. */
+  /** Its width and height, in units of the story's paper. */
   side: number;
   radius?: number;
-  /** In its place when it doesn't come. */
+  /** Drawn in place of a picture that doesn't come. */
   standIn?: React.ReactElement;
 };
 

@@ -35,12 +35,12 @@ export type StoryPage = {
 
 type StoryScreenProps = {
   pages: StoryPage[];
-  /** Of the controls, on the grounds of these pages. */
+  /** The colour of the controls, which has to stand out from the grounds of these pages. */
   color: string;
   shareText: string;
   onPageShown?: (key: string) => void;
   onShare: (key: string) => void;
-  /** A part of the pages is still to come: a picture waits for it. */
+  /** Some of what the pages show is still to come: a picture to share is not made before. */
   isLoading?: boolean;
 };
 
@@ -60,7 +60,7 @@ export function StoryScreen({
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
   const window = useColumnSize();
-  // In the browser the tabs may stay below it.
+  // Measured once the screen is drawn: in a browser the app's tabs may stay in view below it.
   const [screenHeight, setScreenHeight] = useState(window.height - systemBarsHeight);
   const [pageIndex, setPageIndex] = useState(0);
   const [sharedKey, setSharedKey] = useState<string>();

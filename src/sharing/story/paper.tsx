@@ -50,7 +50,9 @@ export const Words = ({ style, ...props }: TextProps) => (
 /** About how wide a letter is, by its height: the fonts of the stories differ little. */
 const LETTER_WIDTH = 0.64;
 
-/** The size at which a text has room, at most the given one. A text of several lines ends them early. */
+/**
+ * The size at which a text has room, at most the given one. Of several lines not all the width counts: they end at words.
+ */
 export function fitSize(text: string, size: number, { width, lines = 1 }: { width: number; lines?: number }) {
   const room = lines === 1 ? width : 0.8 * lines * width;
   const longestWord = Math.max(...text.split(' ').map((word) => word.length));

@@ -1,7 +1,7 @@
 import { useFonts } from 'expo-font';
 import { storyFontFiles } from '@/platform/text/storyFontFiles';
 
-/** What only stories are written in. */
+/** The fonts that only stories use. */
 export const StoryFonts = { black: 'Poppins-Black', marker: 'PermanentMarker' } as const;
 
 const fonts = { [StoryFonts.black]: storyFontFiles.black, [StoryFonts.marker]: storyFontFiles.marker };

@@ -15,10 +15,10 @@ export const YEAR_COLORS = {
 
 const MARGIN = 28;
 
-/** What a line of a card has to itself. */
+/** The room of a line on a card, between the margins. */
 export const LINE = { width: PAPER.width - 2 * MARGIN };
 
-/** On the paper of the story. */
+/** Lengths are in units of the story's paper. */
 export const yearStyles = StyleSheet.create({
   card: { ...PAPER, paddingHorizontal: MARGIN, paddingTop: 64, paddingBottom: 48 },
   logo: { position: 'absolute', left: MARGIN - 6, top: 20 },
