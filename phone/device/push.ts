@@ -13,7 +13,7 @@ export const push = {
     if (listeners.size === 0) early.push(notification);
     for (const listener of listeners) listener({ notification });
   },
-  /** One comes while the app is open: whether the phone shows it over the app. */
+  /** A notification comes while the app is open. Answers whether the phone shows it over the app. */
   isShownOverApp() {
     let isShown = true;
     for (const listener of foreground) {

@@ -8,7 +8,7 @@ export const RX_ENUM = { ALL: 0, RX_ONLY: 1, SC_ONLY: 2 } as const;
 export const enumLookup = <Key extends string>(table: Record<Key, number>) =>
   Object.fromEntries(Object.entries(table).map(([key, value]) => [value, key])) as Record<number, Key>;
 
-// For what shows a filter that the server has sent as a number.
+// To show a filter that the server has sent as a number.
 export const GENDER_ENUM_LOOKUP = enumLookup(GENDER_ENUM);
 export const RX_ENUM_LOOKUP = enumLookup(RX_ENUM);
 

@@ -70,7 +70,7 @@ export function explain(failure: Failure | SerializedError): string {
 export const reportFailure = (title: string, failure: Failure) =>
   setFeedback(title, explain(failure), FEEDBACK_TYPES.ERROR);
 
-/** The same as a dialog, for what is seen over a picker or a form that stays open. */
+/** Tells the same in a dialog, which is also seen over a picker or a form that stays open. */
 export const alertFailure = (title: string, failure: Failure) => showAlert(title, explain(failure));
 
 export const clearFeedback = () => ({ type: ACTIONS.CLEAR_FEEDBACK });

@@ -60,7 +60,7 @@ test('what is refused stays with its reason, holds up nothing, and is sent again
   expect(sent()).toEqual(['much too long', 'short']);
   expect(getState().userFeedback).toMatchObject({ title: 'Letter Not Sent', message: 'Too long' });
 
-  // Only its author's word sends it again.
+  // A refused letter is sent again only when its author says so.
   await dispatch(sendOutbox());
   expect(sent()).toHaveLength(2);
   dispatch(postAgain(key));

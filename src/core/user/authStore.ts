@@ -15,7 +15,7 @@ export const AUTH_ACTIONS = {
   USER_INFO_RECEIVED: 'userInfo',
 } as const;
 
-/** Of a parent or guardian, who has to agree to an account of somebody under 16. */
+/** The consent of a parent or guardian, who has to agree to an account of somebody under 16. */
 export type Consent =
   /** The server is asked whether it is missing: as long as that takes, nobody is let in. */
   'asked' | 'missing' | 'given';
@@ -34,7 +34,7 @@ export type AuthState = {
   consent: Consent;
   /** People whose account is new have less time to bring the consent. */
   isNewUser: boolean;
-  /** Their account was made just now, on this device. */
+  /** The account was made just now, on this device. */
   hasSignedUp: boolean;
   /** The access code by which a coach has invited a newcomer, if one has. Undefined until the server has said so. */
   invitation?: string | null;

@@ -240,7 +240,7 @@ test('the very first message leaves the other phone, too, once it is deleted', a
   await seconds(60);
   expect(read()).toEqual(['Who is in?', 'Sorry, wrong team']);
   const [, { id }] = author.talk.known()?.messages ?? [];
-  // Before the reader's phone asks again.
+  // The reader's phone loses its signal before it asks again.
   reader.app.connection.weather = 'none';
   await end(author.app.run(() => author.talk.deleteMessage({ streamId, id })));
   write(author, streamId, 'At five');

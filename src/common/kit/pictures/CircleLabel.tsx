@@ -5,7 +5,7 @@ import { Icon } from './Icon';
 
 type CircleLabelProps = { label: string; isCompleted?: boolean; isModified?: boolean; isMissed?: boolean };
 
-/** Not everybody can tell the colours apart. */
+/** Marks beside the letter, as not everybody can tell its colours apart. */
 const MARKS = { done: 'check', changed: 'pencil', missed: 'close' } as const;
 
 /** The letter of a block or exercise. */

@@ -16,7 +16,7 @@ type TabListViewProps<Tab extends Route> = {
   onIndexChange: (index: number) => void;
   /** Draws the page of a tab, not before it is opened. */
   renderScene: (scene: { route: Tab }) => React.ReactNode;
-  /** As a part of the window's width; those that don't fit scroll. Otherwise the tabs share it. */
+  /** The width of a tab as a part of the window's: tabs that don't fit scroll. Without it they share the window's width. */
   tabWidth?: number;
 };
 
