@@ -42,7 +42,7 @@ export type Call = {
   body?: object;
   /** The call makes something new: repeated after a lost answer, it does not make a second one. */
   creates?: boolean;
-  /** In place of `creates` for callers that store the call: each has a key of its own, also of two with equal texts. */
+  /** In place of `creates`, for callers that store their calls: so two equal messages have a key each, and both go out. */
   key?: string;
   /** For who is not signed in: sign-up and passwords. */
   isOpen?: boolean;
