@@ -58,6 +58,6 @@ function send(db: Database, userId: number, type: number, { title, body }: Pick<
   }
 }
 
-/** What was taken back is nothing to be told of any more. */
+/** Deletes the notifications of something that was deleted or taken back since. */
 export const takeBackNotifications = (db: Database, ...causes: string[]) =>
   db.run`DELETE FROM notification WHERE cause IN (SELECT value FROM json_each(${causes}))`;
