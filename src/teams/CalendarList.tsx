@@ -12,7 +12,7 @@ type CalendarListProps<Entry> = {
   onRefresh: () => void;
   fabComponent?: ReactNode;
   emptyListComponent?: ReactElement;
-  /** What has not come of it. */
+  /** Stands below the sections, in place of lists that are still loading or have failed. */
   missing: ReactElement;
 };
 

@@ -15,7 +15,8 @@ export function CalendarSwitcher() {
   const dispatch = useAppDispatch();
   const { online, showOfflineAlert } = useOfflineAlertMode();
 
-  // An athlete's calendar is asked for first. It opens unless another one is chosen meanwhile, or the list is left.
+  // The server is asked for an athlete's calendar before it opens. It opens unless the coach chooses another one or leaves
+  // the list meanwhile.
   const choice = useRef<CalendarListEntry>(null);
   const [awaited, setAwaited] = useState<CalendarListEntry>();
 

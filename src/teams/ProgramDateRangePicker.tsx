@@ -5,7 +5,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 
 type ProgramDateRangePickerProps = {
-  /** Where there are several. */
+  /** The program's name, on a screen that has the dates of several programs: it tells them apart for screen readers. */
   program?: string;
   startDate: string;
   endDate: string;

@@ -22,7 +22,7 @@ export const getTeamForAthlete = (athleteId: number) =>
 /** Programs come without an `id` of their own. */
 export type ProgramEntry = Omit<SubscriptionEntry, 'id'> & { teamId: number };
 
-/** What somebody with a code or an invitation is told of the team and its coach. Without such a team it is empty. */
+/** What somebody with a code or an invitation is told of the team and its coach. */
 export type TeamAccess = {
   team_id: number;
   /** 1: the caller belongs to the team already. */
@@ -51,7 +51,10 @@ export type ActivityEntry = {
   teamId: number;
   /** The day on which it stands. */
   date: string;
-  /** The next page begins behind it, whatever came or moved meanwhile. */
+  /**
+   * The card's place in the feed. The next page is asked for from there, so that sessions that come or move meanwhile shift
+   * nothing.
+   */
   key: string;
 };
 
@@ -133,8 +136,8 @@ export const getAccessViaEmail = (email: string) =>
   ask<TeamAccess | NoAccess>('v5/teamAccess/email', { method: 'POST', body: { email } });
 
 /**
- * The calendar that the person has joined: an invitation may lead to one that the two share already. Not every server
- * tells: then it is the one that was asked for.
+ * The calendar that the person has joined. It may differ from the one asked for: an invitation can lead to a calendar that
+ * coach and athlete share already. Not every server sends it: then it is the one that was asked for.
  */
 export type JoinReply = { team_id?: number };
 
@@ -144,7 +147,10 @@ export const joinTeam = (code: string, id: number) =>
     body: { code, id, type: 'team', forCoaching: false },
   });
 
-/** Ends a membership. That it belongs to a bundle the server says as plain text, not as a record. */
+/**
+ * Ends a membership. When it belongs to a bundle the server refuses with a plain text in place of a record, so the reply is
+ * judged here and not by `ask`.
+ */
 export async function cancelLicense(id: number): Promise<Answer<object>> {
   const path = `v5/userLicenses/${id}/cancelLicense`;
   try {
@@ -191,7 +197,7 @@ export const { useActivityInfiniteQuery } = serverData.injectEndpoints({
       query: ({ queryArg, pageParam }) => ({ path: feedPath(queryArg, pageParam) }),
       infiniteQueryOptions: {
         initialPageParam: { page: 1 },
-        // Each page begins behind the last card: what was logged meanwhile moves none of them.
+        // Each page begins behind the last card of the one before, so that sessions logged meanwhile move none of the cards.
         getNextPageParam: ({ activity, pageSize }, _pages, { page }) =>
           activity.length < pageSize ? undefined : { page: page + 1, after: activity.at(-1)?.key },
         refetchCachedPages: false,
@@ -210,7 +216,7 @@ export const createTeam = (title: string) =>
 
 export const { useOrganisationsQuery } = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
-    /** Those that the user coaches in. */
+    /** The organisations in which the user coaches. */
     organisations: query<OrganisationEntry[], void>({ query: () => ({ path: 'v5/coaches/orgs' }) }),
   }),
 });

@@ -60,7 +60,10 @@ const toTeamRow = (team: TeamEntry): TeamRowEntry => ({
 
 type Entries = ReturnType<typeof getCalendarListEntries>;
 
-/** To put something on: every calendar once. An invitation to a whole team is no calendar beside the team's. */
+/**
+ * The calendars on which a session or program can be put, each listed once. People who are invited to a team have no row of
+ * their own: what is planned for them stands on the team's calendar.
+ */
 export function listEachCalendarOnce({ athletes, invites, teams }: Entries): Entries {
   const shared = invites.flatMap(({ invite }) => invite.team ?? []);
   const rows = new Map([...shared.map(toTeamRow), ...teams].map((row) => [row.id, row]));
@@ -71,6 +74,9 @@ export function listEachCalendarOnce({ athletes, invites, teams }: Entries): Ent
   };
 }
 
-/** Where to plan for somebody invited: what is planned for a whole team reaches all of it, and goes by its name. */
+/**
+ * The calendar on which a coach plans for somebody invited. When they are invited to a team it is the team's, under its
+ * name, as the plan reaches everybody there.
+ */
 export const calendarOfInvite = ({ team, teamId, email, imageProfile }: InviteEntry): TeamEntry =>
   team ?? { id: teamId, title: email, logo: imageProfile };

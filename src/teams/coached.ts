@@ -23,10 +23,13 @@ const coached = serverData.injectEndpoints({
   }),
 });
 
-/** Of a coach. The lists are long and change seldom: what is shown of one person goes by what is there. */
+/**
+ * The lists of a coach's teams, athletes and open invitations. They are long and change seldom, so there is no call for a
+ * single person: `useCoachedAthlete` finds them in the loaded list.
+ */
 export const { useCoachedTeamsQuery, useCoachedAthletesQuery, useOpenInvitesQuery } = coached;
 
-/** For the screens that show them: they open with what is there. */
+/** Loads the three lists ahead, so that the screens that show them open with their content. */
 export function askForCoached() {
   const { coachedTeams, coachedAthletes, openInvites } = coached.endpoints;
   const { dispatch } = serverDataStore;

@@ -36,7 +36,10 @@ export const reloadRights = async (dispatch: AppDispatch) => {
   dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: { teams, programs, oneToOne, orgIds } });
 };
 
-/** Other weeks that the device holds may show what is gone, or lack what has come. */
+/**
+ * Loads the weeks again that may still show sessions of a team that was left, or lack those of one that was joined: the open
+ * week first.
+ */
 const reloadWeeksOf =
   (teamId: number, from: string) => async (dispatch: AppDispatch, getState: () => RootState) => {
     const state = getState();

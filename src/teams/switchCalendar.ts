@@ -20,7 +20,7 @@ export const switchCalendar =
         dispatch(setTeamContext(calendar.id));
         return true;
       case 'invite': {
-        // There is no athlete yet, but a calendar to plan on.
+        // Somebody invited has no account yet, but the coach can already plan on their calendar.
         dispatch(setTeamContext(calendarOfInvite(calendar.invite).id));
         return true;
       }

@@ -24,7 +24,7 @@ export function useAthletesAndTeamsList(hasEachCalendarOnce: boolean) {
   const { athletes, invites, teams } = hasEachCalendarOnce ? listEachCalendarOnce(entries) : entries;
   const ofAthletes: LoadedList[] = [lists.athletes, lists.invites];
   return {
-    /** What each tab is made of. */
+    /** The loaded lists that each tab is made of: `MissingLists` says which of them have not come. */
     ofAthletes,
     ofTeams: hasEachCalendarOnce ? [lists.teams, lists.invites] : [lists.teams],
     navigationIndex,

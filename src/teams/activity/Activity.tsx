@@ -223,7 +223,7 @@ const styles = StyleSheet.create({
   end: { fontSize: 14, fontStyle: 'italic', textAlign: 'center' },
   retry: { fontSize: 14, fontWeight: 'bold', textAlign: 'center', color: COLORS.BLUE },
   dayBar: { ...Layout.rowJustifiedCentered, paddingVertical: 2 * PADDING_INCREMENT },
-  // Outside of it, or it would take the taps of the arrows.
+  // A margin, not padding: that would belong to the button, which would take taps that are meant for the arrows.
   dayButton: { marginHorizontal: 24, paddingVertical: 2 },
   day: { fontSize: 14, fontWeight: 'bold' },
 });

@@ -7,7 +7,9 @@ export const ACTIONS = {
 
 type Action = { type: (typeof ACTIONS)[keyof typeof ACTIONS]; userId: number };
 
-/** The coaches whose feed opens its cards expanded. None, too, where the device has kept this in its older form. */
+/**
+ * The coaches whose feed opens its cards expanded. `expandedFor` is missing on devices that still hold an older form of it.
+ */
 type Activity = { expandedFor?: number[] };
 
 export function activityReducer(state: Activity = {}, { type, userId }: Action): Activity {

@@ -28,7 +28,7 @@ export type FeedSession = {
   session: TrainingSession;
   blocks: Lookup<TrainingBlock>;
   exercises: Lookup<TrainingExercise>;
-  /** Missing without a survey. */
+  /** Missing when the athlete has not filled in the readiness survey. */
   readiness?: number;
   records: SessionRecords;
 };
@@ -61,7 +61,7 @@ async function loadFeedSession({
 
 export const { useFeedSessionQuery } = serverData.injectEndpoints({
   endpoints: ({ query }) => ({
-    // Those that were scrolled away make room soon: a thousand of them are heavy.
+    // A session that was scrolled away is dropped after a minute: a thousand of them take much memory.
     feedSession: query<FeedSession, OfFeed>({
       queryFn: loadFeedSession,
       keepUnusedDataFor: 60,
@@ -70,7 +70,10 @@ export const { useFeedSessionQuery } = serverData.injectEndpoints({
   }),
 });
 
-/** For the screens that a card opens: they read the stored training. What is there already may be newer. */
+/**
+ * Puts the session into the stored training, where the screens that a card opens read it. One that is there already is kept:
+ * it may be newer.
+ */
 export const storeFeedSession =
   ({ session, records }: FeedSession) =>
   (dispatch: AppDispatch, getState: () => RootState) => {

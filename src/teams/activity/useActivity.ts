@@ -6,7 +6,7 @@ import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { type ActivityEntry, type FeedFilter, useActivityInfiniteQuery } from '@/teams/api';
 import { ALL_ATHLETES, type TitledAudience } from './AudienceSheet';
 
-/** After half an hour away, people come back to what was logged since. */
+/** A feed older than this, about half an hour, is loaded again when the coach returns to the app. */
 const FRESH_MS = 2_000_000;
 
 /** The coach's feed: whose sessions and of which day, and as much of it as was read. */
@@ -40,15 +40,15 @@ export function useActivity() {
     });
   }, [audience]);
 
-  // What is chosen once more is loaded once more.
+  // Choosing the day that is shown already loads it again.
   function chooseDate(day: string | undefined) {
     if (day === date) beginAnew();
     setDate(day);
   }
 
-  /** Without an answer people stay where they read. */
+  /** Loads an old feed again and shows it from its top. If that fails, the coach stays where they were reading. */
   async function catchUp() {
-    // The clock may have been set back since.
+    // The difference counts in both directions: the phone's clock may have been set back since the feed was loaded.
     if (Math.abs(Date.now() - (feed.fulfilledTimeStamp ?? 0)) <= FRESH_MS) return;
     const { error } = await feed.refetch();
     if (!error) setLatest((last) => last + 1);
@@ -57,7 +57,8 @@ export function useActivity() {
 
   const followSignal = useEffectEvent((isThere: boolean) => {
     if (!isThere) return;
-    // Loaded anew it holds its first page alone: a lost signal takes nobody back there who has read on.
+    // Loading the feed again leaves only its first page. Somebody who has read further would lose their place each time the
+    // signal returns, so for them only an old feed is loaded again.
     if (feed.currentData?.pages.length === 1) feed.refetch();
     else catchUp();
   });
@@ -66,7 +67,7 @@ export function useActivity() {
   return {
     title,
     date,
-    /** Changes with what begins at its top again. */
+    /** The list's key: it changes, and the list begins at its top again, with another filter and after loading anew. */
     key: JSON.stringify([filter, latest]),
     entries: feed.currentData && listOnce(feed.currentData.pages.flatMap(({ activity }) => activity)),
     error: feed.error,
@@ -87,7 +88,7 @@ export function useActivity() {
   };
 }
 
-/** A session that was moved while somebody read comes a second time, further down. */
+/** Keeps each session's first card: one that was moved to another day while the coach read comes again on a later page. */
 function listOnce(entries: ActivityEntry[]) {
   const known = new Set<number>();
   return entries.filter(({ sessionId }) => !known.has(sessionId) && known.add(sessionId));

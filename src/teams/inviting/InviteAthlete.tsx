@@ -66,7 +66,7 @@ function Tile({ title, picture, isChosen, choose }: TileProps) {
       style={[styles.tile, isChosen && styles.chosenTile]}
     >
       <Highlight isSelected={isChosen} />
-      {/* A browser draws what has no place of its own below the highlight. */}
+      {/* The view keeps the picture above the highlight: a browser draws positioned elements, such as that, last. */}
       <View>{picture}</View>
       <Paragraph maxFontSizeMultiplier={1.3} style={styles.caption}>
         {title}

@@ -83,11 +83,11 @@ function Invitation({ kind, organisations, teams }: InvitationProps) {
           <Field
             label="New Team"
             placeholder="Your Team Name"
-            // Whoever has asked for it writes there next.
+            // A coach who has just pressed "Create New Team" types its name next.
             autoFocus={teams.length > 0}
             maxLength={75}
             value={values.teamName}
-            // A long name wraps, but it is one line.
+            // A long name wraps in the field, but line breaks are no part of it.
             onChangeText={(text) => set('teamName', text.replace(/\n/g, ' '))}
             error={errorOf('teamName')}
             attention={attentionTo('teamName')}

@@ -16,7 +16,7 @@ import { followMemberships } from '@/teams/followMemberships';
 import type { TeamEntry } from '@/training/api';
 import { INVITE_KINDS, type InviteKind } from './inviteKinds';
 
-/** Said once the addresses are right: one thing after the other. */
+/** Shown only after the server has accepted the addresses, so that the coach mends one mistake at a time. */
 const NAMELESS: Failure = {
   reason: 'refused',
   status: HTTP_STATUS.BAD_REQUEST,
@@ -44,7 +44,10 @@ export function useInvitationForm(
   };
   type Values = typeof initial;
 
-  /** The chosen team, or the new one. From then on it is an existing one, also if the invitations fail. */
+  /**
+   * The chosen team, or a new one that is created here. The form then has it as its chosen team: if the invitations fail,
+   * the next attempt creates no second one.
+   */
   async function findTeam({
     isNewTeam,
     teamName,
@@ -101,7 +104,10 @@ export function useInvitationForm(
   };
 }
 
-/** Some need no invitation. The others have theirs, and the form has closed by then. */
+/**
+ * Names the people who were not invited because they are athletes already. The other invitations are sent, and the form has
+ * closed by then, so the message waits for that.
+ */
 function tellOfKnown(emails: string[], team: string | undefined) {
   if (emails.length === 0) return;
   const isOne = emails.length === 1;

@@ -36,7 +36,7 @@ export function AccessCodeConfirmation({ route }: AccessCodeConfirmationProps) {
   const { currentData: access, error, refetch } = useTeamAccessQuery(route.params.accessCode);
   const { id } = useCurrentUser();
   if (access?.team_id && id) return <Confirmation access={access} {...route.params} />;
-  // The account may still be on its way, right after sign-up.
+  // Right after sign-up the user's own record may still be loading.
   if (!error && (!access || access.team_id)) return <FullLoadingScreen />;
   return (
     <FullScreenView>
@@ -76,9 +76,9 @@ function Confirmation({
       return;
     }
     const joinedId = data.team_id ?? teamId;
-    // It may have been hidden when the person left it.
+    // The calendar's filter may still hide the team, from when the person left it.
     dispatch(showTeam(joinedId));
-    // The weeks come while the person reads on.
+    // Not awaited: the calendar's weeks load while the person reads the next screen.
     dispatch(followMemberships({ teamId: joinedId }));
     if (!navigation.isFocused()) return;
     if (access.program_type === MEMBERSHIP_KINDS.PROGRAM) {

@@ -18,7 +18,7 @@ import { trackAccessCode } from './accessEvents';
 
 type AccessCodeEntryProps = ScreenProps<
   | {
-      /** As typed at sign-up, whose account may still be on its way. */
+      /** The address typed at sign-up: right afterwards the user's own record, which has it, may still be loading. */
       email?: string;
       /** The person is no newcomer and goes back into the app afterwards. */
       skipWelcomeView?: boolean;

@@ -52,7 +52,8 @@ function Placement({ program, coachName, accessCode, skipWelcomeView }: Placemen
   const { isBusy, run } = useBusy();
   const goOn = useGoOn(accessCode, skipWelcomeView);
   const userId = useUserId();
-  // Whoever comes back corrects the day, unless the program was taken off the calendar since.
+  // The placement made here is remembered: whoever comes back to this screen moves it to another day and adds no second one,
+  // unless the program was taken off the calendar meanwhile.
   const [placedId, setPlacedId] = useKept(`placement of program ${program.id} by ${userId}`, 0);
   const placement = program.calendarInstances?.find(({ id }) => id === placedId);
   const dateRange = useDateRange(program.lengthWeeks, placement?.start_date ?? undefined);

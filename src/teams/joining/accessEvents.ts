@@ -12,7 +12,7 @@ const PROGRAM_TYPE_NAMES: { [type: number]: string } = {
   5: 'coach-athlete-calendar',
 };
 
-/** Of a child nothing but the id goes out: there may be no parent's consent yet. */
+/** Of a child only the id goes into the usage events: there may be no parent's consent yet. */
 function describePerson({ id: userId, name_last, name_first, email, date_of_birth }: UserState) {
   const isChild = !date_of_birth || isMinor(date_of_birth);
   return isChild ? { userId } : { userId, lastName: name_last, firstName: name_first, email };

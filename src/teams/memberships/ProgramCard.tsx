@@ -18,7 +18,7 @@ export function ProgramCard({ program }: { program: SubscriptionEntry }) {
     { kind: 'program', calendarId: id },
     lengthWeeks,
   );
-  // Rows that wait for a day are known to nobody but this card.
+  // Rows without a first day yet. The server knows nothing of them.
   const [blankRows, setBlankRows] = useState<number[]>([]);
   const addBlankRow = () => setBlankRows((rows) => [...rows, (rows.at(-1) ?? 0) + 1]);
   const removeBlankRow = (row: number) => setBlankRows((rows) => rows.filter((other) => other !== row));

@@ -29,7 +29,8 @@ export function ProgramPlacement({ program, placement, removeBlankRow }: Program
   const startDate = beingSaved ?? placement?.start_date ?? '';
   const shift = (day: string, weeks: number) => dayjs(day).add(weeks, 'week').format('YYYY-MM-DD');
 
-  // Typing a date passes through others: the last one counts.
+  // While a date is typed, the field passes through other valid dates. The choices are saved one at a time, and only the
+  // latest one follows.
   const chosen = useRef<string>(undefined);
   async function save(day: string) {
     const isUnderWay = chosen.current !== undefined;
@@ -45,7 +46,7 @@ export function ProgramPlacement({ program, placement, removeBlankRow }: Program
       stands = saved ?? stands;
     } while (saved && next !== chosen.current);
     chosen.current = undefined;
-    // What stands on the server shows again, whatever came of it.
+    // Whether the day was saved or not, the row shows the server's again.
     setBeingSaved(undefined);
     if (stands) removeBlankRow?.();
   }

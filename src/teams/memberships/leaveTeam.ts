@@ -22,11 +22,11 @@ export const leaveTeam = (team: SubscriptionEntry) => async (dispatch: AppDispat
 
 async function endMembership({ id, owner }: SubscriptionEntry): Promise<Failure | undefined> {
   if (owner) return { reason: 'gone' };
-  // Asked for only now: a team that was joined a moment ago can be left, too.
+  // The licenses are loaded only now, so that a team joined a moment ago can be left, too.
   const { data, error } = await getAllUserLicenses();
   if (error) return error;
   const { team, teamShare, coach, org, unlicensed } = data.licenses;
   const license = [team, teamShare, coach, org, unlicensed].flat().findLast(({ team_id }) => team_id === id);
-  // Without one they have left: earlier, and only the answer was lost, or on another device.
+  // Without a license the person has left the team already: on another device, or by an earlier call whose answer was lost.
   return license && (await cancelLicense(license.id)).error;
 }

@@ -11,9 +11,9 @@ export const CANCEL_PENDING = 3;
 type MembershipHeadProps = {
   membership: SubscriptionEntry;
   isEnding: boolean;
-  /** Between the organisation and the last day. */
+  /** A line of text between the name of the organisation and the last day. */
   details?: string;
-  /** At the right edge. */
+  /** Buttons or signs at the right edge. */
   children: React.ReactNode;
 };
 

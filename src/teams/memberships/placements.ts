@@ -20,12 +20,12 @@ export const placeProgram =
       const earlier = placement?.start_date ?? startDate;
       dispatch(followMemberships({ teamId, from: earlier < startDate ? earlier : startDate }));
     }
-    // On another device it was taken off the calendar, or the program was left.
+    // The program was taken off the calendar, or left, on another device: what is shown here is out of date.
     if (answer.error?.reason === 'gone') dispatch(followMemberships({ teamId }));
     return answer;
   };
 
-/** The same, telling how it goes; answers how the program stands there, if so. */
+/** Does the same and shows notices of its progress. Answers the saved placement, or nothing after a failure. */
 export const saveProgramPlacement =
   ({ id: teamId }: SubscriptionEntry, startDate: string, placement?: CalendarInstanceEntry) =>
   async (dispatch: AppDispatch) => {

@@ -9,7 +9,7 @@ const ROUNDS = 10;
 /** As high as most cards, so that little moves when they come. */
 const HEIGHT = 320;
 
-/** The shape of a card that is on its way. One drawing: many of them come and go while somebody scrolls. */
+/** The shape of a card that is on its way, drawn as a single path: many of them come and go while somebody scrolls. */
 export function CardPlaceholder() {
   const opacity = usePulse();
   const { width } = useColumnSize();

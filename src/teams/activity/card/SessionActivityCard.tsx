@@ -42,7 +42,8 @@ export const SessionActivityCard = memo(function SessionActivityCard({ entry }: 
   const shown = useDeferredValue(data);
   if (shown) return <Card shown={shown} entry={entry} noteLeaving={noteLeaving} />;
   if (!error || data) return <CardPlaceholder />;
-  // Only what is gone has no place here: a fault of the server must not look like a day without training.
+  // Only a session that no longer exists is left out. Any other failure is shown: it must not look like a day without
+  // training.
   if ('reason' in error && error.reason === 'gone') return null;
   return (
     <View style={styles.failure}>
@@ -52,7 +53,7 @@ export const SessionActivityCard = memo(function SessionActivityCard({ entry }: 
   );
 });
 
-/** On the way from a card to its comments or the calendar people may change what it shows. */
+/** Loads a card's session again when the coach returns from its comments or the calendar, where it may have changed. */
 function useReloadOnReturn(reload: () => unknown) {
   const navigation = useNavigation();
   const hasLeft = useRef(false);

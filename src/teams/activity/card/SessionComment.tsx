@@ -15,7 +15,10 @@ type SessionCommentProps = { shown: FeedSession; name: string; noteLeaving: () =
 const useIsOneToOne = (teamId: number) =>
   useAppSelector(({ user }) => user.oneToOne?.some(({ id }) => id === teamId) === true);
 
-/** Of a team's session what its athlete said last, of one between two what either did; its answers come with it. */
+/**
+ * The comment that a card shows. In a team's session it is the athlete's latest, in one of a coach with a single athlete the
+ * latest of either. The replies to it come with it.
+ */
 export const useShownComment = ({ teamId, comments, lastUserComments }: FeedSession['session']) =>
   useIsOneToOne(teamId) ? comments : lastUserComments;
 

@@ -76,7 +76,7 @@ const DROP_LEVELS = [0, 0, 1 / 3, 1 / 2, 2 / 3, 1];
 const DROP_HEIGHT = 22;
 const DROP = 'M7 0 Q0 9 0 15 A7 7 0 0 0 14 15 Q14 9 7 0 Z';
 
-/** The drop below a line: what is left of the curves of its sides, and the round bottom. */
+/** The outline of the drop's filled part: from the level down, the rest of its curved sides and the round bottom. */
 function fillDrop(level: number) {
   if (level === 1) return DROP;
   const top = DROP_HEIGHT * (1 - level);
