@@ -2,7 +2,7 @@ import { ask, askAgain } from '@/core/server/ask';
 
 export type FeaturesReply = { features: Record<string, boolean> };
 
-/** Accounts of users under 16 wait for a parent or guardian. */
+/** Whether the account has to wait for the consent of a parent or guardian, as those of users under 16 do. */
 export type ConsentPromptReply = { shouldPromptForConsent: boolean; isNewUser: boolean };
 
 export const getFeaturesForUserId = (userId: number) => ask<FeaturesReply>(`v5/users/${userId}/features`);
@@ -17,8 +17,8 @@ export const submitParentEmail = (parentGuardianEmail: string) =>
   });
 
 export type TermsReply = {
-  /** To the terms of use as they are now. */
+  /** Whether the person has agreed to the present terms of use. */
   hasAgreed: boolean;
-  /** New accounts wait for a parent's consent less long. */
+  /** A new account without a parent's consent is deleted sooner than an older one. */
   isNewUser: boolean;
 };

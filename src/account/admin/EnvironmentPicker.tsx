@@ -21,7 +21,7 @@ const SHEET = {
 };
 
 type EnvironmentPickerProps = {
-  /** The last calls to the server of before go out here. */
+  /** Runs while the app still talks to the former server: the last calls to it go out here. */
   beforeChange?: () => void;
   onChange?: () => void;
 };

@@ -18,10 +18,10 @@ export function LoginAs() {
     initial: { userId: '' },
     send: async ({ userId }) => {
       const { data, error } = await adminLogin(userId);
-      // Whoever has gone on meanwhile is at work as somebody.
+      // An admin who has left this screen meanwhile is at work in their own account, and stays in it.
       if (data && !navigation.isFocused()) return {};
       if (data?.session_id) {
-        // Two steps: what belongs to the one must be gone before the other's comes.
+        // Signing out first clears the store: nothing of the admin's account may be left in the other person's.
         signOut();
         signIn(data);
         const message = `Logging out of your account and logging in as user id ${userId}`;

@@ -4,7 +4,7 @@ import { Layout } from '@/common/kit/look/layout';
 import { Avatar } from '@/common/kit/pictures/Avatar';
 import { SVGIconGenerator } from '@/common/kit/pictures/SVGIconGenerator';
 
-/** A picture that is yet to come, beside the coach's. */
+/** A camera in place of the person's own picture, which is yet to come, beside the picture of their coach. */
 export const AvatarConnectGold = ({ rightImageUrl }: { rightImageUrl: string }) => (
   <View style={styles.row}>
     <Camera width={75} />

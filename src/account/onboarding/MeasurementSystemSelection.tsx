@@ -39,7 +39,7 @@ export function MeasurementSystemSelection() {
 
   function goOn() {
     track('Next', useMetric ? 'kg' : 'lb');
-    // Nobody has to wait for it.
+    // The outbox sends the unit: nobody has to wait for the answer.
     if (useMetric !== user.use_metric) save();
     navigation.navigate('OnboardingNotificationConfiguration');
   }

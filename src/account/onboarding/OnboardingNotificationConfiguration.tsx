@@ -20,7 +20,9 @@ import type { OnboardingNavigation } from './AccountPersonalization';
 import { FractionCompleteBar } from './FractionCompleteBar';
 import { updateTrackAthleteOnboardingToNow } from './progress';
 
-/** Whoever has come this far has begun: the next start leads to the training. */
+/**
+ * Opening this step counts as having begun the onboarding: the next start of the app leads to the training, not back here.
+ */
 export function OnboardingNotificationConfiguration() {
   const navigation = useNavigation<OnboardingNavigation>();
   const dispatch = useAppDispatch();

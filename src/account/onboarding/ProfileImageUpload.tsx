@@ -19,7 +19,7 @@ export function ProfileImageUpload() {
   const coachImage = useJoinedCoachImage();
   const finish = useFinish();
   const { isUploading, choosePhoto } = useProfilePhoto(() => {
-    // Whoever has gone on meanwhile is not called back.
+    // Whoever has gone on while the photo was sent stays where they are.
     if (navigation.isFocused()) navigation.navigate('ProfileImageUploadSuccess');
   });
   return (

@@ -8,7 +8,7 @@ import { WelcomePage } from './WelcomePage';
 type WelcomeToTheFamProps = {
   coachName: string;
   coachImageProfile?: string;
-  /** By which the person has joined the coach. */
+  /** The access code with which the person has joined the coach. */
   accessCode?: string;
 };
 

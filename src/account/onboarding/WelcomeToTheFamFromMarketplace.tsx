@@ -3,7 +3,7 @@ import { WelcomeToTheFam } from './WelcomeToTheFam';
 
 type WelcomeToTheFamFromMarketplaceProps = ScreenProps<{ coachNameLast: string; coachImageProfile?: string }>;
 
-/** For callers who know the coach from elsewhere. */
+/** The same greeting without an access code: the caller passes the coach's name and picture. */
 export const WelcomeToTheFamFromMarketplace = ({ route }: WelcomeToTheFamFromMarketplaceProps) => (
   <WelcomeToTheFam
     coachName={route.params.coachNameLast}

@@ -17,7 +17,7 @@ import { resetPassword, verifyForgotPasswordSecret } from './api';
 import { getResetSecret, leaveForNewPassword } from './resetLink';
 
 type ResetPasswordProps = ScreenProps<{
-  /** A later link opens this screen anew. */
+  /** When the link was followed. A later link begins anew, also while this screen is open. */
   openedAt: number;
 }>;
 
@@ -61,7 +61,7 @@ function OpenedLink({ secret }: { secret: string }) {
   return <NewPassword secret={secret} />;
 }
 
-/** An answer may have been lost: then the link is used up, and the password is the new one. */
+/** Says both, as the link may be used up by an earlier attempt whose answer was lost: then the new password is set. */
 const USED_UP =
   'This link was used already or is too old. If the new password does not work, please ask for a new link.';
 

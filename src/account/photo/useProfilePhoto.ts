@@ -18,12 +18,17 @@ const warnOfLowMemory = () =>
     }),
   );
 
-/** The picture that is going up, also after its screen was left, and the one that the server has until then. */
+/**
+ * The upload that is under way, also after its screen was left. `former` is the picture that the server has until it ends.
+ */
 let underWay: Replacement | undefined;
 
 type Replacement = { userId?: number; former: string; ending: AbortController };
 
-/** Sends a picture, and answers which one the server has then: only the answer may have been lost. */
+/**
+ * Sends a picture, and answers the address of the one that the server has then. After a failure it asks for that: the
+ * picture may have arrived, and only the answer was lost.
+ */
 async function replacePicture(photo: Media, { userId, former, ending }: Replacement) {
   const { data } = await upload(`v5/users/${userId}/profileImage`, photo, { signal: ending.signal });
   if (data) return data.thumbFullPath ?? data.fullPath;
@@ -42,7 +47,7 @@ export function useProfilePhoto(onStored?: () => void) {
   const { isBusy, run } = useBusy();
 
   async function choose() {
-    // Not asked without need: a browser opens its files only in the tap itself.
+    // Nothing is awaited without need: a browser opens its choice of files only in the course of the tap itself.
     if (isAndroidDeviceLowMemory()) await warnOfLowMemory();
     const photo = await pickMedia('choose photo').catch(() => 'unreadable' as const);
     if (photo === 'unreadable') {
@@ -50,7 +55,7 @@ export function useProfilePhoto(onStored?: () => void) {
       return;
     }
     if (photo === 'cancelled' || 'forbidden' in photo) return;
-    // The one that was chosen last counts, whichever would get there first.
+    // An earlier upload is ended: the picture that was chosen last counts, whichever would arrive first.
     const earlier = underWay?.userId === id ? underWay : undefined;
     earlier?.ending.abort();
     const own = { userId: id, former: earlier?.former ?? profileThumb, ending: new AbortController() };
@@ -64,7 +69,7 @@ export function useProfilePhoto(onStored?: () => void) {
     dispatch(profilePictureUpdated(picture));
     if (picture !== own.former) onStored?.();
     else if (navigation.isFocused()) showAlert(FAILED, WHAT_TO_DO);
-    // Whoever has gone on to something else is told beside it.
+    // Whoever has gone on to another screen gets a notice there, not a dialog over it.
     else dispatch(setFeedback(FAILED, WHAT_TO_DO, FEEDBACK_TYPES.ERROR));
   }
 

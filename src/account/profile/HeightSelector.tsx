@@ -8,7 +8,7 @@ import { LabeledField } from './LabeledField';
 
 const INCHES_PER_FOOT = 12;
 
-/** Stands first while there is no height: whoever opens the wheels and closes them again tells none. */
+/** The first entry of the wheels while no height is known: opening and closing them then does not set one. */
 const NONE = { label: '', value: -1 };
 const NO_HEIGHT = { feet: NONE.value, inches: NONE.value };
 

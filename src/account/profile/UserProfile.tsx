@@ -20,12 +20,12 @@ import { ProfileImage } from './ProfileImage';
 import { TextArea } from './TextArea';
 import { useUserProfile } from './useUserProfile';
 
-/** By the server's number. */
+/** Each gender's place in this list is its number on the server. */
 const GENDERS = ['Prefer not to say', 'Male', 'Female', 'Non-binary'].map((title, id) => ({ id, title }));
 
 const COUNTRIES = countries.map(({ name }, id) => ({ id, title: name }));
 
-/** Stands first while none is chosen: whoever opens the list and closes it again tells nothing. */
+/** The first entry of the list while no country is chosen: opening and closing the list then does not set one. */
 const NO_COUNTRY = { id: -1, title: '' };
 
 /** What people tell of themselves, and how they want to see the app. */

@@ -4,7 +4,10 @@ import type { UserRecord, UserState } from '@/core/user/user';
 const CENTIMETERS_PER_INCH = 2.54;
 const { deserializeWeight, serializeWeight, imperialToMetricLength } = UnitConversionUtility;
 
-/** What stands in the fields. Weight and height are texts in the person's unit: pounds and inches, or kilograms and centimetres. */
+/**
+ * What stands in the fields. Weight and height are texts in the person's unit: pounds and inches, or kilograms and
+ * centimetres.
+ */
 export type ProfileValues = Pick<
   UserRecord,
   | 'email'
@@ -19,7 +22,7 @@ export type ProfileValues = Pick<
   | 'exclude_from_leaderboards'
 > & { gender: number; weight: string; height: string };
 
-/** The server's names of what it is sent. */
+/** The changed fields, under the names by which the server takes them. */
 export type ProfileChanges = Partial<Omit<ProfileValues, 'weight' | 'height'>> & {
   weight_lbs?: number | null;
   height_inches?: number | null;
@@ -87,8 +90,8 @@ export function switchUnit(values: ProfileValues, user: UserState, useMetric: bo
 }
 
 /**
- * Only what was edited: another device may have saved the rest anew. What was sent before without an answer is sent
- * again, also when it was taken back since: the server may have it.
+ * What "Save" sends: only the fields that were edited, as another device may have changed the others. Fields of an earlier
+ * save that got no answer are sent again, also when the person has taken the edit back since: the server may have it.
  */
 export function changesOf(
   values: ProfileValues,
@@ -102,7 +105,7 @@ export function changesOf(
   return { ...takenBack, ...editsOf(values, user) };
 }
 
-/** The record under the names by which it is sent. */
+/** The user's record, under the names by which the server takes its fields. */
 export function sentFor(user: UserState) {
   const { weight, height, ...others } = valuesOf(user);
   return {
@@ -127,7 +130,7 @@ function editsOf(values: ProfileValues, user: UserState): ProfileChanges {
   };
 }
 
-/** The same changes in the app's own record. */
+/** The same changes, under the names that the app's own record has for them. */
 export function recordOf({ gender, weight_lbs, height_inches, ...others }: ProfileChanges): UserState {
   return {
     ...others,

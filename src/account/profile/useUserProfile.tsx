@@ -58,7 +58,7 @@ export function useUserProfile() {
   });
 
   const takeIn = useEffectEvent((stored: UserState) => {
-    // It may be from before the first save.
+    // Once something was saved here, this answer may be older than that.
     if (user !== opened) return;
     const profile = recordOf(sentFor(stored));
     dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: profile });

@@ -13,9 +13,9 @@ type AccountSettingsItemProps = {
   primaryIcon: SVGIconName;
   action?: () => void;
   disabled?: boolean;
-  /** It opens outside the app. */
+  /** A press leads out of the app. */
   isLink?: boolean;
-  /** Its own rows stand below it, or don't. */
+  /** Only for an item that unfolds rows of its own: whether they are shown. */
   isOpen?: boolean;
 };
 

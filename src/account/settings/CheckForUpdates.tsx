@@ -33,7 +33,7 @@ export function CheckForUpdates() {
   const [status, setStatus] = useState('');
   const isInstalling = useIsInstalling();
   const [isBusy, setIsBusy] = useState(false);
-  // The settings stay open behind the other tabs.
+  // The settings stay open behind the other tabs, so each step checks whether the person still looks at them.
   const { isFocused } = useNavigation();
   const dispatch = useAppDispatch();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -69,7 +69,7 @@ export function CheckForUpdates() {
     // What was logged a moment ago has to be on the device.
     await dispatch((_dispatch, _getState, { writeNow }) => writeNow());
     await whenKept();
-    // Whoever has gone on to a session meanwhile gets it with the next start.
+    // Whoever has gone on to a session meanwhile is not interrupted: the update comes with the next start.
     if (isFocused()) await startUpdate();
     else end('');
   }

@@ -45,7 +45,7 @@ export function Login() {
           autoComplete="current-password"
           value={form.password}
           onChangeText={form.setPassword}
-          // A refused password is written again.
+          // Keeps the focus in the field: a refused password is typed again.
           submitBehavior="submit"
           onSubmitEditing={form.logIn}
           hasError={form.hasPasswordError}

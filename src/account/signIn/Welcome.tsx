@@ -12,10 +12,10 @@ import { SystemSigns } from '@/common/kit/screens/SystemSigns';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 
-/** By the day of the week, Sunday first. */
+/** A picture for each day of the week, Sunday first. */
 const PICTURES: SceneName[] = ['lifter', 'kettlebell', 'runner', 'rack', 'lifter', 'kettlebell', 'runner'];
 
-/** That of the day on which the app was started. */
+/** The picture of the day on which the app was started. */
 const picture = PICTURES[new Date().getDay()];
 
 /** The first screen of a device without a session. */

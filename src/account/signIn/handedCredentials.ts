@@ -6,7 +6,7 @@ type Credentials = { email: string; password?: string };
 let handed: Credentials | undefined;
 
 /**
- * For the next form: what was typed is not asked for again. Not by its route's parameters, which get into crash
+ * Hands what was typed to the next form, so that nobody types it twice. The route's parameters won't do: they get into crash
  * reports and stored states.
  */
 export function handOver(credentials?: Credentials) {

@@ -2,8 +2,8 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { getAuthState, getAuthStore, signOut } from '@/core/user/authStore';
 
 /**
- * For a form that signs somebody in: it stays until it is known whether a parent has to agree, and asks for that.
- * Whoever goes back from it meanwhile does not want in after all.
+ * Tells a form that signs somebody in whether a parent has to agree first. The form stays open until that is known, and then
+ * asks for the parent's address. Whoever goes back from it before is signed out again: they don't want in after all.
  */
 export function useConsentQuestion() {
   const { session, consent, isNewUser } = useSyncExternalStore(getAuthStore().subscribe, getAuthState);

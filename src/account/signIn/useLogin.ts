@@ -13,8 +13,8 @@ import { useConsentQuestion } from './useConsentQuestion';
 const MISSING = 'Missing required entry';
 
 /**
- * The login form. With a password from elsewhere it logs in once by itself. The root leads on from there, unless a
- * parent has to agree first: the form asks for that.
+ * The login form. With a password handed over by another form it logs in once by itself. After the login the root component
+ * opens the next screen, unless a parent has to agree first: the form asks for that.
  */
 export function useLogin({ email: initialEmail = '', password: initialPassword = '' } = {}) {
   const navigation = useNavigation();
@@ -45,7 +45,7 @@ export function useLogin({ email: initialEmail = '', password: initialPassword =
     setVerdict('none');
     if (error.reason === 'offline') showOfflineAlert();
     else if (error.reason === 'refused' && error.status === HTTP_STATUS.TOO_MANY_REQUESTS) {
-      // The password may well be right this time.
+      // The server has not looked at this password, so it is not called wrong.
       showAlert('Too Many Attempts', 'Please wait a minute, then try again.');
     } else if (error.reason !== 'refused' || error.status >= HTTP_STATUS.INTERNAL_SERVER_ERROR) {
       showMaintenanceAlert();

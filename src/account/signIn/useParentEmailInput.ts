@@ -7,7 +7,10 @@ import { signOut } from '@/core/user/authStore';
 import { openLogin } from './handedCredentials';
 
 type ParentEmailInput = {
-  /** The address that a new account will log in with. Its form makes room for the login. */
+  /**
+   * The address of an account that was created just now. Its sign-up form is then closed, and the login opens with the
+   * address.
+   */
   newAccountEmail?: string;
   close?: () => void;
 };

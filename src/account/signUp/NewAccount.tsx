@@ -22,10 +22,10 @@ import { usePublicFeatureFlags } from './usePublicFeatureFlags';
 
 const EMAIL_TAKEN = 'Email already in use';
 
-/** Whether to ask for the terms: for a child the parent agrees. */
+/** Whether the person can agree to the terms of use: for a child the parent does. */
 const canAgree = (dateOfBirth: string) => isDateOfBirth(dateOfBirth) && !isMinor(dateOfBirth);
 
-/** Signs a new athlete up. The root leads on from there, unless a parent has to agree first. */
+/** Signs a new athlete up. Then the root component opens the next screen, unless a parent has to agree first. */
 export function NewAccount() {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
@@ -37,7 +37,7 @@ export function NewAccount() {
     rules: {
       full_name: required,
       email: required,
-      // Blanks are as good as other characters.
+      // Not `required`, which ignores blanks: in a password they count like other characters.
       password: (text) => (text ? undefined : 'Missing required entry'),
       date_of_birth: (text) => (isDateOfBirth(text) ? undefined : 'Please enter a valid date of birth'),
       hasAgreed: (hasAgreed, { date_of_birth }) =>
@@ -46,7 +46,7 @@ export function NewAccount() {
     send: async ({ hasAgreed: _, ...athlete }) => {
       const { data, error } = await createAccount({ ...athlete, token: captcha.token });
       if (error) captcha.startAgain();
-      // Whoever has gone back can log in later.
+      // Whoever has gone back meanwhile is not signed in. The account exists, and they can log in later.
       if (data && navigation.isFocused()) {
         dispatch({ type: 'RESET_ALL' });
         signIn(data, { hasSignedUp: true });
@@ -125,7 +125,7 @@ export function NewAccount() {
   );
 }
 
-/** A token is used up by the attempt that it was sent with. */
+/** The captcha's token is used up by the attempt that it was sent with. */
 function useCaptcha() {
   const flags = usePublicFeatureFlags();
   const [token, setToken] = useState<string>();
@@ -138,7 +138,7 @@ function useCaptcha() {
     startAgain() {
       setToken(undefined);
       setAttempt((last) => last + 1);
-      // It may have been switched on while the form was open.
+      // The captcha may have been switched on while the form was open.
       flags.refetch();
     },
   };

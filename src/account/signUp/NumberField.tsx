@@ -32,7 +32,7 @@ export function NumberField({
 
   function change(text: string) {
     if (/^\d*$/.test(text) && Number(text) <= maxValue) onChange(text);
-    // It took the place of all that stood there.
+    // A single character that is refused was typed over the whole selected number: the field is empty then.
     else if (text.length === 1) onChange('');
   }
 

@@ -25,7 +25,7 @@ export async function createAccount(athlete: NewAthlete) {
   return answer;
 }
 
-/** Of a child nothing but the id goes out: no parent has agreed yet. */
+/** Of a child only the id goes into the usage events: no parent has agreed yet. */
 function trackAccount(newUserId: number, { full_name, email, date_of_birth }: NewAthlete) {
   const words = full_name.trim().split(/\s+/);
   const lastName = words.length > 1 ? words.pop() : '';

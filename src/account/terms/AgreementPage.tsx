@@ -13,12 +13,12 @@ import { moveFocus } from '@/platform/touch/moveFocus';
 import { agreeToTermsOfUseOrRequestConsent } from './api';
 
 type AgreementPageProps = {
-  /** They have said so before, and come back to this page. */
+  /** The person has said before that they are under 16, and has come back to this page. */
   isKnownMinor: boolean;
   onAgreed: () => void;
   onMinor: () => void;
   onFailure: () => void;
-  /** After a failure the person need not go on with it now. */
+  /** Closes the dialog until the next start. Only given after a failure. */
   putOff?: () => void;
 };
 

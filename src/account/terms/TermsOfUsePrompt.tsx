@@ -10,7 +10,7 @@ import { useTermsQuery } from './api';
 
 const QUIET_MS = 5000;
 
-// Few people ever need it.
+// Loaded only when it is needed, which it is by few people.
 const TermsDialog = lazyScreen(() => import('./TermsDialog'), 'TermsDialog');
 
 /** The users who have put it off after a failure. They are asked again at the next start. */
