@@ -20,8 +20,8 @@ const clips = Object.values(TIMER_SOUNDS);
 loadClips(clips);
 
 /**
- * Starts what is set up. One engine speaks for the whole app, whatever is on the screen; what is shown is read off
- * the clock by `usePosition`.
+ * Starts the timer that is set up, and plays its sounds whatever screen is open. What a display shows does not depend on it:
+ * `usePosition` reads that off the clock.
  */
 export const startTimer = () => (dispatch: AppDispatch, getState: () => RootState) => {
   unlockSound();
@@ -47,7 +47,7 @@ export const startTimer = () => (dispatch: AppDispatch, getState: () => RootStat
     for (const [sound, second] of getCues(setup)) {
       const due = startsAt + second * 1000;
       if (due <= heardUntil || due > moment || moment - due > LATEST_MS) continue;
-      // The folded card doesn't speak of rounds before the first.
+      // With the card folded, the first round is not announced.
       if (sound === 'ROUND_1' && timer.isFolded) continue;
       playClip(TIMER_SOUNDS[sound]).catch(() => {});
       trackSound();
@@ -75,7 +75,7 @@ export const stopTimer = () => (dispatch: AppDispatch, getState: () => RootState
   }
 };
 
-/** Only those that count up can be paused. */
+/** Only timers that count up can be paused. */
 export const pauseOrResumeTimer = () => (dispatch: AppDispatch, getState: () => RootState) => {
   const { timer } = getState();
   const moment = now();

@@ -15,12 +15,12 @@ const ACTIONS = {
  */
 export type TimerState = {
   setup: TimerSetup | null;
-  /** When the count-in is over: all else is reckoned from here. In milliseconds of `clock`, as the other. */
+  /** When the count-in is over: all else is reckoned from here. As `pausedAt`, in milliseconds of `clock`. */
   startsAt: number | null;
   pausedAt: number | null;
-  /** By the athlete, in an AMRAP; still there after its end. */
+  /** The rounds that the athlete has counted in an AMRAP. They stay after its end. */
   roundsCounted: number;
-  /** It shows between the buttons of the card at the bottom, not on the whole card. */
+  /** Whether the card at the bottom is folded: the timer then shows small, between its buttons. */
   isFolded: boolean;
 };
 
@@ -62,7 +62,7 @@ export function timer(state = empty, action: Action): TimerState {
   }
 }
 
-/** Ends what runs. */
+/** Also ends a timer that runs. */
 export const setUpTimer = (setup: TimerSetup) => ({ type: ACTIONS.SET_UP, setup });
 export const timerStarted = (startsAt: number) => ({ type: ACTIONS.STARTED, startsAt });
 export const timerPaused = (pausedAt: number) => ({ type: ACTIONS.PAUSED, pausedAt });

@@ -38,7 +38,7 @@ export function FullStopwatchTimer({ setup, position }: { setup: TimerSetup; pos
           isRunning ? `${isPaused ? 'Resume' : 'Pause'}, ${formatTimerTime(position.seconds)}` : 'Start'
         }
         onPress={touchRing}
-        // Without one, a slow finger starts it, too.
+        // Without a handler for long presses a slow tap counts as a press: it starts the timer, too.
         onLongPress={isRunning ? () => askToStop(stop) : undefined}
         style={styles.ring}
       >

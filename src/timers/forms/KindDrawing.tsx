@@ -24,7 +24,7 @@ const SUBJECTS: Record<TimerKind, React.ReactNode> = {
   Tabata: (
     <Path d="M10 78 V30 H28 V78 M28 60 H38 V78 M38 78 V30 H56 V78 M56 60 H66 V78 M66 78 V30 H84 V78 M6 78 H94" />
   ),
-  // As anybody likes.
+  // Work and rest, each as long as one likes.
   Interval: <Path d="M12 78 V24 H36 V78 M36 62 H52 V78 M52 78 V40 H62 V78 M62 54 H86 V78 M6 78 H94" />,
   // A minute, and again.
   Emom: (

@@ -3,7 +3,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { NumberInput } from './NumberInput';
 
 type MinuteSecondInputProps = {
-  /** What takes so long. */
+  /** What the time is for, as screen readers say it before "minutes" and "seconds". */
   label: string;
   seconds: number;
   onChange: (seconds: number) => void;

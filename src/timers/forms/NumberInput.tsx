@@ -26,7 +26,8 @@ export function NumberInput({
   unit,
   hasTwoDigits = false,
 }: NumberInputProps) {
-  // Not from the focus on: an iPhone would no longer have the text selected, and append what is typed.
+  // The leading zero goes with the first typed digit, not with the focus: an iPhone would no longer have the text selected,
+  // and append what is typed.
   const [isTyping, setIsTyping] = useState(false);
 
   function onChangeText(text: string) {

@@ -25,7 +25,7 @@ const ROWS: [kind: TimerKind, label: string][][] = [
 
 type TimerSelectionMenuProps = { setup: TimerSetup | null; close: () => void };
 
-/** The seven kinds. To choose another than the last one ends what runs. */
+/** The seven kinds of timers. Choosing another kind than the present one ends a timer that runs. */
 export function TimerSelectionMenu({ setup, close }: TimerSelectionMenuProps) {
   const dispatch = useAppDispatch();
 
