@@ -22,7 +22,7 @@ export function DateButton({ day, teamId, athleteId }: DateButtonProps) {
   const goToDay = useGoToDay(athleteId);
 
   function open() {
-    // The filter is of the user's own calendar.
+    // The filter that may hide this team belongs to the user's own calendar. An athlete's has none.
     if (!athleteId) dispatch(showTeam(teamId));
     goToDay(day);
   }
@@ -34,7 +34,7 @@ export function DateButton({ day, teamId, athleteId }: DateButtonProps) {
   );
 }
 
-/** The day on the calendar of the person whose history it is: a coach may have that of somebody else in view. */
+/** Opens a day on the calendar of the person whose history is shown, also while a coach has somebody else's in view. */
 export function useGoToDay(athleteId?: number) {
   const dispatch = useAppDispatch();
   const isOtherCalendar = useAppSelector((state) => !athleteId && !selectIsOwnCalendar(state));

@@ -4,10 +4,10 @@ import { ExerciseHistoryTabView } from './exercise/ExerciseHistoryTabView';
 import { useViewedUser } from './viewedUser';
 
 type HistoryTabViewProps = ScreenProps<{
-  /** Of an exercise or a circuit. */
+  /** The id of an exercise, or of a circuit. */
   exerciseId: number;
   isExercise: boolean;
-  /** That of the athlete whose calendar the coach has in view, not the coach's own. */
+  /** Whether to show the history of the athlete whose calendar the coach has in view, not the coach's own. */
   useAthleteContext: boolean;
 }>;
 

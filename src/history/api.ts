@@ -1,9 +1,12 @@
 import { serverData, serverDataStore } from '@/core/server/serverData';
 
-/** To a new working max: what somebody has entered later on another device, in the unit of the call, and stays. */
+/**
+ * The answer to a new working max. `stands` holds one that somebody has entered later on another device, which therefore
+ * stays, in the unit of the call.
+ */
 export type WorkingMaxesReply = { stands?: { exercise_id: number; value: number }[] };
 
-/** Of an exercise that goes by the working max of another one, that one's value. */
+/** The working max of an exercise. If that goes by the working max of another exercise, it is the other one's. */
 export type WorkingMaxReply = {
   value: number | null;
   /** The unit of the value: kilograms when true. */
@@ -34,7 +37,7 @@ export type CircuitRecord = {
 
 export type CircuitStatsReply = {
   lastPerformance?: Performance;
-  /** With the best one beside it, for when it is taken back. */
+  /** The best score. `before` is the next best: it counts when this one is taken back. */
   personalRecord?: CircuitRecord & { before?: CircuitRecord };
 };
 
@@ -69,9 +72,9 @@ export type HistorySetRecord = { setNumber: number; formattedValue: string };
 export type HistoryInstanceRecord = {
   savedWorkoutSetExerciseId: number;
   dateCompleted: string;
-  /** In a line. */
+  /** The made sets, in one line. */
   abr: string;
-  /** None of an exercise that was ticked off. */
+  /** Empty for an exercise that was only ticked off. */
   sets: HistorySetRecord[];
   notes: string | null;
   teamId: number;

@@ -74,7 +74,7 @@ function useCalculator(exerciseId = 0) {
     isMetric,
     setIsMetric(next: boolean) {
       if (next === isMetric) return;
-      // The working max follows by itself, also one that has yet to come.
+      // Only an entered weight has to be converted. The working max is shown in the chosen unit, whenever it comes.
       if (entered !== undefined) setEntered(inOtherUnit(entered, next));
       setIsMetric(next);
     },

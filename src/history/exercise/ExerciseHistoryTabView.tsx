@@ -28,12 +28,12 @@ type ExerciseHistoryTabViewProps = { exerciseId: number; user: ViewedUser };
 
 export function ExerciseHistoryTabView({ exerciseId, user }: ExerciseHistoryTabViewProps) {
   const { currentData: exercise, error, refetch } = useExerciseDetailQuery({ userId: user.id, exerciseId });
-  // For the first tab: both are on their way at once.
+  // Asked for here, not by the first tab, which shows it: so both answers are on their way at once.
   const history = useExerciseHistoryQuery({ userId: user.id, exerciseId });
   useHeaderTitle(exercise?.title);
   const dismissKeyboard = useDismissKeyboard();
   const [tab, setTab] = useState(0);
-  // Each record that is tapped opens a board of its own: in the last one somebody may have chosen other reps.
+  // Each tap on a record opens the comparison anew, at its reps: in the last one the person may have chosen others.
   const [comparison, setComparison] = useState({ reps: 1, taps: 0 });
   const hasComparison = useFeatureFlag()(FEATURES.EXERCISE_HISTORY_REVEVOV_V2);
   const isOfAthlete = useAppSelector(selectViewedAthleteId) !== undefined;

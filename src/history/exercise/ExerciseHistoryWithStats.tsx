@@ -50,7 +50,9 @@ export function ExerciseHistoryWithStats(props: ExerciseHistoryProps) {
 
 const FIRST_SHOWN = 9;
 
-/** What is being corrected stays, also while none of its sets is ticked off: then the server knows it no more. */
+/**
+ * Keeps the session that is being corrected in the list: while none of its sets is ticked off, the server's answer lacks it.
+ */
 function withEdited(history: HistoryInstanceRecord[], edited: HistoryInstanceRecord) {
   const { savedWorkoutSetExerciseId: id, dateCompleted } = edited;
   if (history.some((instance) => instance.savedWorkoutSetExerciseId === id)) return history;
@@ -116,7 +118,8 @@ function Content({
         contentContainerStyle={[HistoryStyles.pageContent, isTyping && { paddingBottom: keypad.height }]}
         ListHeaderComponent={
           <View style={{ gap: HistoryStyles.pageContent.gap }}>
-            {/* Not everything that is logged has a best: what is promised before the first time would stay for good. */}
+            {/* Before the first time the card promises records. Some exercises never have any: once they are logged it goes,
+                as that promise would stay for good. */}
             {(hasRecords || history.length === 0) && (
               <PersonalRecords
                 liftPRs={liftPRs}

@@ -1,7 +1,10 @@
 import type { HistoryInstanceRecord } from '@/history/api';
 import type { RepMaxPoint } from '@/history/graphs/trend';
 
-/** What a history, the newest first, has to say over time: the oldest first. Days with several sessions have their best. */
+/**
+ * The points of an exercise's graphs, the oldest first, from a history that has the newest first. A day with several
+ * sessions has one point: the best.
+ */
 export function exerciseTrends(history: HistoryInstanceRecord[]) {
   const estimated: RepMaxPoint[] = [];
   const byReps = new Map<number, RepMaxPoint[]>();

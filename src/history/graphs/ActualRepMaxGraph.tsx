@@ -18,7 +18,7 @@ export function ActualRepMaxGraph({ pointsByReps }: { pointsByReps: Map<number, 
     .sort((a, b) => a - b);
   const [chosen, setChosen] = useState<number>();
   const [range, setRange] = useState<DateRange>('ALL');
-  // A corrected set may have taken the chosen one's points with it.
+  // The chosen count of reps may have lost its points since, when a set was corrected.
   const reps = chosen && options.includes(chosen) ? chosen : (options[0] ?? 1);
 
   function choose(next: number) {

@@ -9,7 +9,7 @@ import { HistoryStyles } from '@/history/HistoryStyles';
 import { TrendCard } from './TrendCard';
 import type { DateRange, RepMaxPoint } from './trend';
 
-/** What the athlete could lift once, by what was lifted more often. */
+/** What the athlete could lift once, estimated from all their sets. */
 export function EstimatedOneRepMaxGraph({ points }: { points: RepMaxPoint[] }) {
   const canFilter = useFeatureFlag()(FEATURES.ESTIMATED_1RM_GRAPH_DATE_FILTER_V1);
   const [range, setRange] = useState<DateRange>('ALL');

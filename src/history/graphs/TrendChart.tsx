@@ -8,7 +8,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { getTrendDomain } from './trend';
 
 const MARKS = 6;
-/** The line's ends are round. */
+/** Room for the round ends of the line. */
 const INSET = 2;
 
 type TrendChartProps = {
@@ -19,7 +19,7 @@ type TrendChartProps = {
   startDate: string;
   endDate: string;
   format?: (value: number) => string | number;
-  /** What lies further left than the first point; its own place without it. */
+  /** Where the time axis begins, if that is before the first point. */
   from?: number;
 };
 

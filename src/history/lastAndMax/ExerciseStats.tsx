@@ -8,12 +8,12 @@ import { Stats } from './Stats';
 import { useGoToExerciseHistory } from './useGoToHistory';
 
 type ExerciseStatsProps = {
-  /** In the library. */
+  /** The exercise's id in the library. */
   exerciseId: number;
   exerciseTitle: string;
-  /** The last time before this day. */
+  /** The day of the session: the last time is looked for before it. */
   date: string;
-  /** Whose they are, when a coach looks at them. */
+  /** The athlete whose figures a coach looks at. */
   athleteId?: number;
 };
 
@@ -35,7 +35,7 @@ export function ExerciseStats({ exerciseId, exerciseTitle, date, athleteId }: Ex
   }
 
   const record = stats?.personalRecord;
-  // Without its unit it would be read in that of the account.
+  // A working max in another unit than the account's is shown with its unit, or it would be misread.
   const isUnitClear = !max.workingMax || max.isMetric === (use_metric ?? false);
   const shownMax = isUnitClear ? max.workingMax : `${max.workingMax} ${weightUnit(max.isMetric)}`;
   const isMaxKnown = !max.isLoading && !max.error;

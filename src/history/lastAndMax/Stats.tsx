@@ -12,7 +12,7 @@ type StatsProps = {
   /** Whose history it is: an exercise or a circuit. */
   title: string;
   goToHistory: () => void;
-  /** Undefined as long as nobody knows. */
+  /** Null when there is none, undefined until that is known. */
   lastPerformance?: { text: string; notes: string } | null;
   best: { name: string; value?: number | string | null; add?: () => void };
   isLoading: boolean;
@@ -86,7 +86,7 @@ const Figure = ({ name, value, style }: FigureProps) => (
   </View>
 );
 
-/** Of the last time: a line, until they are tapped. */
+/** The notes of the last time, cut to one line until they are tapped. */
 function Notes({ text }: { text: string }) {
   const [isOpen, setIsOpen] = useState(false);
   return (

@@ -29,13 +29,13 @@ function recordIn(block: TrainingBlock, type: number, useMetric: boolean): Circu
   return { blockId: id, rawValue: score, value: score, units: unit === '%' || !unit ? unit : ` ${unit}` };
 }
 
-/** For comparing: an answer keeps the unit in which it was asked for. */
+/** A score for comparing, with weights in pounds: a stored answer may be in another unit than the account has now. */
 const sizeOf = ({ rawValue, units }: CircuitRecord) =>
   inPounds({ weight: rawValue, isMetric: units.trim() === 'kg' });
 
 /**
- * The best score of a person: of what the server has answered, and of what stands on this device. Of a block that is here
- * the server may not have heard the last word.
+ * The best score of a person, from the server's answer and from the blocks that are stored on this device. Of those only
+ * what is stored counts, as the server may not have their latest scores yet.
  */
 export const selectCircuitRecord = createSelector(
   [

@@ -73,8 +73,9 @@ function liftsHere(training: TrainingState, exerciseId: number, athleteId: numbe
 const NONE: LoggedLift[] = [];
 
 /**
- * The records of a person in an exercise: the best of what the server has answered and of what stands on this device. Of an
- * exercise that is here the server may not have heard the last word. Without its answer nobody knows what was lifted before.
+ * The records of a person in an exercise, from the server's answer and from the sessions that are stored on this device. Of
+ * those only what is stored counts, as the server may not have their latest sets yet. Without an answer there are no
+ * records: nobody knows what was lifted before.
  */
 export const selectLiftRecords = createSelector(
   [

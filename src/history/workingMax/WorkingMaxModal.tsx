@@ -60,16 +60,16 @@ function useEditWorkingMax(userId: number, max: ReturnType<typeof useWorkingMax>
   const { workingMax: updatedFrom, maxExerciseId } = max;
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  // It stays in the unit that stood beside it, also when the account gets another one meanwhile.
+  // The typed number keeps the unit that stood beside it, also when the account's unit changes meanwhile.
   const [typed, setTyped] = useState<{ value: number; isMetric: boolean }>();
   const { value: updatedTo, isMetric } = typed ?? { value: updatedFrom, isMetric: max.isMetric };
   const units = weightUnit(isMetric);
   const close = () => navigation.goBack();
 
   function save() {
-    // The second of two quick taps.
+    // The first of two quick taps has closed this screen already: the second must not close the one below.
     if (!navigation.isFocused()) return;
-    // What stood there may be older than what somebody has entered elsewhere.
+    // Only a typed number is saved: the one that stood there may be older than what somebody has entered elsewhere.
     if (typed) {
       dispatch(saveWorkingMax(userId, maxExerciseId, updatedTo, isMetric));
       const event = { updatedFrom, updatedTo, units, forUserId: userId };

@@ -19,7 +19,10 @@ import { keepWorkingMax, type WorkingMaxesReply } from '../api';
 
 type GetState = () => RootState;
 
-/** The open sets get the loads that follow from it at once; the server hears of it when there is a signal. */
+/**
+ * Saves a new working max. Open sets whose loads are percentages of it get the new ones at once; the server hears of it when
+ * there is a signal.
+ */
 export const saveWorkingMax =
   (userId: number, exerciseId: number, value: number, isMetric: boolean) =>
   (dispatch: AppDispatch, getState: GetState) => {
@@ -34,7 +37,7 @@ export const saveWorkingMax =
     dispatch({ type: ACTIONS.WORKING_MAXES_ENTERED, maxes: waitingMaxes(getState()) });
   };
 
-/** For the server's answer. What was entered later, here or elsewhere, stands. */
+/** Takes in the server's answer to a new working max. One that was entered later, here or on another device, stands. */
 export const takeInWorkingMax =
   (posted: Posted, { stands = [] }: WorkingMaxesReply) =>
   (dispatch: AppDispatch, getState: GetState) => {
