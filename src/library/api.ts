@@ -62,7 +62,7 @@ export type ExerciseListQuery = {
 const byTitle = (a: { title: string }, b: { title: string }) =>
   a.title < b.title ? -1 : a.title > b.title ? 1 : 0;
 
-/** Those used lately are few: in their alphabet capitals don't count. */
+/** The order of the items that were used lately: by title, whatever the capitals. They are few, so this takes no time. */
 const byLetters = (items: ExerciseListItem[]) =>
   [...items].sort((a, b) => (a.title.toLowerCase() < b.title.toLowerCase() ? -1 : 1));
 
@@ -143,12 +143,12 @@ export const deleteItem = ({ id, isCircuit }: ExerciseListItem) =>
 const createTemplate = (path: string) =>
   askAgain<WorkoutReply>(`v5/workouts/${path}`, { method: 'POST', creates: true });
 
-/** An empty one. */
+/** Makes an empty template. */
 export const createWorkoutTemplate = () => createTemplate('template');
 
 export const duplicateWorkoutTemplate = (workoutId: number) => createTemplate(`${workoutId}/duplicate`);
 
-/** Of a session on the own calendar, which stays. */
+/** Makes a template of a session on the own calendar. The session stays there. */
 export const saveAsTemplate = (workoutId: number) => createTemplate(`${workoutId}/saveAsTemplate`);
 
 export const deleteWorkoutTemplate = (workoutId: number) =>

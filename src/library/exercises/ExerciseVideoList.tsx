@@ -21,7 +21,7 @@ type ExerciseVideoListProps = {
 
 /** Chooses the exercises whose videos a circuit shows. */
 export function ExerciseVideoList({ selectedIds, select, close }: ExerciseVideoListProps) {
-  // A circuit belongs to whoever makes it, whosever session it is for.
+  // A circuit belongs to the person who makes it, also when it is for an athlete's session: their own exercises are offered.
   const { exerciseList, isLoading, error, retry } = useExerciseList({ isOwn: true });
   const [chosenIds, setChosenIds] = useState(selectedIds);
   const results = useRef<FlatList>(null);

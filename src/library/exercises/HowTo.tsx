@@ -7,7 +7,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { YoutubeVimeoPlayer } from '@/library/video/YoutubeVimeoPlayer';
 
 type HowToProps = {
-  /** Where several exercises are explained on one page. */
+  /** The exercise's name, on a page that explains several. */
   title?: string;
   videoUrl: string | null | undefined;
   /** One point a line. */

@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   picture: {
     ...StyleSheet.absoluteFill,
     borderRadius: PADDING_INCREMENT,
-    // The title stands on it.
+    // Pale, so that the title on it can be read.
     opacity: currentTheme === 'dark' ? 0.5 : 0.2,
   },
   title: { fontSize: 12, lineHeight: 15, fontWeight: 'bold', textAlign: 'center' },

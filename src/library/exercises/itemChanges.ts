@@ -21,7 +21,7 @@ export function trackItem(
     title: item.title,
     source,
     ...(item.isCircuit
-      ? // None for one that is only completed.
+      ? // A circuit without a score has no prescription.
         { leaderboard: item.leaderboard, prescription: LEADERBOARD_TYPES[item.leaderboard] }
       : { param1Type: item.param1Type, param2Type: item.param2Type, prescription: item.prescription }),
   });
@@ -48,7 +48,7 @@ export function showSavedItem(item: ExerciseListItem, isNew: boolean) {
   const isBeingLoaded = selectCachedArgsForQuery(state, 'exerciseList').some(
     (query) => libraryData.endpoints.exerciseList.select(query)(state).status === 'pending',
   );
-  // Where its first answer was lost, a list may have been loaded with the new one.
+  // A list may hold the new item already: when the answer to a first attempt was lost, and the list was loaded since.
   const put = (list: ExerciseListItem[]) =>
     isNew
       ? [item, ...list.filter(({ id }) => id !== item.id)]
@@ -56,21 +56,24 @@ export function showSavedItem(item: ExerciseListItem, isNew: boolean) {
   changeLists(
     item,
     put,
-    // Nobody has logged a new one.
+    // A new item has no place in lists of what was logged.
     ({ completedOnly, exercisesOnly }) => (isNew && completedOnly) || (exercisesOnly && item.isCircuit),
   );
   // An answer that is still on its way does not know the item yet.
   if (isBeingLoaded) outdate('Library');
 }
 
-/** A reload may take its time: until then nobody is to choose what is gone. What was logged of it has a history. */
+/**
+ * Takes a deleted item out of the loaded lists at once: nobody is to choose it while they are loaded again. Lists of what
+ * was logged keep it, as it still has a history.
+ */
 function hideDeletedItem(item: ExerciseListItem) {
   const drop = (list: ExerciseListItem[]) => list.filter(({ id }) => id !== item.id);
   changeLists(item, drop, ({ completedOnly }) => completedOnly);
   outdate('Library');
 }
 
-/** What is logged for the first time is missing in the loaded lists of what the person has done. */
+/** Has the lists of what was logged loaded again when they lack an item that was logged for the first time. */
 export function showLoggedItem(id: number) {
   const state = serverDataStore.getState();
   const isMissing = selectCachedArgsForQuery(state, 'exerciseList')
@@ -83,7 +86,7 @@ export function showLoggedItem(id: number) {
   if (isMissing) outdate('Figures');
 }
 
-/** Asks first, and has `run` delete it. Sessions keep what they were made of. */
+/** Asks first, and has `run` delete the item. Sessions in which it stands keep it. */
 export function confirmDeleteThenDelete(
   item: ExerciseListItem,
   source: ItemSource,

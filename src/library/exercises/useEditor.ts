@@ -32,7 +32,7 @@ export function useEditor(
         }
         trackItem(isNew ? 'Created' : 'Updated', data, source);
         showSavedItem(data, isNew);
-        // Its new name also stands in sessions.
+        // Sessions show the item's name, too, which may be new.
         if (!isNew) dispatch(reloadWeeksFrom(openDay));
         onSaved(data);
         close();
@@ -47,7 +47,7 @@ export function useEditor(
       ]);
     },
 
-    /** With the item the form ends, without another question. */
+    /** Deletes the item and closes the form, without asking whether to discard the changes. */
     remove: (item: ExerciseListItem) =>
       confirmDeleteThenDelete(item, source, run, () => {
         onDeleted(item);

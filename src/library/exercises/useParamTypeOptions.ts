@@ -11,10 +11,14 @@ import { useAppSelector } from '@/core/hooks';
 
 const SECOND_ONLY: number[] = [PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
 
-/** What a set can measure: an athlete weighs in the own unit only, a coach plans in both. `present` stays on offer. */
+/**
+ * What a set can measure. Athletes are offered weights in their own unit, coaches in both. `present`, what an exercise has
+ * already, is always among the options.
+ */
 export function useParamTypeOptions(isSecondParam: boolean, isCoach: boolean, present?: number) {
   const isMetric = useAppSelector(({ user }) => user.use_metric === true);
-  // The usual weight reads in the athlete's unit: where it stands already, the one in kilograms would say the same again.
+  // For athletes the usual weight reads in their unit. If an exercise of a metric athlete has that already, the weight in
+  // kilograms is left out: the same words would stand there twice.
   const leftOut = isMetric && present !== PARAM_TYPE_WEIGHT ? PARAM_TYPE_WEIGHT : PARAM_TYPE_WEIGHT_KG;
   return PARAM_TYPE_ARRAY.filter(
     ({ id }) =>

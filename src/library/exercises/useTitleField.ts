@@ -7,7 +7,7 @@ export function useTitleField(kind: 'exercises' | 'circuits', ownTitle?: string,
   // Answers come in any order: each is about the title that it was asked for.
   const [takenTitles, setTakenTitles] = useState<string[]>([]);
   const trimmed = title?.trim() ?? '';
-  // Its capitals can be corrected.
+  // The item's own title is not taken, so that its capitals can be corrected.
   const isOwn = trimmed.toLowerCase() === ownTitle?.trim().toLowerCase();
 
   useEffect(() => {

@@ -31,10 +31,13 @@ const TABS = [
   { key: 'Circuit', title: 'Circuits' },
 ] as const;
 
-/** As many as a session has blocks, which are named by the letters, or a superset exercises. */
+/** The most blocks in a session, and exercises in a superset: they are named by the letters of the alphabet. */
 const MOST = 26;
 
-/** Said from the start: a line that came with the last one to fit in would move the rows under the finger. */
+/**
+ * With less room than this the limit is shown from the start. If it appeared with the last item that fits in, it would move
+ * the rows under the finger.
+ */
 const LITTLE_ROOM = 10;
 
 type BaseExerciseSelectionSearchListProps = ReturnType<typeof useSelectedItems> & {
@@ -142,7 +145,8 @@ export function BaseExerciseSelectionSearchList({
   } as const;
   return (
     <>
-      {/* What is being added stays in sight should it fail, and an open form keeps its text. */}
+      {/* While the chosen items are added the list is hidden, not removed: should it fail they are still chosen, and an open
+          form keeps its text. */}
       {isAdding && <LoadingState customText="added exercises" />}
       <View style={isAdding ? styles.hidden : styles.screen}>
         <LiveText

@@ -43,7 +43,7 @@ export function ItemSearchList({
       />
       {shown && <ResultList {...props} key={getListKey(shown)} results={shown} ref={resultList} />}
       {next && <ResultList {...props} key={getListKey(next)} results={next} isHidden />}
-      {/* After a search people go on where they were. */}
+      {/* Hidden during a search, not removed: afterwards people go on where they were in the list. */}
       <View style={shown ? styles.hidden : styles.shown}>{children}</View>
     </View>
   );

@@ -7,7 +7,7 @@ const FRESH_SECONDS = 60;
 type Selection = {
   exercisesOnly?: boolean;
   completedOnly?: boolean;
-  /** Whosever calendar is in view: for what is made of the person's own library. */
+  /** Always the user's own library, also while a coach has an athlete's calendar in view. */
   isOwn?: boolean;
 };
 
@@ -24,7 +24,8 @@ export function useExerciseList({
   const userId = useAppSelector((state) => (!isOwn && selectViewedAthleteId(state)) || state.user.id);
   const { currentData, error, refetch } = libraryData.useExerciseListQuery(
     { teamId, userId, exercisesOnly, completedOnly },
-    // Thousands are a long answer for a gym's network: windows that open over a list go by what it has.
+    // Thousands of exercises are a long answer on a gym's network: a window that opens over a list uses what the list has
+    // loaded.
     { refetchOnMountOrArgChange: FRESH_SECONDS },
   );
   return {

@@ -13,7 +13,7 @@ export function useItemSearch(items: ExerciseListItem[]) {
   return {
     ...filter,
     resultList,
-    /** What was looked for in vain is likely to be made next. */
+    /** The title that the form for a new item begins with: what was looked for in vain is likely to be made next. */
     newTitle: filter.searchTerms ? capitalizeEachWord(filter.searchTerms) : undefined,
   };
 }

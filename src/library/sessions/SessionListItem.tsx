@@ -20,7 +20,7 @@ import { usePreview } from './usePreview';
 type SessionListItemProps = {
   workoutId: number;
   title: string;
-  /** Where it stands, if on a calendar. */
+  /** The session's day, if it stands on a calendar. */
   date?: string;
   /** What it consists of. */
   contents: string[];
@@ -28,7 +28,7 @@ type SessionListItemProps = {
   menu: MenuOption[];
   /** A menu's choice is being carried out. */
   isBusy: boolean;
-  /** Of a template. */
+  /** Opens the editor, which only templates have. */
   edit?: () => void;
   /** Called before its preview opens. */
   onOpen?: () => void;
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: COLORS.BACKGROUND_GRAY },
   text: { flex: 1, pointerEvents: 'box-none' },
   titleRow: { ...Layout.rowRowJustifiedLeft, gap: PADDING_INCREMENT, pointerEvents: 'box-none' },
-  // Views, as texts keep their touches on Android.
+  // These styles are for views around the texts: on Android a text itself takes the touches that are meant for the row.
   title: { flex: 1, pointerEvents: 'none' },
   still: { pointerEvents: 'none' },
   titleText: { color: COLORS.BLUE },

@@ -32,7 +32,7 @@ export function TemplateListItem({ workoutId, templates }: TemplateListItemProps
       const { data, error } = notSent ? { error: notSent } : await duplicateWorkoutTemplate(workoutId);
       if (error) {
         dispatch(reportFailure('Template Not Duplicated', error));
-        // It may have been done all the same.
+        // The copy may have been made all the same, and only the answer was lost.
         return templates.load();
       }
       trackMenu('Duplicate');

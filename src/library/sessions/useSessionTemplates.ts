@@ -36,7 +36,7 @@ export function useSessionTemplates() {
     }, [load]),
   );
 
-  /** For what the server has just done: it shows also when the list does not load again. */
+  /** Shows at once what the server has just done, also when loading the list again fails. */
   const change = (changed: (ids: number[]) => number[]) => {
     setTemplateIds((ids) => ids && changed(ids));
     return load();
