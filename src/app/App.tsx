@@ -35,12 +35,12 @@ const SPLASH_MS = 500;
 
 awaitFirstFrame();
 setMode(ASSERT_MODE.SILENT);
-// All texts are English.
+// All texts are English. On a phone whose language is written from right to left, the screens must not turn round.
 I18nManager.allowRTL(false);
 followBackButton(navigationRef);
 moveFocusWithScreens(navigationRef);
 keepLostMedia().catch((error) => console.warn('What was taken before is lost', error));
-// What most people see first is on its way while the stores come back from the device.
+// Loads the calendar's script, which most people need first, while the stores are still read from the device.
 onUserChange((userId) => userId && tabs.CalendarNav.preload());
 
 export function App() {
@@ -61,7 +61,7 @@ export function App() {
   }, []);
 
   return (
-    // The room that the screen leaves is measured while the fonts come.
+    // Outside of what waits for the fonts: the safe area of the screen is measured while they load.
     <SafeAreaProvider>
       {hasFonts && (
         <Column>

@@ -37,7 +37,10 @@ function seeTouch() {
 
 const LATE_MS = 1000;
 
-/** The stores are mostly back at once: whoever drew it then would draw the first screen later. */
+/**
+ * The loading screen, shown only after a second. Mostly the stores are read by then, and drawing it before them would delay
+ * the first screen.
+ */
 function LateLoadingScreen() {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
@@ -48,8 +51,8 @@ function LateLoadingScreen() {
 }
 
 /**
- * `useNavigation` claims to know which screens open from where, and nobody checks it. People would tap and see nothing
- * happen: whoever develops the app, and the journeys in the browser, which say that they are one, get an error.
+ * The types of `useNavigation` say which screens open from where, but nothing checks that this is so: people would tap and
+ * see nothing happen. Developers, and the journeys in the browser, which set `isJourney`, get an error instead.
  */
 function refuseMissingScreen({ payload }: Readonly<NavigationAction>) {
   const isTriedOut = __DEV__ || 'isJourney' in globalThis;

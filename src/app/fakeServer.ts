@@ -52,7 +52,7 @@ export function fakeServer() {
     const token = (headers as Record<string, string> | undefined)?.['Session-Token'];
     calls.push({ call, token, body: body as string | undefined });
     const queue = answers.get(call) ?? [];
-    // The last answer goes on for good.
+    // The last of the given answers also serves all later calls.
     const answer = (queue.length > 1 ? queue.shift() : queue[0]) ?? { body: usual(call) };
     await answer.after;
     if (answer.isLost) throw new TypeError('Failed to fetch');

@@ -4,7 +4,7 @@ import { getStore } from './store';
 
 const { dispatch, getState } = getStore();
 
-/** Chosen on this device, and the server has yet to hear of it. */
+/** Whether the unit was chosen on this device and the server has yet to hear of it. */
 const isChoiceOnItsWay = () =>
   Object.values(getState().outbox).some(
     ({ call, refusal }) => !refusal && call.body !== undefined && 'use_metric' in call.body,

@@ -1,4 +1,4 @@
-// Takes in the messages that arrive, also before a conversation is opened.
+// Imported for what it does: it shows messages that have reached the server, also before a conversation is opened.
 import '@/messaging/conversation/conversation';
 import { catchUpOnLoads } from '@/calendar/weeks/loadWeeks';
 import { onArrival, sendOutbox } from '@/core/outbox/post';
@@ -17,7 +17,7 @@ resendWith(() => dispatch(saveAll));
 resendWith(() => dispatch(catchUp()));
 resendWith(() => dispatch(sendOutbox()));
 resendWith(sendDevice);
-// And what nobody has answered is asked for again.
+// Weeks that did not load are asked for again.
 resendWith(() => dispatch(catchUpOnLoads()));
 
 onArrival((posted, reply) => {

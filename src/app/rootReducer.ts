@@ -63,17 +63,17 @@ type ResetAction = { type: typeof RESET_ALL };
 
 type Action = Parameters<typeof slices>[1] | RestoreAction | ResetAction;
 
-/** All else goes, also of slices to come. */
+/** What stays in the store when the user changes. All other slices are emptied, also those that are added later. */
 export const outlastsUser = ({
   timer,
   userFeedback,
   hasDismissedNewProgram,
   activity,
 }: State): Partial<State> => ({
-  // Of the device, not of a person: a timer on the floor runs on, and a message is there to be read.
+  // These belong to the device, not to a person: a running timer goes on, and a notice is there to be read.
   timer,
   userFeedback,
-  // These say of whom they are: everybody finds them again.
+  // These name the user in each entry, so that all users find their own again.
   hasDismissedNewProgram,
   activity,
 });

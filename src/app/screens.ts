@@ -19,7 +19,7 @@ import { teamScreens } from '@/teams/screens';
 
 export const { history } = historyScreens;
 
-/** What both of its stacks open in the editor of a session. */
+/** What opens from the editor of a session, in both stacks that have one: the calendar's and the library's. */
 export const { editor } = programmingScreens;
 
 export const library = {

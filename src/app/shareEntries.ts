@@ -11,7 +11,7 @@ import { ACTIONS, type Patch, type TrainingAction } from '@/training/training';
 import type { TrainingBlock, TrainingSession } from '@/training/trainingTransform';
 import type { RootState } from './store';
 
-/** What each tab loads, restores and makes by itself. */
+/** Not shared: what each tab of the browser loads, restores and makes by itself. */
 const OWN: readonly string[] = [
   ACTIONS.SESSIONS_LOADED,
   ACTIONS.CONTEXT_SESSIONS_LOADED,
@@ -29,11 +29,14 @@ const SHARED = new Set<string>([
   TEMPLATE_ACTIONS.UPDATE_WORKOUT_SET,
   TEMPLATE_ACTIONS.UPDATE_WORKOUT_SET_EXERCISE,
   ...Object.values(PLAN_ACTIONS),
-  // What was sent from one tab is not there again in another.
+  // A half-written message: when it was sent from one tab, it must not still stand in another.
   MESSAGE_ACTIONS.WRITTEN,
 ]);
 
-/** What the entries of a record depend on. Another tab may have yet to hear of a change. */
+/**
+ * The fields that say what an entry means: a set's value belongs to an exercise and a unit. The other tab may not have heard
+ * yet that these were changed.
+ */
 type Known = SetFields & { id?: number; exerciseId?: number; isMetric?: boolean };
 
 type Entry = Pick<Known, 'exerciseId' | 'isMetric'> & {
@@ -60,7 +63,10 @@ function recordOf({ training }: RootState, action: Entry['action']): Known | und
   }
 }
 
-/** The other tab may know more than this one: of a score, or how a session felt, it is told only what was entered. */
+/**
+ * Of a score, or of how a session felt, the other tab is told only the fields that were changed here: of the rest it may
+ * know newer values.
+ */
 const enteredIn = <Changes extends Patch<TrainingBlock | TrainingSession>>(changes: Changes, known: Known) =>
   Object.fromEntries(
     Object.entries(changes).filter(
@@ -68,7 +74,7 @@ const enteredIn = <Changes extends Patch<TrainingBlock | TrainingSession>>(chang
     ),
   ) as Changes;
 
-/** A value goes with its unit, and with the tick of its set. */
+/** Adds to a value what the other tab needs with it: its unit, and the tick of its set. */
 function inFull(action: Entry['action'], known: Known = {}): Entry['action'] {
   const unit = known.isMetric !== undefined && { isMetric: known.isMetric };
   if (action.type === ACTIONS.SAVE_LEADERBOARD_DATA) {
@@ -98,7 +104,8 @@ export const shareEntries: Middleware<object, RootState> =
     onOtherTab((message) => {
       const { action, ...entry } = message as Entry;
       const known = recordOf(getState(), action);
-      // The answer of the server is in the unit of the tab that has asked. This one asks for itself.
+      // The server's answer to another tab is in that tab's unit. With another unit this tab leaves it, and asks the server
+      // itself.
       const isInOtherUnit = 'stands' in action && action.stands && known?.isMetric !== entry.isMetric;
       if (entry.userId !== userId() || known?.exerciseId !== entry.exerciseId || isInOtherUnit) return;
       next(action);

@@ -378,7 +378,7 @@ test('a sign-out leaves nothing of the user on the device but what the server st
   expect(await app.sessionStorage.getItem('session')).toBeNull();
   await app.store.resetStore();
 
-  // But what was decided on this device, for whoever decided it.
+  // Only what was decided on this device stays, for the user who has decided it.
   await untilStored(app, 'main/', 2);
   const next = await startApp();
   expect(next.store.getState()).toMatchObject({

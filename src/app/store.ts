@@ -56,7 +56,10 @@ const promises: Middleware =
   (action) =>
     action instanceof Promise ? action.then((resolved: Action) => dispatch(resolved)) : next(action);
 
-/** The same id is somebody else on another server. */
+/**
+ * The name under which a user's unsent records are kept. It has the server in it: on another one the same id is somebody
+ * else.
+ */
 function ownerOf(userId: number) {
   const { api } = getRequestState().configuration;
   return api === PROD_API.api ? String(userId) : `${userId} at ${api}`;
@@ -68,7 +71,7 @@ function unsentIn(state: RootState) {
   return userId && records ? { owner: ownerOf(userId), records } : undefined;
 }
 
-/** Nothing that the server still lacks is forgotten with its user. */
+/** Sets aside what the server still lacks, before the store forgets its user. */
 const unsentFirst: Middleware<object, RootState> =
   ({ getState }) =>
   (next) =>
@@ -88,7 +91,7 @@ const store = configureStore({
 
 const first = store.getState();
 
-/** Where the app expects a list it cannot work with a record, nor the other way round. */
+/** Throws when a stored value is of another kind than the app expects there, such as a record in place of a list. */
 function checkKinds(stored: object, known: object) {
   const values = stored as Record<string, unknown>;
   for (const [key, first] of Object.entries(known)) {
@@ -106,7 +109,7 @@ function open(stored: Partial<RootState>) {
   return rootReducer(restored, tidyUp(restored, true));
 }
 
-/** What stands on an open keypad or in a field belongs to the state, before that is written or set aside. */
+/** Takes what stands on an open keypad or in a field into the store, before that is written or set aside. */
 function keepTyped() {
   const { dispatch } = getStore();
   dispatch(keepValue());
@@ -134,7 +137,7 @@ const persistence = createPersistence<RootState>(store, {
     'halfWritten',
   ],
   maps: [
-    // Two pages of a browser write each its own entries.
+    // Written entry by entry, so that two tabs of a browser don't overwrite each other's.
     'outbox',
     'halfWritten',
     'training',
@@ -149,14 +152,15 @@ const persistence = createPersistence<RootState>(store, {
   onReadLate(stored) {
     const late = open(stored);
     const state = store.getState();
-    // Nobody has come in yet, as without a signal: they find all that a start would have brought.
+    // The user has not been loaded yet, as without a signal: they get all that the start would have brought.
     if (!state.user.id && getAuthState().session?.id === late.user.id) {
       store.dispatch({ type: REHYDRATE, payload: stored });
       store.dispatch(tidyUp(store.getState(), false));
       store.dispatch(clearFeedback());
       return;
     }
-    // The rest is loaded already. As after a sign-out, what was not sent comes back, and what is not of one user.
+    // The user is in the app, and everything else was loaded from the server. What was not sent comes back, as after a
+    // sign-out, and so does what belongs to the device.
     const unsent = unsentIn(late);
     if (unsent) persistence.setAsideUnsent(unsent);
     const untouched = Object.entries(outlastsUser(late)).filter(
@@ -214,7 +218,7 @@ export async function resetStore() {
 export const bringBackUnsent = (userId: number) =>
   persistence.takeUnsent<Unsent>(ownerOf(userId), (unsent) => {
     const actions = takeInUnsent(unsent);
-    // All of it or, if it has another shape, nothing.
+    // Tried out first: records of another shape throw here, so that either all of them are taken in or none.
     getUnsent(actions.reduce(rootReducer, store.getState()));
     for (const action of actions) store.dispatch(action);
   });

@@ -39,7 +39,7 @@ export function getUnsent({
   };
 }
 
-/** What earlier versions have set aside lacks some. */
+/** Records that were set aside. Earlier versions of the app did not have the optional ones. */
 export type Unsent = Omit<
   NonNullable<ReturnType<typeof getUnsent>>,
   'moves' | 'plans' | 'outbox' | 'halfWritten'
@@ -50,7 +50,7 @@ export type Unsent = Omit<
   halfWritten?: HalfWritten;
 };
 
-/** Puts such records back among the stored ones, where the next synchronization finds them. */
+/** Puts records that were set aside back among the stored ones, where the next synchronization finds them. */
 export const takeInUnsent = ({
   surveys,
   moves,

@@ -21,7 +21,7 @@ export abstract class BaseRectifier {
       .then(() => this.start());
   }
 
-  /** Runs after every change of the store: look at identities first. */
+  /** Runs after every change of the store: compare by identity first, which costs nothing. */
   protected abstract changed(): void;
 
   protected init() {}

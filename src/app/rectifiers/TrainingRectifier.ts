@@ -24,7 +24,7 @@ export class TrainingRectifier extends BaseRectifier {
     const previous = this.previous;
     this.previous = state;
 
-    // The weights that are on the device came in the unit of before.
+    // The weights that are stored on the device are still in the former unit.
     const isOtherUnit = user.id === previous.user.id && user.use_metric !== previous.user.use_metric;
     if (isOtherUnit) this.load(refreshOpenCalendar());
 

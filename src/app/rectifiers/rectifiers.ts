@@ -19,7 +19,7 @@ new PrivacyRectifier();
 new FeaturesRectifier();
 new FiguresRectifier();
 
-// The cards of a session tell what was said last, also what had to wait for a connection.
+// A session's cards show its latest comment. They are loaded again when one arrives that had to wait for a connection.
 onArrival(({ sessionId, line }) => {
   const { dispatch, getState } = getStore();
   const isLast = waitingIn(getState().outbox, line).length === 1;

@@ -33,7 +33,7 @@ const LONGEST_RETRY_MS = 60_000;
 
 /** Keeps the user of the main store in step with the session: loads whoever signs in, clears up at sign-out. */
 export class AuthRectifier {
-  /** Whose record is on its way. */
+  /** The session whose user is being loaded. */
   private fetchingFor?: SessionRecord;
   private retry?: ReturnType<typeof setTimeout>;
 
@@ -43,7 +43,7 @@ export class AuthRectifier {
       .then(() => {
         getAuthStore().subscribe(() => this.changed());
         beforeSignOut(() => getStore().dispatch(unregisterDevice()));
-        // All pages write to the same place: two users at once would get each other's data.
+        // All tabs of a browser write to the same storage: two users at once would get each other's data.
         onSessionElsewhere((isSignedIn) => {
           if (!getAuthState().session) return;
           if (isSignedIn) restart();
@@ -88,27 +88,27 @@ export class AuthRectifier {
     } catch (error) {
       console.warn('The user did not load', error);
       if (getAuthState().session === session) {
-        // Whoever was here before goes on with what the device has.
+        // A user whose account is stored on this device goes on with that, and does not wait for word of an invitation.
         if (isAccountKnown(getState())) answerInvitation(null);
         this.tryAgainLater(session, retryDelay);
       }
     } finally {
       if (this.fetchingFor === session) this.fetchingFor = undefined;
     }
-    // Signed out meanwhile: what came after that goes, too.
+    // If the user has signed out meanwhile, what was loaded after that is removed, too.
     if (!getAuthState().session) await resetStore();
   }
 
   /** Whether a parent or guardian has yet to agree. The form that has signed in asks for their address. */
   private async lacksConsent(session: SessionRecord) {
     let { data } = await shouldPromptForParentGuardianConsent();
-    // Whoever is let in too early is thrown out by the next call.
+    // Asks twice before it lets anybody in: without the consent the next call would throw them out again.
     if (!data && getAuthState().consent === 'asked')
       ({ data } = await shouldPromptForParentGuardianConsent());
     if (getAuthState().session !== session) return true;
     // Without an answer the user goes on: the server itself refuses an account that lacks the consent.
     const isMissing = data?.shouldPromptForConsent ?? false;
-    // Past that form, the way back to it is a new login.
+    // Somebody who was let in before is past the form that asks for the parent's address: only a new login leads back to it.
     if (isMissing && getAuthState().consent === 'given') endSession();
     else {
       getAuthStore().dispatch({
@@ -120,7 +120,7 @@ export class AuthRectifier {
     return isMissing;
   }
 
-  /** Newcomers are asked about it before all else, until they have begun. */
+  /** Looks for a coach's invitation. Newcomers are asked about it before all else, until they have begun the onboarding. */
   private async findInvitation(session: SessionRecord, { email = '', isCoach, ...user }: UserState) {
     if (isCoach || user.track_athlete_onboarding?.mobile_app_onboarding_flow_started_at) return;
     const { data, error } = await getAccessViaEmail(email);
@@ -141,7 +141,7 @@ export class AuthRectifier {
   private async install(user: UserState & { id: number }) {
     const { dispatch } = getStore();
     crashReports.setUser(user);
-    // The login form may have been open overnight.
+    // The calendar stands on the day on which the app was started, and the login form may have been open overnight.
     if (!getState().user.id) dispatch(goToDate(getToday()));
     dispatch(userInitialized(user));
     const sendUnsent = async () => {

@@ -7,7 +7,10 @@ import { onQuietMoment } from '@/platform/windows/occupation';
 const QUIET_MS = 1000;
 const RESTART_DELAY_MS = 500;
 
-/** The server speaks with this version no longer: nothing but the update leads on, once a title is typed to its end. */
+/**
+ * The server no longer answers this version of the app, and only the update leads on. The dialog waits for a quiet moment,
+ * so that somebody who is typing can finish.
+ */
 export function askToUpdate() {
   const stopWaiting = onQuietMoment(() => {
     stopWaiting();

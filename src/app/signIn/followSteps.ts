@@ -5,7 +5,7 @@ import { navigationRef, setOpening } from '@/core/navigation';
 import { getAuthState, getAuthStore } from '@/core/user/authStore';
 import { nextStep, type Step } from './nextStep';
 
-/** Nobody is in the middle of something there. */
+/** Whether a step is a screen on which people only wait or begin: another one may take its place at any moment. */
 const isWaiting = (step: Step) => step === 'Welcome' || step === 'Load';
 
 const ONBOARDING = new Set([
@@ -68,7 +68,8 @@ export function useFirstState() {
           // At once, in the same turn as the change: a screen would be drawn without its user otherwise.
           getAuthStore().subscribe(follow),
           getStore().subscribe(follow),
-          // Before anybody else who waits for it: where a link leads must not be taken away again.
+          // Registered before everybody else who waits for the navigator: a screen that a link opens must not be replaced
+          // again.
           navigationRef.addListener('ready', follow),
           navigationRef.addListener('state', () => setOpening(openingNow())),
         ];

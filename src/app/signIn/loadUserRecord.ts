@@ -14,7 +14,7 @@ async function getMobileRecord() {
   return getMobileUser();
 }
 
-/** The server knows this user no longer. */
+/** Whether the server refuses this user, and not just this call. */
 function isRefused(error: Failure | undefined) {
   if (error?.reason !== 'refused') return error?.reason === 'signedOut';
   const { status, message } = error;
@@ -25,7 +25,7 @@ function isRefused(error: Failure | undefined) {
   );
 }
 
-/** An account record also comes, complete, to an app that is too old. */
+/** The account record in a reply. An app that is too old gets it whole, too, under a status that says so. */
 function accountIn(reply: Reply<AccountReply>): UserState | undefined {
   const isTooOld = reply?.status === HTTP_STATUS.UPGRADE_REQUIRED;
   if (!isTooOld && !isGood(reply)) return undefined;
@@ -58,7 +58,7 @@ export async function loadUserRecord(id: number) {
   const [accountReply, mobile, info, personalTeam] = await Promise.all([
     getUser(id).catch(() => undefined),
     getMobileRecord(),
-    // Adds nothing to a whole account record.
+    // Stands in where the account record does not come: a whole one has all of this.
     getUserInfo(),
     getTeamForAthlete(id),
   ]);

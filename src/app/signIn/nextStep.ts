@@ -11,7 +11,7 @@ export type Step =
   | 'AccountPersonalization'
   | 'Home';
 
-/** What every screen of the app relies on is there. */
+/** Whether the user's record and features are there, on which every screen of the app relies. */
 export const isAccountKnown = ({ user, features }: Pick<RootState, 'user' | 'features'>) =>
   Boolean(user.username) && Object.keys(features).length > 0;
 
@@ -28,13 +28,14 @@ export function nextStep(
   }: Pick<AuthState, 'session' | 'consent' | 'invitation' | 'hasSignedUp'>,
   account: Pick<RootState, 'user' | 'features'>,
 ): Step {
-  // The form that has signed in waits for the consent, or asks for it.
+  // The login or sign-up form, which stands over this step, waits for the parent's consent or asks for it.
   if (!session || consent !== 'given') return 'Welcome';
   if (!isAccountKnown(account)) return 'Load';
   const { isCoach, track_athlete_onboarding: done } = account.user;
   if (done?.mobile_app_onboarding_flow_started_at) return 'Home';
   if (isCoach) return 'AccountPersonalization';
-  // It waits, whatever came between: a parent's consent, or the end of the app.
+  // Whether a coach has invited the person is not known yet. An invitation is looked for at each start until the onboarding
+  // has begun, also after the wait for a parent's consent.
   if (invitation === undefined) return 'Load';
   if (invitation) return 'AccessCodeConfirmation';
   return hasSignedUp ? 'CoachDecision' : 'WelcomeWithoutCoach';

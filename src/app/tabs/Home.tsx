@@ -37,7 +37,7 @@ export function Home() {
   const userId = useUserId();
   const shown = useIsCoach() ? OF_COACH : OF_ATHLETE;
   useScreensAhead(Boolean(userId));
-  // A coach who signs out leaves no athlete's tabs behind.
+  // Without a user nobody counts as a coach: a coach who signs out would see the athletes' tabs for a moment.
   if (!userId) return null;
   return (
     <View style={Layout.fullArea}>
