@@ -4,7 +4,7 @@ import { outdate, serverData, serverDataStore } from '@/core/server/serverData';
 
 /** One athlete's score of a block. */
 export type BlockResult = {
-  /** Of the athlete's saved block. */
+  /** The id of the athlete's saved block. */
   sws_id: number;
   workoutSetId: number;
   /** From 1; equal scores share it. */
@@ -50,7 +50,7 @@ export type BoardRow = {
   imageProfile: string;
   value: number | string;
   units: string;
-  /** Of a lift: what it is worth whatever the body weighs. */
+  /** Only for a lift: its score when the body weight is taken into account. */
   scaledValue?: number;
   date: string;
   isFlagged: boolean;
@@ -104,7 +104,7 @@ type Lift = Person & { exerciseId: number };
 type Circuit = Person & { circuitId: number };
 type Selected<Subject> = Subject & { selection: BoardSelection };
 
-/** Of one program workout; with a team among its athletes alone. */
+/** The boards of one program workout. With a `teamId` they list the athletes of that team alone. */
 export type BlockBoards = {
   programWorkoutId: number;
   teamId: number | null;
@@ -137,10 +137,13 @@ const boards = serverData.injectEndpoints({
         path: `v5/exercises/${exerciseId}/personalRecords?userId=${userId}`,
       }),
       providesTags: (_, __, { exerciseId }) => ['Figures', { type: 'Logged', id: exerciseId }],
-      // New records are noticed by them, also after an hour without a signal.
+      // A logged set is compared with these to notice a new record, also after an hour without a signal.
       keepUnusedDataFor: A_DAY,
     }),
-    /** Its goal counts from the weight of the record: to another weight belongs another answer. */
+    /**
+     * The goal is reckoned from the weight of the person's record. So `weight` is not sent, but tells the answers apart: a
+     * new record gets a new one.
+     */
     liftStanding: call<LiftStandingReply, Selected<Lift> & { weight: number }>({
       query: ({ exerciseId, userId, selection }) => ({
         path: `v5/exercises/${exerciseId}/relationalStats?${query({ userId, ...selection })}`,
@@ -198,7 +201,7 @@ export const {
   useCircuitBoardQuery,
 } = boards;
 
-/** For the pages that show how one stands: they open with what is there. */
+/** Asks ahead whether a lift is compared with others, so that the pages that show it open with the answer. */
 export const askIfLiftIsSupported = (exerciseId: number) =>
   serverDataStore.dispatch(boards.endpoints.isLiftSupported.initiate(exerciseId, { subscribe: false }));
 
@@ -243,12 +246,12 @@ export async function toggleLike(shown: BlockBoards, { sws_id, workoutSetId }: B
     }),
   );
   const path = `1.0/athlete/leaderboard/likeResult/${shown.teamId}/${shown.programWorkoutId}/${sws_id}`;
-  // Done twice, it would be undone.
+  // The key has the server count a repeated call once: a second one would take the like back.
   const { error } = await askAgain(path, { method: 'POST', key: randomKey() });
   if (error) change.undo();
   else await changeKept('blockBoards', shown, (kept) => readBlockBoards(shown).data ?? kept);
-  // A board that was on its way beside it may not know of it. Without an answer it may have arrived. In both cases the
-  // next tap would take it back on the server alone.
+  // The boards are loaded again when they may be wrong: one that was on its way at the same time may not know of the like,
+  // and without an answer the like may still have arrived. The next tap would then do the opposite on the server.
   if (error || haveBoardsComeSince(tappedAt)) outdate('BlockBoards');
   return error;
 }
@@ -259,6 +262,6 @@ export const updateProfile = (
   profile: { date_of_birth: string; weight_lbs: number; gender: number },
 ) => askAgain(`v5/users/${userId}/profile`, { method: 'POST', body: profile });
 
-/** The caller has checked what others are compared with. */
+/** Tells the server that the caller has checked the age, weight and gender by which people are compared. */
 export const validateProfile = (userId: number) =>
   askAgain(`v5/users/${userId}/profile/validate`, { method: 'POST' });

@@ -63,7 +63,7 @@ export function BlockLeaderboard({ route }: ScreenProps<{ blockId: number }>) {
           keyExtractor={({ sws_id }) => String(sws_id)}
           renderItem={({ item }) => <ResultRow result={item} shown={shown} />}
           getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
-          // Each new row has the browser paint all of them.
+          // Few rows at a time: a browser paints the whole list again with each new one.
           maxToRenderPerBatch={5}
           windowSize={5}
           refreshControl={<RefreshControl refreshing={isFetching} onRefresh={pull} />}

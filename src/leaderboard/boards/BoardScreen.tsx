@@ -75,7 +75,7 @@ export function BoardScreen({
               </View>
             </>
           ) : (
-            // Nobody stands on a board without that.
+            // Only people who have checked their profile stand on a board.
             <VerifyProfile />
           )}
         </View>
@@ -85,7 +85,7 @@ export function BoardScreen({
           <FilterButton
             key={key}
             name={title}
-            // Its first option, "All", would not say of what.
+            // The filter's title stands in place of its first option: "All" would not say of what.
             text={(selection[key] !== '0' && options[selection[key]]) || title}
             options={options}
             selected={selection[key] ?? ''}

@@ -38,7 +38,7 @@ export function RankedBoard({ board, showsScaled = false }: { board: BoardReply;
         data={items}
         keyExtractor={({ key }) => key}
         getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
-        // Somebody above stays in view.
+        // A few people above the own place are in view, too.
         initialScrollIndex={Math.max(0, ownPlace - 3)}
         renderItem={({ item }) =>
           item.kind === 'person' ? (
@@ -163,7 +163,7 @@ function GroupRow({ rows, own, showsScaled, open }: GroupRowProps) {
   );
 }
 
-/** Whose turn it is among so many, three seconds each. */
+/** The people of a folded row are shown in turn, three seconds each. Answers whose turn it is. */
 function useTurns(count: number) {
   const [turn, setTurn] = useState(0);
   useEffect(() => {
@@ -193,7 +193,7 @@ const styles = StyleSheet.create({
   // Two lines of a name and the date fit into a row, also with large text.
   title: { fontSize: 14, lineHeight: 17, fontFamily: FontStyles.boldFont, color: COLORS.FOREGROUND },
   closed: { color: COLORS.BLUE },
-  /** Seen behind the picture of one of them. */
+  /** A dark disc that looks out from behind the picture of one person: there are others. */
   others: {
     position: 'absolute',
     left: -6,

@@ -11,14 +11,14 @@ import { FiguresMissing, type FiguresMissingProps } from './FiguresMissing';
 
 type CardFrameProps = {
   label: string;
-  /** What its figures come with; the card leads on as soon as they are there. */
+  /** How the figures are loaded. The card leads to the board as soon as they are there. */
   load: FiguresMissingProps & { isMissing: boolean };
   /** Opens the board; without it the card leads nowhere. */
   onPress?: () => void;
   children: React.ReactNode;
 };
 
-/** The row under a lift or circuit that tells how one stands, and leads to the board. It takes a connection. */
+/** The row under a lift or circuit that tells how one stands, and leads to the board. Without a connection it is hidden. */
 export function CardFrame({ label, load, onPress, children }: CardFrameProps) {
   const { isMissing, ...missing } = load;
   const { online } = use(OnlineContext);
@@ -35,7 +35,7 @@ export function CardFrame({ label, load, onPress, children }: CardFrameProps) {
         // Not a disabled button: for a screen reader all that it holds would be disabled, too.
         <View style={styles.card}>{content}</View>
       ) : (
-        // It may hold a button, so it can't be one itself: for screen readers and keys that is the arrow.
+        // The card may hold a button, so it can't be one itself: for screen readers and keys the arrow is the button.
         <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.card}>
           {content}
           <TouchArea aria-label={label} onPress={onPress}>

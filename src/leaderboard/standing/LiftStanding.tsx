@@ -8,7 +8,7 @@ import { FiguresMissing } from './FiguresMissing';
 import { GoalLine } from './GoalLine';
 import { MOST_TEXT_SCALE, standingStyles as styles } from './standingStyles';
 
-/** Above it a lift is no matter of strength. */
+/** With more repetitions a lift says little about strength, and is not compared. */
 export const MOST_COMPARED_REPS = 15;
 
 const EXPLANATION = [

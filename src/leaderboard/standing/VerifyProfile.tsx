@@ -26,7 +26,7 @@ import { TouchArea } from '@/platform/touch/TouchArea';
 import { SlidingModal } from '@/platform/windows/SlidingModal';
 import { ProgressRing } from '@/timers/display/ProgressRing';
 
-/** In place of a comparison, until one has checked what others are compared with. */
+/** Stands in place of a comparison until the user has checked the age, weight and gender by which people are compared. */
 export function VerifyProfile() {
   const { profileThumb, track_athlete_onboarding: done } = useCurrentUser();
   const dispatch = useAppDispatch();
@@ -98,7 +98,7 @@ function ProfileForm({ close }: { close: () => void }) {
       profile_validated: Date.now(),
     };
     dispatch({ type: ACTIONS.BULK_UPDATE_PROFILE, user: changes });
-    // From now on one stands on the boards.
+    // From now on the user stands on the boards.
     outdate('Figures');
     return {};
   }
