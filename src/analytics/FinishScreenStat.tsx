@@ -9,7 +9,7 @@ type FinishScreenStatProps = ViewProps & {
   denominator?: string | number;
 };
 
-/** Four of them stand in a row. */
+/** How far the text may grow: four of these figures stand in a row. */
 const MOST = 1.2;
 
 /** One figure under its name; "-" where there is none. */

@@ -32,7 +32,8 @@ export function PostSessionSummary({ route }: PostSessionSummaryProps) {
   const [pageIndex, setPageIndex] = useState(0);
   const isOnStats = pageIndex === 0;
 
-  // Whoever has seen it can share it, also where the signal ends at that moment.
+  // Loads the script of the screen for sharing ahead: whoever sees this summary can then share it, also when the signal
+  // ends.
   useEffect(() => void sharingScreens.calendar.SessionSummaryShareScreen.preload(), []);
 
   function showReadiness() {

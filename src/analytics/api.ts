@@ -72,7 +72,7 @@ export type SessionLiftPersonalRecord = {
   reps: number;
   /** Pounds, whatever the reader's unit. */
   weight: number;
-  /** In the library. */
+  /** The exercise in the library. */
   exercise: { id: number; title: string };
 };
 

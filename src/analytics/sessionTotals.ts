@@ -14,7 +14,7 @@ type BlockTotals = {
   /** The lifted volume, in the unit that was asked for. */
   weight: number;
   reps: number;
-  /** With at least one made set. */
+  /** Exercises with at least one made set. */
   exercises: number;
   completedSets: number;
   totalSets: number;

@@ -17,6 +17,6 @@ export function useAthleteSummary(): AthleteSummaryStats | undefined {
     if (!currentData) return;
     dispatch({ type: ACTIONS.LOAD_ATHLETE_SUMMARY_STATS, stats: { ...currentData, useMetric } });
   }, [currentData, useMetric, dispatch]);
-  // A volume in pounds is none in kilograms.
+  // The stored summary only stands in if its volume is in the account's present unit.
   return currentData ?? (kept.useMetric === useMetric ? kept : undefined);
 }

@@ -4,7 +4,7 @@ import { InertView } from '@/platform/windows/InertView';
 
 /** What stands under a tab: drawn when it is first opened, and kept as it was left while another one is open. */
 export const TabPage = ({ isOpen, children }: { isOpen: boolean; children: React.ReactNode }) => (
-  // Of what is not displayed at all, browsers forget how far it is scrolled.
+  // Closed by its height, not by `display: none`: with that, browsers forget how far the content is scrolled.
   <InertView isInert={!isOpen} style={!isOpen && styles.closed}>
     <LazyPage isOpen={isOpen} isNear={isOpen}>
       {children}

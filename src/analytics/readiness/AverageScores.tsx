@@ -4,7 +4,7 @@ import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { TrendMarks } from './TrendMarks';
 
-/** The long run beside the last while, and which way it goes. */
+/** The long-term average of a score beside the recent one, and which way it goes. */
 export function AverageScores({ summary }: { summary: TrendSummary }) {
   const { longTermAverage, recentAverage, direction } = summary;
   return (

@@ -27,7 +27,7 @@ export function BalanceGraph({ name, days }: BalanceGraphProps) {
   const slot = (width - 2 * MARGIN) / days.length;
   const bars = days.flatMap(({ value }, index) => {
     const x = MARGIN + (index + 0.5) * slot;
-    // The norm itself is a small mark across the line.
+    // A value that is exactly the norm would have no bar: it is a small mark across the line.
     const ends = value === 0 ? [0.04, -0.04] : value === undefined ? [] : [value];
     return ends.map((end) => ({ x, y: y(end) }));
   });

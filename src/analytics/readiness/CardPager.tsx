@@ -60,7 +60,7 @@ type CardPagerCardProps = {
 function CardPagerCard({ index, isShown, offset, children }: CardPagerCardProps) {
   const { width } = useColumnSize();
   const cardWidth = useCardWidth();
-  // From its page, which is out of sight, to the edge of the screen.
+  // How far a card is moved from its own page, which is out of sight, so that it looks in at the edge of the screen.
   const shift = (width - cardWidth * NEIGHBOR_SCALE) / 2 + PADDING_INCREMENT;
   const follow = (outputRange: number[]) =>
     offset.interpolate({

@@ -7,7 +7,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { GRAPH_HEIGHT, scoreScale } from './ScoreScale';
 import type { TrendPoint } from './trendPoints';
 
-/** From one session to the next. */
+/** The distance from one session to the next. */
 export const RECORD_WIDTH = 35;
 
 /** So many sessions are one drawing: phones can't hold years as one. */

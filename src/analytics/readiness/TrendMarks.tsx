@@ -5,7 +5,7 @@ import { COLORS, currentTheme } from '@/common/kit/look/theme';
 
 const SIZES = ['', 'slightly', 'significantly', 'much'];
 
-/** Of the score: where stress has a low one there is much of it. */
+/** Speaks of the score, not of what it is about: a low score for stress means much of it. */
 const describe = (direction: Direction) =>
   direction === 0
     ? 'score about average'

@@ -5,11 +5,11 @@ import { ObfuscatedComponent } from './ObfuscatedComponent';
 
 type TrendsOrReasonProps<Trends> = {
   trends?: Trends;
-  /** They are not those of the period: it has no scores. */
+  /** The period has no scores: the trends are earlier ones, or a sample. */
   isDimmed?: boolean;
   error?: React.ComponentProps<typeof LoadFailed>['error'];
   retry: () => void;
-  /** About that of the trends: what comes pushes nothing away. */
+  /** About the height of the trends. It is kept free for them, so that they push nothing away when they come. */
   height: number;
   children: (trends: Trends) => React.ReactNode;
 };

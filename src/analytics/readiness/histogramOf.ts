@@ -1,6 +1,6 @@
 const SCORES = [1, 2, 3, 4, 5];
 
-/** Of many answers a block stands for so many percent of them, of few for one answer. */
+/** With few answers each block stands for one of them, with many for so many percent. */
 const PERCENT_OF_BLOCK = 8;
 const FEW = 10;
 

@@ -11,7 +11,7 @@ type Trend = {
   /** The recent average before it. */
   previousTrend: number;
   averageValue: number;
-  /** Since the trend began. */
+  /** The number of scores since the trend began. */
   trendDataPointCount: number;
 };
 
@@ -168,7 +168,7 @@ export const PATTERN = 0.5;
 /** Of a row of balance values, the newest last. A day without a score has none. */
 export function getBalanceInsight(key: ReadinessKey, balances: (number | undefined)[]): Insight {
   const recent = balances.slice(-3);
-  // Up to its tenth score everything is the norm: 0.
+  // Up to the tenth score each balance is 0: it compares the last ten scores with all, and these are the same then.
   if (!recent.some(Boolean)) return LEARNING;
   const latest = recent.findLast((balance) => balance !== undefined) ?? 0;
   const range = latest >= PATTERN ? 'above' : latest <= -PATTERN ? 'below' : 'in';

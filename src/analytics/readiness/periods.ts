@@ -36,7 +36,7 @@ export function getSubscorePeriods(endDate: string): (PeriodChoice & { sessionsC
 export function getBalancePeriods(endDate: string): (PeriodChoice & { shouldShowInsight: boolean })[] {
   const prefix = getPrefix(endDate);
   const year = dayjs(endDate).year();
-  // In January people look back at sessions of December.
+  // In January people look back at sessions of December. "This Year" would be wrong for them: the years are numbers then.
   const names = getToday().startsWith(String(year)) ? ['This Year', 'Last Year'] : [];
   const nameOf = (ago: number) => names[ago] ?? String(year - ago);
   return [

@@ -10,7 +10,7 @@ import { convertWeight } from '@/training/trainingTransform';
 
 /** A lift record that was set in a session; the weight in the reader's unit. */
 export type SessionRecord = {
-  /** In the library, where two exercises may have the same title. */
+  /** The exercise's id in the library, where two exercises may have the same title. */
   exerciseId: number;
   reps: number;
   weight: number;

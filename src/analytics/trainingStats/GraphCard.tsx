@@ -19,7 +19,7 @@ type GraphCardProps = {
   unit: string;
   /** Undefined while it is being loaded. */
   graph?: AthleteGraph;
-  /** There is nothing to load. */
+  /** The user has never logged anything: there is no graph to load. */
   hasNeverLogged: boolean;
   color: string;
   areaColor: string;
@@ -64,7 +64,7 @@ function Progress({
     <Card title={title} total={toTotal ? toTotal(calculations.sum) : calculations.sum}>
       {bars.some(Boolean) ? (
         <ProgressChart
-          // Another count of sessions is another chart, which enters anew.
+          // With another number of sessions it is another chart, which comes into view anew.
           key={bars.length}
           description={describeValues(`${title} by session`, bars, { from: startDate, to: endDate }, format)}
           bars={bars}
