@@ -18,7 +18,7 @@ export const LabeledField = ({ label, errorText, children }: LabeledFieldProps) 
 const styles = StyleSheet.create({
   field: { minHeight: 65, marginTop: PADDING_INCREMENT },
   small: { fontSize: 12 },
-  // Draws the field up to the label, so that its line is level with those of the text fields beside it.
+  // Pulls the field up to the label, so that its line is level with those of the text fields beside it.
   label: { marginBottom: -1.5 * PADDING_INCREMENT },
   error: { color: COLORS.RED },
 });

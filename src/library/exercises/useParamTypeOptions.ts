@@ -17,8 +17,8 @@ const SECOND_ONLY: number[] = [PARAM_TYPE_NONE, PARAM_TYPE_WEIGHT_PERCENT, PARAM
  */
 export function useParamTypeOptions(isSecondParam: boolean, isCoach: boolean, present?: number) {
   const isMetric = useAppSelector(({ user }) => user.use_metric === true);
-  // For athletes the usual weight reads in their unit. If an exercise of a metric athlete has that already, the weight in
-  // kilograms is left out: the same words would stand there twice.
+  // Athletes are offered one of the two weights. In a metric account both read as kilograms: there it is the one in
+  // kilograms, unless the exercise has the usual one already.
   const leftOut = isMetric && present !== PARAM_TYPE_WEIGHT ? PARAM_TYPE_WEIGHT : PARAM_TYPE_WEIGHT_KG;
   return PARAM_TYPE_ARRAY.filter(
     ({ id }) =>
