@@ -17,7 +17,7 @@ export type WorkingMaxReply = {
 
 type Performance = { text: string; notes: string };
 
-/** What does not exist is left out. */
+/** Figures that do not exist are left out. */
 export type ExerciseStatsReply = {
   lastPerformance?: Performance;
   personalRecord?: { value: number | string; units: string };
@@ -26,7 +26,7 @@ export type ExerciseStatsReply = {
 };
 
 export type CircuitRecord = {
-  /** Where it was logged. */
+  /** The block in which it was logged. */
   blockId: number;
   /** The score as a number, a time in seconds. */
   rawValue: number;
@@ -45,7 +45,7 @@ export type ExerciseDetailRecord = {
   id: number;
   title: string;
   isLift: boolean;
-  /** Of its weights. */
+  /** The unit of its weights. */
   units: string;
   videoUrl: string | null;
   /** A line for each. */

@@ -12,9 +12,9 @@ import type { PersonEntry, TeamRowEntry } from './calendarListEntries';
 type AthleteListItemProps = {
   item: PersonEntry;
   onPress: () => void;
-  /** In a list to choose several from. */
+  /** Only in a list from which several are chosen: whether this one is. */
   isSelected?: boolean;
-  /** It was chosen and has yet to open. */
+  /** The calendar was chosen, and opens as soon as it has loaded. */
   isAwaited?: boolean;
 };
 
@@ -41,7 +41,7 @@ export function AthleteListItem({ item, onPress, isSelected, isAwaited = false }
 type TeamListItemProps = {
   item: TeamRowEntry;
   onPress: () => void;
-  /** In a list to choose several from. */
+  /** Only in a list from which several are chosen: whether this one is. */
   isSelected?: boolean;
 };
 
@@ -56,7 +56,7 @@ export function TeamListItem({ item, onPress, isSelected }: TeamListItemProps) {
 
 type CalendarListRowProps = {
   onPress: () => void;
-  /** In a list to choose several from. */
+  /** Only in a list from which several are chosen: whether this one is. */
   isSelected?: boolean;
   children: React.ReactNode;
 };

@@ -19,7 +19,7 @@ import { areAllThere, MissingLists } from './MissingLists';
 import { useAthletesAndTeamsList } from './useAthletesAndTeamsList';
 
 type CalendarTabbedListProps = {
-  /** For a list to choose several from. */
+  /** Lists each calendar only once, for choosing several of them. */
   hasEachCalendarOnce?: boolean;
   renderAthleteListItem: (entry: PersonEntry) => ReactElement;
   renderInvitedAthleteListItem: (entry: PersonEntry) => ReactElement;

@@ -34,10 +34,10 @@ export type TeamAccess = {
   coach_name_first: string;
   coach_name_last: string;
   coach_image_profile: string;
-  /** Of the coach. */
+  /** The coach's id. */
   user_id: number;
   program_id: number | null;
-  /** Of `MEMBERSHIP_KINDS`. */
+  /** One of `MEMBERSHIP_KINDS`. */
   program_type: number;
 };
 

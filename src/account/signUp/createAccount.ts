@@ -10,7 +10,7 @@ export type NewAthlete = {
   email: string;
   password: string;
   date_of_birth: string;
-  /** Of the captcha, where the server asks for one. */
+  /** The token of the captcha, where the server asks for one. */
   token?: string;
 };
 

@@ -80,7 +80,7 @@ function Trend({ trends, athleteId }: { trends: ShortTermTrends; athleteId?: num
         })}
       />
       <Sessions
-        // With a session more or less it begins anew, at the newest.
+        // With a session more or less the plot begins anew, at the newest one.
         key={`${points.length} ${points[newest].record.savedWorkoutId}`}
         points={points}
         averageValue={longTermAverage}

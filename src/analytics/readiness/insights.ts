@@ -165,7 +165,7 @@ export function getSubscoreInsight(
 /** Balance from here up, or as far down, is a pattern and not the norm. */
 export const PATTERN = 0.5;
 
-/** Of a row of balance values, the newest last. A day without a score has none. */
+/** What a row of balance values says, the newest last. A day without a score has none. */
 export function getBalanceInsight(key: ReadinessKey, balances: (number | undefined)[]): Insight {
   const recent = balances.slice(-3);
   // Up to the tenth score each balance is 0: it compares the last ten scores with all, and these are the same then.

@@ -12,7 +12,7 @@ export function calculateScale(size: number) {
   return isNarrow ? 0.75 * size : size;
 }
 
-/** For pictures, which have the same size everywhere. */
+/** Set for drawings in a shared picture, which is equally large from every phone. */
 export const GlyphSize = createContext<number | undefined>(undefined);
 
 /** A small drawing above a figure, on a paper of 48 by 48. The figure says what it means. */

@@ -155,7 +155,7 @@ type LiftProps = Pick<ExerciseHistoryProps, 'exercise' | 'user'> & { history: Hi
 function Lift({ exercise, user, history }: LiftProps) {
   const hasActualGraph = useFeatureFlag()(FEATURES.ACTUAL_REP_MAX_GRAPH_V1);
   const { estimated, byReps } = exerciseTrends(history);
-  // It stands below the first screen, which does not wait for it.
+  // The graph of actual rep maxes stands below the first screen, which does not wait for it.
   const isFirstScreenDrawn = useDeferredValue(true, false);
   return (
     <>

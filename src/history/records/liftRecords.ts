@@ -18,7 +18,7 @@ export const inPounds = ({ weight, isMetric }: Weight) => (isMetric ? weight / K
 /** As the server judges it: 100 kg read 220.5 lb, and are no less when they are typed like that. */
 export const isHeavier = (one: Weight, other: Weight) => inPounds(one) - inPounds(other) > ROUNDING_POUNDS;
 
-/** Up to here the most that was lifted is a record. */
+/** A set of more repetitions than this makes no record. */
 const MOST_REPS = 100;
 
 /** The made sets of an exercise with their reps and load. Years of them are gone through at each logged set. */

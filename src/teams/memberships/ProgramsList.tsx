@@ -36,7 +36,7 @@ export function ProgramsList() {
   );
 }
 
-/** Of the library's lists of programs and teams. */
+/** The look of the library's lists of programs and teams. */
 export const membershipListStyles = StyleSheet.create({
   list: { flex: 1, backgroundColor: COLORS.WHITE },
   heading: {
