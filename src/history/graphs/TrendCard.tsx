@@ -64,6 +64,6 @@ export function TrendCard({ name, header, points, range, setRange }: TrendCardPr
 }
 
 const styles = StyleSheet.create({
-  // As wide as a chart is.
+  // This padding leaves exactly the width of a chart.
   card: { padding: 5, paddingVertical: 2 * PADDING_INCREMENT, backgroundColor: COLORS.WHITE },
 });
