@@ -230,7 +230,7 @@ export function addReaction(
   markAnswered(db, user.id, stream.id);
   const types = TYPES[placeOf(stream)];
   const metadata = metadataFor(db, stream, user.id, message);
-  // Not whoever has left since.
+  // An author who has left the calendar is not told.
   const listeners = listenersOf(db, stream).filter((member) => member === message.user_id);
   notify(db, user.id, `reaction ${id}`, listeners, (to) => ({
     type: message.parent_id ? types.replyLike : types.like,

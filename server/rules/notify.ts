@@ -50,7 +50,7 @@ function send(db: Database, userId: number, type: number, { title, body }: Pick<
     email: string;
   }>`SELECT email FROM user WHERE id = ${userId} AND disabled_at IS NULL`;
   if (!person) return;
-  // Behind these come addresses and ids, which are for the app.
+  // Behind these markers a text holds the address of a GIF, or ids, which only the app reads.
   const [text] = body.split(/(?:GIF|META|^Reaction): /);
   if (wants(db, userId, 'email', type)) sendMail(db, userId, person.email, title, text || title);
   if (wants(db, userId, 'push', type)) {

@@ -95,14 +95,14 @@ export const unPublishProgramWorkout = (programWorkoutId: number) =>
 export const getHasBeenLogged = (programWorkoutId: number) =>
   ask<{ hasBeenLogged: boolean }>(`v5/programWorkouts/${programWorkoutId}/hasBeenLogged`);
 
-/** Answers with the title that somebody has entered later, if any. */
+/** If somebody else has entered a title after `enteredAt`, that one stands, and comes with the answer. */
 export const renameWorkout = (workoutId: number, title: string, enteredAt?: number) =>
   ask<{ stands?: { title: string } }>(`v5/workouts/${workoutId}`, {
     method: 'PUT',
     body: { title, enteredAt },
   });
 
-/** All of them make something new: asked for twice, they are done once. */
+/** These changes make new blocks. With `creates`, a call that is repeated after a lost answer makes them only once. */
 const change = (path: string, body?: object) =>
   askAgain<WorkoutReply>(path, { method: 'PUT', body, creates: true });
 
@@ -135,5 +135,5 @@ export const deletePrescribedExercise = (workoutSetExerciseId: number) =>
 export const deletePrescribedCircuit = (workoutSetId: number) =>
   askAgain<WorkoutReply>(`v5/workoutSets/${workoutSetId}`, { method: 'DELETE' });
 
-/** The person's own. */
+/** The session templates in the person's own library. */
 export const fetchSessionTemplates = () => ask<WorkoutReply[]>('v5/personalCalendar/sessions/templates');

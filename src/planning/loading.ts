@@ -26,7 +26,10 @@ export const keepWorkouts =
     dispatch({ type: ACTIONS.ADD_WORKOUTS, ...withOwnChanges(getState(), records, askedAt) });
   };
 
-/** The team is gone, or whoever was invited trains on another calendar of the coach's: here is nothing to plan any more. */
+/**
+ * Closes the calendar of a team that the server has no more. It was deleted, or it waited for an invited athlete who shares
+ * another calendar with the coach already: the sessions have moved there.
+ */
 const closeTeamCalendar = (teamId: number) => (dispatch: AppDispatch, getState: GetState) => {
   const { type, id } = getState().coachContext;
   if (type !== CONTEXT_TYPES.TEAM || id !== teamId) return;
@@ -74,7 +77,7 @@ const loadTeamDays =
     return undefined;
   };
 
-/** Loads what is planned on a day. What somebody has taken off it may have come to another day of its week. */
+/** Loads the plans of a day. If a session is missing there, somebody may have moved it: then the whole week is loaded. */
 export const getTeamTemplatesForDay =
   (teamId: number, date: string) => async (dispatch: AppDispatch, getState: GetState) => {
     const readDay = () => getState().template.programWorkoutDateLookup[teamId]?.[date] ?? [];

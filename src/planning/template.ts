@@ -53,7 +53,7 @@ export const ACTIONS = {
   LOADING_RANGE_START: 'loading-range-start',
   LOADING_RANGE_COMPLETE: 'loading-range-complete',
   MOVE_PROGRAM_WORKOUT: 'move-program-workout',
-  /** The sessions of the athletes go with it. */
+  /** `training` listens to it as well, and removes the athletes' sessions that follow this plan. */
   PROGRAM_WORKOUT_DELETED: 'program-workout-deleted',
   UPDATE_WORKOUT: 'update-workout',
   ADD_WORKOUTS: 'add-workouts',
@@ -91,7 +91,7 @@ export type TemplateAction =
       type: typeof ACTIONS.UPDATE_WORKOUT_SET_EXERCISE;
       workoutSetExerciseId: number;
       updatedValues: Partial<WorkoutSetExerciseRecord>;
-      /** What its first and its second numbers measure for whoever writes, if that is loaded. */
+      /** What the exercise's first and second numbers measure here, such as reps; unknown while it is not loaded. */
       kinds?: [first?: number, second?: number];
     }
   | (ContentRecords & { type: typeof ACTIONS.ADD_WORKOUTS })
@@ -157,7 +157,7 @@ function addToDays(state: DateLookup, added: ProgramWorkoutRecord[]) {
   const lookup = { ...state };
   for (const programWorkout of added) {
     const { teamId, date, id } = programWorkout;
-    // A load may have brought it already.
+    // A load may have brought the session already.
     const others = (lookup[teamId]?.[date] ?? []).filter((other) => other.id !== id);
     lookup[teamId] = { ...lookup[teamId], [date]: [...others, programWorkout] };
   }

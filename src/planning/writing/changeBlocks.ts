@@ -20,12 +20,12 @@ import { saveAll } from '@/training/saving';
 import { noteBlocks, withOwnWords } from './ownWords';
 import { reloadWorkout, sendPlans } from './sendPlans';
 
-// Which blocks a session has, and which exercises they hold, is the server's to say: each of these waits for it,
-// and answers whether it was done.
+// Only the server decides which blocks a session has, and which exercises they hold. So each of these changes waits for its
+// answer, and tells whether it was made.
 
 type GetState = () => RootState;
 
-/** The blocks of a workout become those of the reply to a call of that moment. */
+/** Replaces the blocks of a workout by those of a reply. What was written after `askedAt`, the moment of the call, stays. */
 export const replaceWorkoutSets =
   (workoutId: number, { workoutSets = [] }: WorkoutReply, askedAt: number) =>
   (dispatch: AppDispatch, getState: GetState) => {
@@ -45,10 +45,10 @@ export const replaceWorkoutSets =
  */
 const turns = new Map<number, Promise<boolean>>();
 
-/** For what is to come behind it. Nothing is under way, if it answers nothing. */
+/** The last change that is under way in a session, for what has to wait for it; undefined if there is none. */
 export const changeUnderWay = (workoutId: number) => turns.get(workoutId);
 
-/** A copy is made of what the server has. Answers why, if it still lacks anything. */
+/** Sends all that is unsent: the server copies a session as it has it. Answers why, if it still lacks anything. */
 export const sendBeforeCopy = () => async (dispatch: AppDispatch) => {
   await Promise.all(turns.values());
   return (await dispatch(sendPlans())) ?? dispatch(saveAll);
@@ -79,7 +79,7 @@ const changeBlocks =
       }
       isDone = isDoneWhenGone && error.reason === 'gone';
       if (!isDone) tell(error);
-      // It may have been done all the same, or somebody else has changed the session.
+      // The change may have been made although its answer was lost, or somebody else has changed the session.
       await dispatch(reloadWorkout(workoutId));
       return isDone;
     } finally {
@@ -90,7 +90,7 @@ const changeBlocks =
 
 const tell = (title: string) => (failure: Failure) => alertFailure(title, failure);
 
-/** A block that is joined takes its words along, and a split one gives them on: the server has to have them. */
+/** When the server joins or splits blocks, it uses the titles and instructions that it has: they must be the latest. */
 const WITH_WORDS = { takesWords: true };
 
 /** Makes one superset of a block and the one before it. */
@@ -98,7 +98,7 @@ export const mergeBlocks = (workoutId: number, previousId: number, workoutSetId:
   changeBlocks(
     workoutId,
     ({ workoutSetLookup, workoutSetExerciseLookup }) => {
-      // That one may have been joined to another meanwhile: its exercises stand there now.
+      // The previous block may have been joined to another one meanwhile: then its exercises are in that one.
       const [exerciseId] = workoutSetLookup[previousId]?.workoutSetExercises ?? [];
       const standingId = workoutSetExerciseLookup[exerciseId]?.workoutSetId ?? previousId;
       return linkWorkoutSets(workoutId, standingId, workoutSetId);
@@ -140,7 +140,7 @@ export const removeBlock = (workoutId: number, workoutSetId: number) =>
 
 type ChosenItem = { id: number; isCircuit: boolean };
 
-/** A block for each, in the order in which they were chosen. */
+/** Adds a block for each chosen exercise and circuit, in the order in which they were chosen. */
 export function addToWorkout(workoutId: number, chosen: ChosenItem[]) {
   const ordered = chosen.map((item, index) => ({ ...item, order: index + 1 }));
   const exercises = ordered.filter(({ isCircuit }) => !isCircuit);

@@ -9,7 +9,7 @@ type Saved = Record<string, { value: unknown; moment: number }>;
 
 const savedValues = new Map<PlanRecord, Saved>();
 
-/** The server has these values of a record. */
+/** Notes what the server has saved of a record: a load that was asked for earlier may still bring the values from before. */
 export function noteSavedValues(record: PlanRecord, values: PlanValues) {
   const moment = nextMoment();
   const saved = Object.entries(values).map(([name, value]) => [name, { value, moment }]);
@@ -18,10 +18,10 @@ export function noteSavedValues(record: PlanRecord, values: PlanValues) {
 
 const blocksOf = (workoutId: number) => `blocks of ${workoutId}`;
 
-/** The server has just told which blocks a workout has. */
+/** Notes that the server has just told which blocks a workout has: a load asked for earlier may bring older ones. */
 export const noteBlocks = (workoutId: number) => noteLoad(blocksOf(workoutId), nextMoment());
 
-/** The loaded records, with the words of whoever writes here in place of older ones. */
+/** The loaded records, with what was written on this device since they were asked for, or is not sent yet. */
 export function withOwnWords<Records extends Partial<ContentRecords>>(
   { unsavedPlans }: Pick<RootState, 'unsavedPlans'>,
   loaded: Records,
@@ -45,7 +45,9 @@ export function withOwnWords<Records extends Partial<ContentRecords>>(
   ) as Records;
 }
 
-/** Whole sessions that were loaded, as the store takes them in: one whose stored blocks are newer stays as it is. */
+/**
+ * Loaded sessions for the store, without those whose blocks were changed here after `askedAt`: the stored ones are newer.
+ */
 export function withOwnChanges<Records extends ContentRecords>(
   state: Pick<RootState, 'unsavedPlans'>,
   loaded: Records,

@@ -131,7 +131,7 @@ test('three blocks are joined by two quick taps: the second one waits for what h
     param1Type: 3,
     param2Type: 0,
   });
-  /** The ids of its exercises for each block. */
+  /** The workout with these blocks: the ids of their exercises, by the id of the block. */
   function workoutOf(blocks: Record<number, number[]>) {
     const { workoutSets = [], ...others } = workout(...Object.keys(blocks).map(Number));
     const filled = workoutSets.map((block) => ({

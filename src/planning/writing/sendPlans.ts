@@ -18,8 +18,9 @@ type GetState = () => RootState;
 const sending = new Map<PlanRecord, Promise<Failure | undefined>>();
 
 /**
- * What goes out next, and when it was written. The server takes words and values one by one, but for what the sets of an
- * exercise ask for, which belongs together. Once a session is published, it refuses that and still takes words.
+ * What goes out next of a record, and when it was written. Each value has a call of its own, except those of an exercise's
+ * sets, which belong together. Titles and instructions go first: of a published session the server still takes them, and
+ * refuses the rest.
  */
 function nextOf(record: PlanRecord, unsaved: PlanValues) {
   const { title, instruction, ...values } = valuesIn(unsaved);
@@ -99,7 +100,7 @@ function workoutOf({ workoutSetLookup, workoutSetExerciseLookup }: TemplateState
   return workoutSetLookup[block]?.workoutId;
 }
 
-/** Whether the record still stands in its session here. Nothing, where that is not loaded. */
+/** Whether the record is still part of its session, as this device knows it; undefined when the session is not loaded. */
 export function isListed(template: TemplateState, record: PlanRecord) {
   const [kind, id] = record.split('/');
   const workout = template.workoutLookup[workoutOf(template, record)];
@@ -116,16 +117,16 @@ const giveUp =
     const { template } = getState();
     const workoutId = workoutOf(template, record);
     const session = planOf(template, workoutId);
-    // Whoever has deleted it here knows.
+    // People who have deleted the session, or this part of it, on this device don't miss the change.
     if (isListed(template, record) === false || (session && wasDeleted(session.id))) return;
     dispatch(reportFailure('Change Not Saved', failure));
     await dispatch(reloadWorkout(workoutId));
   };
 
-/** Sessions whose blocks may be others on the server: a change of them got no answer. */
+/** Sessions whose blocks may differ on the server, as a change of them got no answer. They are to be reloaded. */
 const doubtful = new Set<number>();
 
-/** Shows a session as the server has it. One that is not loaded comes so anyway, once it is opened. */
+/** Shows a session as the server has it. One that is not loaded needs no call: it is loaded when somebody opens it. */
 export const reloadWorkout = (workoutId: number) => async (dispatch: AppDispatch, getState: GetState) => {
   doubtful.add(workoutId);
   const { template } = getState();
@@ -161,7 +162,7 @@ const tryAgainLater = () => (dispatch: AppDispatch, getState: GetState) => {
   resendLater();
 };
 
-/** Sends what waits, and loads what is in doubt. */
+/** Sends what is unsent, and reloads the sessions in `doubtful`. */
 export const catchUp = () => async (dispatch: AppDispatch) => {
   const notSent = await dispatch(sendPlans());
   const notLoaded = await Promise.all([...doubtful].map((workoutId) => dispatch(reloadWorkout(workoutId))));

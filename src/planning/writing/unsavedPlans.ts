@@ -12,7 +12,7 @@ export type UnsavedPlans = Partial<Record<PlanRecord, PlanValues>>;
 
 export const ACTIONS = {
   PLAN_SAVED: 'plan-saved',
-  /** What was set aside when its writer signed out. */
+  /** Brings back what was set aside when its writer signed out. */
   UNSENT_PLANS_TAKEN_IN: 'unsent-plans-taken-in',
 } as const;
 
@@ -21,11 +21,11 @@ export type UnsavedPlansAction =
   | { type: typeof ACTIONS.PLAN_SAVED; record: PlanRecord; values: PlanValues }
   | { type: typeof ACTIONS.UNSENT_PLANS_TAKEN_IN; plans: UnsavedPlans };
 
-/** Where the moment stands at which a value was written. What somebody else has written later stays. */
+/** The field that holds when a value was written: by it the server keeps what somebody else has written later. */
 export const momentKey = (name: string) =>
   ({ title: 'titledAt', instruction: 'enteredAt' })[name] ?? `${name}At`;
 
-/** Without what tells of them: their moments, and what numbers measure. */
+/** The written values alone, without their moments and without `kinds`, which tells what the numbers measure. */
 export const valuesIn = (written: PlanValues): PlanValues =>
   Object.fromEntries(Object.entries(written).filter(([name]) => name !== 'kinds' && !name.endsWith('At')));
 
@@ -35,7 +35,7 @@ const write = (state: UnsavedPlans, record: PlanRecord, values: PlanValues): Uns
   return { ...state, [record]: { ...state[record], ...values, ...Object.fromEntries(moments) } };
 };
 
-/** What was changed again while it was on its way is still to be sent. */
+/** Removes what the server has saved. A value that was changed again during the call is still to be sent. */
 function removeSaved(state: UnsavedPlans, record: PlanRecord, saved: PlanValues): UnsavedPlans {
   const { [record]: written = {}, ...others } = state;
   const left = { ...written };
@@ -66,7 +66,7 @@ export function unsavedPlans(state = nothing, action: UnsavedPlansAction): Unsav
       const records = Object.entries(action.plans) as [PlanRecord, PlanValues][];
       const plans = records.map(([record, values]) => {
         const since = state[record];
-        // Numbers that measured something else would be wrong ones now.
+        // The exercise may have changed since, say from reps to seconds: then the older numbers would be wrong ones.
         const isOfOtherKind = since?.kinds && values.kinds && !isDeepEqual(since.kinds, values.kinds);
         return [record, isOfOtherKind ? since : { ...values, ...since }];
       });

@@ -7,11 +7,11 @@ import {
 } from '@/planning/template';
 import { sendPlan } from './sendPlans';
 
-// What is written shows at once and goes out by itself.
+// What somebody writes in the editor shows at once, and is sent by itself: nobody has to save it.
 
 type GetState = () => RootState;
 
-/** Leaving a field untouched changes nothing. */
+/** The values that differ from the stored ones; undefined if none does, as when somebody leaves a field without typing. */
 function changesOf<Stored extends object>(stored: Stored | undefined, values: Partial<Stored>) {
   const changes = Object.entries(values).filter(([name, value]) => stored?.[name as keyof Stored] !== value);
   return changes.length > 0 ? (Object.fromEntries(changes) as Partial<Stored>) : undefined;
@@ -50,7 +50,7 @@ export const setWorkoutSetExerciseProperties =
     dispatch({
       type: ACTIONS.UPDATE_WORKOUT_SET_EXERCISE,
       workoutSetExerciseId,
-      // All of them: a set that looks right here may have another number from somebody else.
+      // Also the values that look the same here: somebody else may have changed them on the server.
       updatedValues: values,
       kinds: [param1Type, param2Type],
     });

@@ -113,7 +113,7 @@ async function writeSession(seed: number) {
     const plan = (await readPlans()).find(({ id }) => id === created.id);
     const blocks = plan?.workout.workoutSets ?? [];
     const block = random.oneOf(blocks);
-    // All may be deleted by now.
+    // All blocks may be deleted by now.
     if (!block) return;
     const exercise = random.oneOf(block.workoutSetExercises ?? []);
     const number = random.upTo(200) + 1000;
@@ -127,14 +127,14 @@ async function writeSession(seed: number) {
         await send('PUT', `workoutSetExercises/${exercise.id}`, { param1Data1: number });
       },
       async () => {
-        // It was written before all that is written here, and had no signal since.
+        // Written an hour ago on a device that had no signal until now: whatever was written here since then stays.
         const enteredAt = { param1Data1: Date.now() / 1000 - 3600 };
         await send('PUT', `workoutSetExercises/${exercise.id}`, { param1Data1: number, enteredAt });
       },
       async () => blocks.length > 2 && (await send('DELETE', `workoutSetExercises/${exercise.id}`)),
       async () => {
         const isPublished = plan?.published;
-        // Until it is unpublished it keeps what it asks for.
+        // A published session refuses all changes but those of titles and instructions: what is unsent here may be lost.
         for (const what of written.keys()) if (what !== 'title') written.delete(what);
         await (isPublished
           ? send('PUT', `programWorkouts/${created.id}/unpublish`)
@@ -161,7 +161,8 @@ async function writeSession(seed: number) {
     if (now !== undefined) expect({ [what]: now }).toEqual({ [what]: value });
   }
 
-  // Nothing is published that did not show before the tap: what was written elsewhere waits for the next one.
+  // If something was written elsewhere that the editor did not show, the first tap only shows it, and the second one
+  // publishes.
   let editor = shown();
   const publish = () => end(dispatch(actions.publishSession(created.id)));
   if (!(await publish())) {
