@@ -1,6 +1,6 @@
 import { ask, askAgain, randomKey } from '@/core/server/ask';
 
-/** The exercise that stands there now. */
+/** The exercise that has come in place of the old one. */
 export type SwapReply = {
   exercise: { title: string; points_of_performance: string | null; video_url: string | null };
   param_1_type: number;

@@ -98,7 +98,7 @@ export const writeCell =
     await dispatch(logExercise({ id, ...fields, ...unit }));
   };
 
-/** Stores what the person has logged of an exercise. It may be a record. */
+/** Stores what the person has logged of an exercise, and celebrates it if it is a record. */
 export const logExercise =
   (changes: Patch<TrainingExercise>) => (dispatch: AppDispatch, getState: () => RootState) => {
     const before = getState();

@@ -12,7 +12,7 @@ export type LoggingInput = {
   newValue: string;
   /** Nothing has been entered. */
   pristine: boolean;
-  /** The record got what was entered, and may have something newer by now. */
+  /** What was entered is already in the record. That may have something newer by now, so it is not written again. */
   isKept?: boolean;
   /** The next key starts a new number. */
   isFresh: boolean;
@@ -20,10 +20,10 @@ export type LoggingInput = {
   made: boolean | null;
   /** Something was entered of the set, here or in its other cell: not only looked at. */
   isTouched?: boolean;
-  /** Null until it is switched: as it stands in the record. */
+  /** Whether a score was done as prescribed. Null until somebody switches it: what the record says counts. */
   rx: boolean | null;
   metric: boolean;
-  /** What stood there before the unit was switched. */
+  /** The value before the unit was switched: switching back shows it again, free of rounding. */
   inOtherUnit?: string;
   /** What was typed just before in the other cell of the set. */
   beside?: { value: string; isMetric?: boolean };
@@ -59,5 +59,5 @@ export function loggingInput(state: LoggingInput | null = null, action: Action):
   }
 }
 
-/** The keypad goes away, and what was typed with it. `saveValue` keeps that. */
+/** Closes the keypad and drops what was typed. To keep it, call `saveValue`. */
 export const closeCell = () => ({ type: ACTIONS.CELL_CLOSED });

@@ -16,7 +16,7 @@ export type NotesSubject = { exerciseId: number } | { blockId: number };
 type EditedNotes = {
   subject: NotesSubject;
   text: string;
-  /** As it was opened, or last kept. Whoever leaves it like that has written nothing. */
+  /** The text as it was opened or last saved. While it is still the same, there is nothing to save. */
   before: string;
 };
 
@@ -66,7 +66,7 @@ export const saveNotes = () => async (dispatch: AppDispatch, getState: () => Roo
   await saving;
 };
 
-/** The same while the writing goes on: the app may end without another word. */
+/** Saves what was typed and leaves the notes open. For when the app goes to the background, where the system may end it. */
 export const keepNotes = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const { editedNotes } = getState();
   if (!editedNotes) return;

@@ -9,16 +9,16 @@ export const ACTIONS = {
   SESSION_CLOSED: 'session-closed',
 } as const;
 
-/** A page of the logging screen. That of a block is its id: it stays the same when one comes in before it. */
+/** A page of the logging screen. A block's page has the block's id: its place changes when a page comes in before it. */
 export type LoggingPage = 'survey' | 'instructions' | number | 'end';
 
 type OpenSession = {
   sessionId: number;
   /** The athlete or team whose calendar it was opened from; null for the own one. */
   calendarId: number | null;
-  /** Null until a page is chosen: then it is the first. */
+  /** Null until somebody turns to a page: the first one is shown. */
   page: LoggingPage | null;
-  /** Its place among the pages: another one takes it when the page is removed. */
+  /** The place of the page among the others. If the page is removed, the one that takes this place is shown. */
   place?: number;
   /** Since when the page is open, as `nextMoment` counts. */
   turnedAt: number;
@@ -67,7 +67,7 @@ export const turnToPage = (page: LoggingPage, place?: number) => ({
 
 export const stopLogging = () => ({ type: ACTIONS.SESSION_CLOSED });
 
-/** Its record as it is now; undefined when no session is open, and when the open one is not loaded or is gone. */
+/** The record of the open session; undefined when none is open, and when its record is not loaded or is gone. */
 export const selectOpenSession = ({ openSession, training }: RootState) =>
   openSession ? find(training.sessionLookup, openSession.sessionId) : undefined;
 
@@ -83,7 +83,7 @@ export const selectLoggingPages = createSelector(
   },
 );
 
-/** The page to show. The one that was chosen may have been removed: then it is its neighbour. */
+/** The page to show. If the chosen one was removed, it is the one that has taken its place. */
 export function selectLoggingPage(state: RootState): LoggingPage | undefined {
   const pages = selectLoggingPages(state);
   const { page, place = 0 } = state.openSession ?? {};

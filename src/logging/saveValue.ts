@@ -36,7 +36,7 @@ export const openCell = (cell: Cell) => (dispatch: AppDispatch, getState: GetSta
   dispatch({ type: ACTIONS.CELL_OPENED, cell, input });
 };
 
-/** What the keypad holds of the set, when it comes from the other value: a miss is one of both. */
+/** What was just entered in the other cell of the same set, if the keypad comes from there: a miss is of the whole set. */
 function enteredBeside(
   cell: Cell,
   { editedCell: last, loggingInput: input, training }: RootState,
@@ -62,7 +62,7 @@ export const enterValue = (key: ValueKey | 'DEL') => (dispatch: AppDispatch, get
 
 export const updateTimeValue = (seconds: number) => change({ newValue: String(seconds), ...ENTERED });
 
-/** The same weight in the other unit. An exercise has one: its other weights go along. */
+/** Switches to the other unit and converts the weight. An exercise has one unit, so its other weights are converted, too. */
 export const setMetric = (isMetric: boolean) => (dispatch: AppDispatch, getState: GetState) => {
   const { editedCell, loggingInput: input } = getState();
   if (!editedCell || !input || input.metric === isMetric) return;
@@ -84,7 +84,7 @@ export const toggleRx = () => (dispatch: AppDispatch, getState: GetState) =>
 type Saving = {
   /** The set was done, or missed, with this value. */
   marksSet?: boolean;
-  /** An empty load is none: the set was done with the own weight. */
+  /** An empty weight counts as zero: the set was done without a load. */
   takesZero?: boolean;
   /** The sets below get the value, too. */
   fillsDown?: boolean;
@@ -104,7 +104,7 @@ export const saveValue =
 export const finishTyping = () => (dispatch: AppDispatch, getState: GetState) =>
   dispatch(saveValue({ marksSet: getState().loggingInput?.isTouched }));
 
-/** Keeps what was typed with the keypad left open: the app may end without another word. */
+/** Saves what was typed and leaves the keypad open. For when the app goes to the background, where the system may end it. */
 export const keepValue = () => (dispatch: AppDispatch, getState: GetState) => {
   const { editedCell, loggingInput } = getState();
   if (!editedCell || !loggingInput) return;
@@ -133,11 +133,11 @@ const write =
       if (!marksSet || !isDoneSo) return;
     }
 
-    // What nobody has typed may have been changed by somebody else since.
+    // The keypad may show an old value that nobody has touched: somebody else may have changed the record since.
     const value = pristine && stored.value ? stored.value : String(Number(newValue));
     const isMarked = marksSet && hasItsPartner(exercise, cell);
     const partner = partnerOf(cell);
-    // Somebody else may have logged the set meanwhile: half of it would be theirs.
+    // Somebody else may have logged the set meanwhile: without this, one of its two values would be theirs.
     if (isMarked && input.beside && Number(exercise[dataKey(partner)]) !== Number(input.beside.value)) {
       dispatch(writeCell(partner, input.beside));
     }
@@ -166,12 +166,12 @@ function changesOfScore(
 
 const partnerOf = (cell: SetCell): SetCell => ({ ...cell, param: cell.param === 1 ? 2 : 1 });
 
-/** Of two values of a set, the first one that is logged leaves it open. */
+/** Whether the other value of the set is there as well, if it has one. Until then the set is not marked as done. */
 function hasItsPartner(exercise: TrainingExercise, cell: SetCell) {
   const partner = partnerOf(cell);
   return !exercise[`param_${partner.param}_type`] || isValueFilledIn(exercise[dataKey(partner)]);
 }
 
-/** "MAX" asks for a number. */
+/** "MAX" is none: it asks for a number to be found out. */
 export const isValueFilledIn = (value: string | number | null | undefined) =>
   value != null && value !== '' && !Number.isNaN(Number(value));

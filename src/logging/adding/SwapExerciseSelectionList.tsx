@@ -44,7 +44,7 @@ export function SwapExerciseSelectionList({ route, navigation }: SwapExerciseSel
 
   function selectExercise(item: ExerciseListItem) {
     setDidSelectValue(true);
-    // People who may plan the session change its plan by this.
+    // On the own calendar a swap changes the plan itself, and needs no warning.
     if (canEdit) return swap(item);
     const warning = 'If you swap an exercise with values logged, you may lose your data for that exercise.';
     showAlert(
@@ -73,7 +73,7 @@ export function SwapExerciseSelectionList({ route, navigation }: SwapExerciseSel
   return (
     <>
       {isSwapping && <LoadingState customText="new exercise" />}
-      {/* After a swap that failed the person goes on where they were. */}
+      {/* The list is only hidden during a swap: if that fails, the person goes on where they were. */}
       <View style={isSwapping ? styles.hidden : styles.screen}>
         <ItemSearchList
           search={search}

@@ -20,7 +20,7 @@ type GetState = () => RootState;
 
 const PAUSES_MS = [0, 1000, 3000];
 
-/** What the server has made of the session. It has just answered: one lost call does not mean that it is gone. */
+/** Loads what the server has made of the session. It answered the change a moment ago, so a failed call is tried again. */
 const showChange = (sessionId: number) => async (dispatch: AppDispatch) => {
   let failure: Failure | undefined;
   for (const pause of PAUSES_MS) {
@@ -47,9 +47,9 @@ export const swapExercise =
     const { error } = await performExerciseSwap(id, exerciseId);
     outdate('Figures');
     const failure = error ?? (await dispatch(showChange(exercise.sessionId)));
-    // Another load may have brought it, though the answer was lost.
+    // The answer to the swap was lost, but another load may have shown that it was made.
     if (!failure || read()?.exerciseId === exerciseId) return undefined;
-    // It may have been done all the same: then what the person still sees here is sent again.
+    // The server may have swapped the exercise all the same. So what the person still sees here is sent to it again.
     dispatch({ type: ACTIONS.EXERCISE_IN_DOUBT, id });
     return failure;
   };
@@ -79,7 +79,7 @@ export const addExercises =
     };
     const { error } = await add();
     if (error) return error;
-    // They are there, also when they can't be shown yet: to say otherwise would have them added twice.
+    // The exercises are in the session, even if it can't be reloaded now. Told of a failure, people would add them twice.
     const isUnseen = await dispatch(showChange(session.id));
     if (isUnseen) {
       dispatch(setFeedback('Added to Your Session', 'It shows with the next refresh of the calendar.'));

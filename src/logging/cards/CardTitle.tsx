@@ -6,7 +6,7 @@ import { useOfflineAlertMode } from '@/common/useOfflineAlertMode';
 
 type CardTitleProps = { title: string; openMenu: () => void; isBusy?: boolean; children?: React.ReactNode };
 
-/** The title of a card, which opens its menu. What is in there needs the server. */
+/** The title of a card, which opens its menu. That needs the server: without a connection an alert says so instead. */
 export function CardTitle({ title, openMenu, isBusy, children }: CardTitleProps) {
   const { online, showOfflineAlert } = useOfflineAlertMode();
   const press = online ? openMenu : showOfflineAlert;

@@ -83,7 +83,7 @@ function useCircuitMenu(block: TrainingBlock) {
   }
 
   const options: (MenuOption | false)[] = [
-    // Of an athlete's circuit the coach has no history here.
+    // This opens the user's own history: in an athlete's session it would be the coach's.
     hasHistory === true && !athleteId && { name: 'History', action: goToHistory },
     { name: 'Percent Calculator', action: openCalculator },
     exercises.length > 0 && {

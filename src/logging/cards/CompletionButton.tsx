@@ -6,7 +6,7 @@ import { useSingleTap } from '@/common/useSingleTap';
 
 type CompletionButtonProps = { isCompleted: boolean; onPress: () => void };
 
-/** For what is ticked off, without sets or a score. */
+/** For an exercise without sets or a circuit without a score, which are only ticked off. */
 export function CompletionButton({ isCompleted, onPress }: CompletionButtonProps) {
   const toggle = useSingleTap(onPress);
   return isCompleted ? (

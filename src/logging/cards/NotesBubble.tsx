@@ -13,7 +13,7 @@ import { writeNotes } from './writeNotes';
 
 type NotesBubbleProps = { subject: NotesSubject; title: string; notes: string | null };
 
-/** What the athlete noted, or the place to begin. Away while it is written below. */
+/** The athlete's notes, or a button to begin them. Hidden while they are written at the bottom of the screen. */
 export function NotesBubble({ subject, title, notes }: NotesBubbleProps) {
   const dispatch = useAppDispatch();
   const isEditing = useAppSelector(({ editedNotes }) => isDeepEqual(editedNotes?.subject, subject));

@@ -6,7 +6,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 import { FEATURES } from '@/core/features';
 import { useBlockBoard } from '@/leaderboard/blocks/useBlockBoard';
 
-/** What came before of a block that was planned like this one. */
+/** The athlete's earlier scores in blocks that were planned like this one. */
 export function PastPerformances({ blockId }: { blockId: number }) {
   const { past } = useBlockBoard(blockId);
   if (past.length === 0) return null;

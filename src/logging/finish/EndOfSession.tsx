@@ -15,7 +15,7 @@ import { updateSession } from '@/training/editing';
 import { useSession } from '@/training/useSession';
 import { getEnd } from './duration';
 
-/** The last page: done, or more to add. An empty session is built first. */
+/** The last page: people are done, or add more exercises. In an empty session adding comes first. */
 export function EndOfSession({ sessionId }: { sessionId: number }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<LoggingNavigation>();

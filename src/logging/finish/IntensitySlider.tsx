@@ -120,11 +120,11 @@ function useDrag(value: number | null, onChange: (value: number) => void) {
   const dragHandlers = {
     onStartShouldSetResponder: () => true,
     onMoveShouldSetResponder: () => true,
-    // The page does not scroll meanwhile.
+    // During a drag the page may not take over the touch to scroll.
     onResponderTerminationRequest: () => false,
     onResponderGrant: ({ nativeEvent }: GestureResponderEvent) => {
       start.current = { pageX: nativeEvent.pageX, position };
-      // Or Android's page takes the finger as soon as it strays up or down.
+      // On Android this keeps the page from taking over as soon as the finger strays up or down.
       return true;
     },
     onResponderMove: moveTo,
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   label: { flex: 1, fontWeight: 'bold', textAlign: 'center' },
   container: { height: THUMB + 2 * INSET, justifyContent: 'center' },
   track: { height: 20, marginHorizontal: INSET, borderRadius: 10, overflow: 'hidden' },
-  // A browser would scroll with the finger.
+  // Without `touchAction` a browser would scroll the page with the finger.
   reach: { position: 'absolute', padding: INSET, touchAction: 'none', cursor: 'pointer' } as ViewStyle,
   thumb: {
     ...Layout.columnJustifyCenter,

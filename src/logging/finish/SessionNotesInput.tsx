@@ -60,8 +60,8 @@ export function SessionNotesInput({
 }
 
 /**
- * Notes on a team's session can be for all of it; a coach's own notes and those on a private calendar can't. Whoever has left the
- * team can only take back what is shared.
+ * Whether notes can be shared with the whole team: those on a private calendar can't, nor can those that a coach writes in
+ * an athlete's session. Whoever has left the team can only take back what is shared.
  */
 function useCanShare({ teamId, athleteId, isClosedToComments, publicNotes }: TrainingSession) {
   const isPrivate = useAppSelector(

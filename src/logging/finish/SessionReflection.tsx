@@ -34,7 +34,7 @@ function Reflection({ session }: { session: TrainingSession }) {
   const dispatch = useAppDispatch();
   const [correctedDuration, setDuration] = useState<number>();
   const duration = correctedDuration ?? getDuration(session);
-  // What is not changed here may be changed by somebody else meanwhile.
+  // Only what was changed here is saved: somebody else may change the rest meanwhile.
   const [entered, setEntered] = useState<Pick<Partial<TrainingSession>, 'rpe' | 'notes' | 'postToFeed'>>({});
   const enter = (changes: typeof entered) => setEntered((before) => ({ ...before, ...changes }));
   const { rpe, notes, postToFeed } = { ...session, ...entered };
@@ -67,7 +67,7 @@ function Reflection({ session }: { session: TrainingSession }) {
       notesPublic: publicNotes,
       intensity: rpe,
     });
-    // What it tells follows from the saved session as well: nobody misses it when it is lost.
+    // The server learns the same from the saved session, so it does no harm if this call is lost.
     sessionFinished(id);
   }
 

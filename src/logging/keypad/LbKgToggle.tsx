@@ -6,7 +6,7 @@ import { Paragraph } from '@/common/kit/text/Paragraph';
 type LbKgToggleProps = {
   isMetric: boolean;
   setIsMetric: (isMetric: boolean) => void;
-  /** Of the names. */
+  /** The style of the units' names. */
   style?: StyleProp<TextStyle>;
 };
 

@@ -22,12 +22,12 @@ export function LoggingInput() {
     ({ editedCell, training }) => editedCell && readCell(training, editedCell)?.kind,
   );
   useOnLeavingScreen(() => dispatch(saveValue()));
-  // Those behind it stay drawn.
+  // Several screens have this keypad, and those in the background stay drawn: only the one in front shows it.
   const isInFront = useIsFocused();
   const isOpen = isInFront && cell !== null && Boolean(kind);
   useOccupation(isOpen);
   useEffect(() => (isOpen ? closeOnBack(() => dispatch(saveValue())) : undefined), [dispatch, isOpen]);
-  // Somebody has deleted what was being typed in.
+  // Somebody else has deleted the exercise or block that was being typed in.
   const isLost = cell !== null && !kind;
   useEffect(() => {
     if (isLost) dispatch(closeCell());
@@ -42,7 +42,7 @@ export function LoggingInput() {
   return (
     <Keypad>
       {kind === 'time' ? (
-        // Another cell starts from its own time.
+        // The `key` makes a new keypad for each cell, which starts from the time of that cell.
         <TimeKeyboardLogging key={JSON.stringify(cell)} cell={cell} />
       ) : (
         <NumericKeyboardLogging cell={cell} />

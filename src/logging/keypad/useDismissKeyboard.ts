@@ -1,7 +1,7 @@
 import { useAppDispatch } from '@/core/hooks';
 import { saveValue } from '@/logging/saveValue';
 
-/** For what opens beside the keypad: it goes away, and what was typed is kept. */
+/** For buttons that open something else while somebody types: closes the keypad and keeps what was typed. */
 export function useDismissKeyboard() {
   const dispatch = useAppDispatch();
   return () => void dispatch(saveValue());

@@ -7,10 +7,10 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { ACTIONS, type NewLiftRecord } from './newLiftRecord';
 import { PersonalRecordCelebrationAnimation } from './PersonalRecordCelebrationAnimation';
 
-/** Several sets may be marked at once: the record with the most reps comes last and is shown. */
+/** One tap may mark several sets, and bring several records. The last one of a burst, with the most reps, is shown. */
 const BURST_MS = 350;
 
-/** Lies over the bar that it stands in for as long as a new record is celebrated. */
+/** Covers the session's reps and weight while a new record is celebrated. */
 export function PersonalRecordCelebration() {
   const dispatch = useAppDispatch();
   const newest = useAppSelector((state) => state.newLiftRecord);

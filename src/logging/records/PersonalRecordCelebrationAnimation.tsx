@@ -37,7 +37,7 @@ export function PersonalRecordCelebrationAnimation({
   record: { reps, numberOfPeople },
   onClose,
 }: PersonalRecordCelebrationAnimationProps) {
-  // Of the record that has started it: another one may follow meanwhile.
+  // The number for the record that has started the animation: `record` may change while it runs.
   const [passed] = useState(numberOfPeople);
   const [values] = useState(() => {
     const entries = Object.entries(START).map(([name, value]) => [name, new Animated.Value(value)]);

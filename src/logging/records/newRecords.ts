@@ -4,7 +4,7 @@ import { getLiftGoal, getLiftRecords } from '@/leaderboard/api';
 import { find } from '@/training/lookup';
 import { ACTIONS } from './newLiftRecord';
 
-/** Has the records celebrated that have come to the open session since a moment ago. */
+/** Celebrates the records that a change of an exercise has brought since the state `before`, if its session is open. */
 export const celebrateRecords =
   (id: number, before: RootState) => (dispatch: AppDispatch, getState: () => RootState) => {
     const state = getState();
@@ -13,7 +13,7 @@ export const celebrateRecords =
     if (!exercise || !userId || exercise.sessionId !== state.openSession?.sessionId) return;
     const lift = { userId, exerciseId: exercise.exerciseId };
     const answer = getLiftRecords(lift);
-    // One that was taken back here counts as well: it may have been the only one that the server named.
+    // A record of the server counts even if its set was taken back here since: it may be the only one known for these reps.
     const earlier = [...(answer ?? []), ...selectLiftRecords(before, exercise, answer)];
     for (const record of selectLiftRecords(state, exercise, answer)) {
       const { reps, weight, savedWorkoutSetExerciseId } = record;
@@ -21,7 +21,8 @@ export const celebrateRecords =
       const rivals = earlier.filter((known) => known.reps === reps);
       if (!rivals.every((known) => isHeavier(record, known))) continue;
       const goal = getLiftGoal(lift, reps);
-      // Without a signal it stays where it was, also once it is reached.
+      // Only the server sets a new goal. Without a signal an earlier record may have reached this one: the same people are
+      // not passed again.
       const isReached = goal && !isHeavier(goal, record) && rivals.every((known) => isHeavier(goal, known));
       const numberOfPeople = isReached ? goal.numberOfPeople : undefined;
       dispatch({

@@ -7,7 +7,7 @@ import { selectLiftRecords } from '@/history/records/liftRecords';
 import { useLiftRecordsQuery } from '@/leaderboard/api';
 import type { TrainingExercise } from '@/training/trainingTransform';
 
-/** Of the sets that hold a record of their athlete: the reps, by the set. */
+/** The sets that hold a record of their athlete: the number of reps, by the number of the set. */
 export type SetRecords = { [set: number]: number };
 
 export function useSetRecords(exercise: TrainingExercise): SetRecords {

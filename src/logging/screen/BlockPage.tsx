@@ -78,7 +78,7 @@ function useScrolling(keypadHeight: number) {
 
   function scrollBy(distance: number) {
     offset.current = Math.max(0, offset.current + distance);
-    // A short page does not scroll by itself.
+    // A short page has to be made longer, or it could not scroll so far.
     setLeastHeight(pageHeight.current + offset.current);
     scrollTo(offset.current, false);
   }

@@ -12,10 +12,10 @@ import { closeOnBack } from '@/platform/windows/backButton';
 import { useColumnSize } from '@/platform/windows/columnSize';
 import { TAB_BAR_HEIGHT } from './LoggingTabBar';
 
-/** Of the collapsed card, above the safe area's edge: pages keep their content clear of it. */
+/** The height of the collapsed card, without the safe area below it. Pages keep their content clear of it. */
 export const SMALL_HEIGHT = PADDING_INCREMENT * (IS_IOS ? 8 : 11.5);
 
-/** Of what scrolls behind the collapsed card and its handle. */
+/** The style of what scrolls behind the collapsed card and its handle: in a browser no focused control hides there. */
 export const BEHIND_CARD = keepsFocusAbove(SMALL_HEIGHT + 2 * PADDING_INCREMENT);
 
 /** An open card leaves the bar at the top free. */
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    // The keyboard takes its part of the screen.
+    // With the keyboard open the screen is lower than the window, and an open card would be too high for it.
     maxHeight: '100%',
     flexDirection: 'row',
     padding: PADDING_INCREMENT,

@@ -13,7 +13,7 @@ import { focusField } from '@/platform/text/focusField';
 import type { TextInput } from '@/platform/text/TextInput';
 import { find } from '@/training/lookup';
 
-/** What the server takes: with a longer one it would refuse the sets, too. */
+/** The longest note that the server takes. A longer one would be refused together with the sets of its exercise. */
 const LONGEST_NOTE = 10_000;
 
 /** Where the notes of an exercise or a circuit are written, on top of the keyboard. */

@@ -34,11 +34,11 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   const [isTimerOpen, setIsTimerOpen] = useState(false);
   useSaidPage(page);
   useKeepAwake();
-  // A rest between two sets is no moment for questions.
+  // Nothing opens by itself while people log, not even in a long rest between two sets.
   useOccupation(true);
 
   useOnLeavingScreen(() => dispatch(saveNotes()));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever turns the page, it may be a coach who takes it out
+  // biome-ignore lint/correctness/useExhaustiveDependencies: saves what was typed on the last page
   useEffect(
     () => () => {
       dispatch(saveValue());
@@ -49,7 +49,7 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   useEffect(
     () => () => {
       dispatch(stopLogging());
-      // The cards of this screen need no more answers.
+      // Renewed a moment later, when the cards of this screen are gone: they would still ask for the new figures.
       queueMicrotask(() => dispatch(renewFigures()));
     },
     [dispatch],
@@ -83,7 +83,7 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
         {isWritingNotes ? (
           <ExerciseNotesKeyboard />
         ) : (
-          // The keypad covers them.
+          // While the keypad covers these controls, they can't be reached.
           <InertView isInert={isTyping} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
             <SessionControls
               sessionId={sessionId}

@@ -60,11 +60,13 @@ function ScrollingRow({ index, children }: { index: number; children: React.Reac
     <ScrollView
       ref={scrollView}
       horizontal
-      // A browser lets keys scroll what holds no control. Here there is nothing to see that is not said.
+      // Browsers give the focus to a scrolling row without controls, so that keys can scroll it. Here that is of no use: the
+      // label says which page is shown.
       tabIndex={-1}
       showsHorizontalScrollIndicator={false}
       onContentSizeChange={(newWidth) => {
-        // More than a larger dot: there are others, or the row is back in view. It could not scroll before.
+        // The large dot alone changes the width by less. So dots have come or gone, or the row is in view again: it could
+        // not scroll before.
         const isNew = Math.abs(newWidth - width.current) > LARGE - SMALL;
         if (isNew && index >= 0) scrollView.current?.scrollTo({ x, animated: false });
         width.current = newWidth;
@@ -93,7 +95,7 @@ function Bubble({ page, sessionId, isSelected }: BubbleProps) {
     return () => growing.stop();
   }, [size, isSelected]);
   return (
-    // It has its room before it has grown: a row that got wider would end in half a dot.
+    // The dot gets the room for its full size before it has grown: a row that grew with it would end in half a dot.
     <View style={[styles.place, isSelected && styles.placeOfLarge]}>
       <Animated.View style={[styles.bubble, isDone && styles.done, { width: size, height: size }]} />
     </View>
@@ -122,6 +124,6 @@ const styles = StyleSheet.create({
   place: { width: SMALL + GAP, alignItems: 'center' },
   placeOfLarge: { width: LARGE + GAP },
   bubble: { borderWidth: 2, borderRadius: 10, borderColor: COLORS.GREEN },
-  // A wide border stays in a browser that replaces all backgrounds.
+  // Filled by a wide border, too: in a browser that is set to use its own colours, borders stay and backgrounds vanish.
   done: { borderWidth: 5, backgroundColor: COLORS.GREEN },
 });

@@ -50,7 +50,7 @@ function Clock({ startedAt, onPress }: { startedAt: number; onPress: () => void 
     const ticking = setInterval(() => setNow(readSeconds()), 1000);
     return () => clearInterval(ticking);
   }, []);
-  // The clock may have been set back since.
+  // The phone's clock may have been set back since the start.
   const time = now > startedAt ? formatTimerTime(now - startedAt) : '0:00';
   return (
     <Pressable role="button" aria-label={`Session timer, ${time}`} onPress={onPress} style={styles.area}>

@@ -15,7 +15,7 @@ function selectPageName(state: RootState) {
   return `${title}, page ${pages.indexOf(page) + 1} of ${pages.length}`;
 }
 
-/** Whoever turns to another page hears which one has come. The first one is heard with the screen. */
+/** Has a screen reader say which page has come when it changes. The first page is read out with the screen. */
 export function useSaidPage(page: LoggingPage | undefined) {
   const name = useAppSelector(selectPageName);
   const last = useRef(page);

@@ -11,7 +11,7 @@ const ASK_EVERY_MS = 20_000;
 export function useSessionNews(sessionId: number) {
   const dispatch = useAppDispatch();
   const session = useSession(sessionId);
-  // One that was made on this device gets its id from the server.
+  // A session that was just made on this device has no id of the server yet, and nobody else can log in it.
   const id = session?.isLocalToDevice ? undefined : session?.id;
   useEffect(() => {
     if (id === undefined) return;

@@ -21,7 +21,7 @@ export function AddRemoveRow({ exerciseId }: { exerciseId: number }) {
   );
   if (!exercise) return null;
 
-  // The buttons stay under the finger: the next tap means them, too.
+  // The page scrolls along with the added or removed row, so the buttons stay under the finger for the next tap.
   function add() {
     dispatch(addSet(exerciseId));
     scrollBy(ROW_HEIGHT + ROW_GAP);

@@ -11,7 +11,7 @@ type CheckCircleProps = {
   onPress: () => void;
 };
 
-/** What was done is ticked off. It takes the taps of its whole cell. */
+/** Ticks off a set, or all sets. The whole cell around the circle takes the taps. */
 export function CheckCircle({ label, mark = 'check', state, onPress }: CheckCircleProps) {
   const toggle = useSingleTap(onPress);
   return (

@@ -80,7 +80,7 @@ export function ExerciseTableCell({ canEdit, recordReps, ...cell }: ExerciseTabl
         <Paragraph
           numberOfLines={1}
           adjustsFontSizeToFit
-          // A time needs all of the cell as it is.
+          // A long text, such as a time, needs the whole cell at its normal size: it is not enlarged.
           maxFontSizeMultiplier={text.length > 6 ? 1 : 1.2}
           style={[styles.text, !isDone && !isEdited && styles.open]}
         >

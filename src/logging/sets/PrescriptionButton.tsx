@@ -23,7 +23,7 @@ export function PrescriptionButton({ exerciseId, set, reference }: SetCell & { r
   const [isPickerDisplayed, setIsPickerDisplayed] = useState(false);
   const { isStep, number } = reference;
   const value = number || (isStep ? 0 : 50);
-  // A coach, or the other unit, may have brought one between these.
+  // The planned value may lie between the offered ones: a coach may have typed it, or it was converted from the other unit.
   const values = [...new Set([...(isStep ? STEPS : PERCENTAGES), value])].sort((a, b) => a - b);
   const toPounds = isStep && exercise?.isMetric;
   return (

@@ -4,7 +4,7 @@ import { SelectSheet } from '@/common/kit/windows/SelectSheet';
 import { useBusy } from '@/common/useBusy';
 
 type SelectValueModalProps = {
-  /** What is chosen. */
+  /** What the choice is about, such as "Kind of value". */
   title: string;
   options: { label: string; value: number }[];
   value: number;

@@ -32,7 +32,7 @@ export function referenceText({ isStep, number }: Reference) {
   return isStep ? `+${text}` : `${text}%`;
 }
 
-/** What is logged of a percentage or a progression is the load. */
+/** The unit of a column. Where a percentage or a progression is planned, people log the weight that they have lifted. */
 export const unitText = (exercise: TrainingExercise, param: ParamNumber) =>
   paramEnumToAbbriv(
     isWeight(exercise, param) ? PARAM_TYPE_WEIGHT : exercise[`param_${param}_type`],

@@ -70,11 +70,11 @@ type Counts = Pick<TrainingExercise, 'setCount' | 'instanceSetCount'>;
 
 export const canAddSet = ({ instanceSetCount }: Counts) => instanceSetCount < MOST_SETS;
 
-/** What the coach has planned stays. */
+/** Sets that a coach has planned can't be removed. */
 export const canRemoveSet = ({ setCount, instanceSetCount }: Counts, isOwn: boolean) =>
   instanceSetCount > (isOwn ? 1 : setCount);
 
-/** Shows one row more or less. On the own calendar that is the plan, too. */
+/** Adds a set, or removes the last one. On the own calendar this changes the plan, too. */
 const changeSets = (id: number, change: 1 | -1) => (dispatch: AppDispatch, getState: GetState) => {
   dispatch(saveValue());
   const { training, user } = getState();
@@ -106,6 +106,6 @@ const changeSets = (id: number, change: 1 | -1) => (dispatch: AppDispatch, getSt
   });
 };
 
-/** Starts with what the last row holds. */
+/** The new set starts with the values of the last one. */
 export const addSet = (id: number) => changeSets(id, 1);
 export const removeSet = (id: number) => changeSets(id, -1);

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 
-/** Of a set's row, and between two of them. */
+/** The height of a set's row, and the gap between two of them. */
 export const ROW_HEIGHT = 50;
 export const ROW_GAP = PADDING_INCREMENT / 2;
 

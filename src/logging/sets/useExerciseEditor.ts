@@ -13,7 +13,7 @@ export function useExerciseEditor(exerciseId: number) {
     isOnOwnCalendar(exercise && find(training.sessionLookup, exercise.sessionId), user),
   );
 
-  /** Answers whether it was changed; why not, the person is told. */
+  /** Answers whether it was changed. If not, the person is told why. */
   async function updateWorkoutSetExercise<Property extends keyof TrainingExercise>(
     property: Property,
     newValue: TrainingExercise[Property],

@@ -31,7 +31,7 @@ export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps
   const tops = useRef<number[]>([]);
   const titles = useRef<(React.ComponentRef<typeof Text> | null)[]>([]);
 
-  // People who leave the page first are not moved on from the next one.
+  // An answer shows for a moment before the next question comes. Whoever has left the survey by then is not moved on.
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(waiting.current), []);
   useEffect(() => {
@@ -41,7 +41,7 @@ export function PreWorkoutSurvey({ sessionId, goForward }: PreWorkoutSurveyProps
   function goTo(index: number) {
     if (index < (questions?.length ?? 0)) {
       scrollView.current?.scrollTo({ y: tops.current[index], animated: !isMotionReduced() });
-      // Or the next key would change the old answer.
+      // Otherwise the focus would stay on the old answer, and the next key would change it.
       moveFocus({ current: titles.current[index] });
       return;
     }

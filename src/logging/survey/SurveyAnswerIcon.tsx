@@ -34,7 +34,7 @@ const DRAWINGS: Record<string, string[]> = {
 
 type SurveyAnswerIconProps = { questionType: string; answerIndex: number; color: string };
 
-/** Turns with the answer; a kind of question that it does not know has none. */
+/** A drawing for the question, which may change with the answer. Unknown kinds of questions have none. */
 export function SurveyAnswerIcon({ questionType, answerIndex, color }: SurveyAnswerIconProps) {
   const drawing = DRAWINGS[questionType]?.[answerIndex];
   return (

@@ -26,7 +26,7 @@ const getTitle = (title: string) => (title.toLowerCase() === 'sleep quality' ? '
 /** Grows with wide screens. */
 const getAnswerHeight = (width: number) => (width > 500 ? (60 * 1.2 * width) / 563 : 60);
 
-/** In a lower window the answers stand there. */
+/** In a lower window the icon gives its room to the answers. */
 const LEAST_HEIGHT_WITH_ICON = 300;
 
 type SurveyPageProps = {
@@ -34,7 +34,7 @@ type SurveyPageProps = {
   question: SurveyQuestion;
   /** The id of the chosen answer. */
   selected?: number;
-  /** The least that it takes: a page with large text is longer. */
+  /** The least height of the page: with large text it is longer. */
   height: number;
   onLayout: (event: LayoutChangeEvent) => void;
   answer: (answerId: number) => void;
@@ -67,7 +67,7 @@ export function SurveyPage({ titleRef, question, selected, height, onLayout, ans
       >
         {answers.map(({ id, value, label }, index) => {
           const isSelected = index === chosen;
-          // Only the darkest of them carries white text.
+          // White text can be read on the first colour only, the darkest one.
           const color = !isSelected
             ? COLORS.FOREGROUND
             : index === 0
@@ -102,7 +102,7 @@ export function SurveyPage({ titleRef, question, selected, height, onLayout, ans
 
 const styles = StyleSheet.create({
   page: { padding: 20 },
-  // The answers lie where the thumb is.
+  // The icon takes up the free room: so the answers are at the bottom, where the thumb reaches them.
   icon: { ...Layout.columnJustifyCenter, flexGrow: 1, paddingVertical: PADDING_INCREMENT },
   answers: { ...Layout.rowRowSpaceBetween, alignItems: 'stretch', gap: PADDING_INCREMENT / 2 },
   value: { fontSize: 24, lineHeight: 28, fontWeight: '600' },
