@@ -66,7 +66,7 @@ export const saveNotes = () => async (dispatch: AppDispatch, getState: () => Roo
   await saving;
 };
 
-/** Saves what was typed and leaves the notes open. For when the app goes to the background, where the system may end it. */
+/** Saves what was typed and leaves the notes open: when the app is left, nobody knows whether it comes back. */
 export const keepNotes = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const { editedNotes } = getState();
   if (!editedNotes) return;

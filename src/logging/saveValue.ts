@@ -104,7 +104,7 @@ export const saveValue =
 export const finishTyping = () => (dispatch: AppDispatch, getState: GetState) =>
   dispatch(saveValue({ marksSet: getState().loggingInput?.isTouched }));
 
-/** Saves what was typed and leaves the keypad open. For when the app goes to the background, where the system may end it. */
+/** Saves what was typed and leaves the keypad open: when the app is left, nobody knows whether it comes back. */
 export const keepValue = () => (dispatch: AppDispatch, getState: GetState) => {
   const { editedCell, loggingInput } = getState();
   if (!editedCell || !loggingInput) return;

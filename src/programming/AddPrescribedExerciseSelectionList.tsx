@@ -14,13 +14,13 @@ type AddPrescribedExerciseSelectionListProps = ScreenProps<{
   defaultNavigationIndex?: number;
 }>;
 
-/** Chooses what a session gets in addition. */
+/** Chooses exercises and circuits to be added to a session. */
 export function AddPrescribedExerciseSelectionList({ route }: AddPrescribedExerciseSelectionListProps) {
   const { workoutId, defaultNavigationIndex } = route.params;
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const blockCount = useWorkoutLookup(workoutId)?.workoutSets.length ?? 0;
-  // Only what is planned for the athlete in view takes that athlete's own exercises.
+  // An athlete's own exercises are offered only for a session on the calendar that the coach shares with them.
   const isForAthlete = useAppSelector(({ template, coachContext }) => {
     const plan = planOf(template, workoutId);
     return (

@@ -19,7 +19,7 @@ type EditProgramWorkoutProps = ScreenProps<{ programWorkoutId: number }>;
 const finishEditing =
   (programWorkoutId: number) => async (dispatch: AppDispatch, getState: () => RootState) => {
     const calendar = selectOpenCalendar(getState());
-    // The field that had the focus goes with the screen, and keeps its text only then.
+    // The field that had the focus stores its text as it is removed with the screen, which is just happening.
     await Promise.resolve();
     if (await dispatch(sendPlans())) return;
     for (const day of selectDaysOfPlan(getState(), programWorkoutId, calendar)) {
@@ -35,9 +35,9 @@ export function EditProgramWorkout({ route }: EditProgramWorkoutProps) {
   const isOn = useFeatureFlag();
   const workoutId = programWorkout?.workout;
   useEffect(() => {
-    // It may have been written on elsewhere since the calendar was loaded.
+    // Somebody may have changed the session on another device since the calendar was loaded.
     if (workoutId !== undefined) dispatch(reloadWorkout(workoutId));
-    // Whatever the way out.
+    // Runs on every way out of the editor.
     return () => void dispatch(finishEditing(programWorkoutId));
   }, [dispatch, programWorkoutId, workoutId]);
 

@@ -21,7 +21,7 @@ type InstructionsFieldProps = {
 };
 
 const LONGEST_TEXT = 10_000;
-/** From there on it scrolls. */
+/** In a field of this height a longer text scrolls. */
 const HIGHEST_FIELD = 250;
 
 /** What the athletes read before they begin. */
@@ -42,7 +42,7 @@ function InstructionsField({ label, stored, save }: InstructionsFieldProps) {
   );
 }
 
-/** Of the whole session. */
+/** The instructions for the whole session. */
 export function EditableInstructions() {
   const dispatch = useAppDispatch();
   const workout = useWorkoutContext();
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     fontFamily: FontStyles.regularFont,
     fontSize: 14,
     color: COLORS.BLACK,
-    // The frame shows the focus.
+    // The frame shows the focus, so the field has no outline.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

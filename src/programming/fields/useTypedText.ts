@@ -23,14 +23,14 @@ export function useTypedText(stored: string, save: (text: string) => void) {
   const giveWay = useEffectEvent(() => {
     if (typed?.trim() && typed === kept.current && typed.trim() !== stored.trim()) showStored();
   });
-  // What was kept once may give way to a later text of somebody else, also with the cursor still in its field. One that
-  // was emptied waits for its new text.
+  // Once the typed text is saved, a later one of somebody else takes its place, even with the cursor still in the field. An
+  // emptied field stays as it is: somebody is about to type there.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text is stored
   useEffect(() => giveWay(), [stored]);
   useEffect(() => {
     const keepNow = () => keep();
     typedTexts.add(keepNow);
-    // A field that goes with the focus does not say that it has lost it.
+    // A field that is removed while it has the focus gets no `onBlur`: its text is saved here.
     return () => {
       typedTexts.delete(keepNow);
       keep();

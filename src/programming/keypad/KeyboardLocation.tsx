@@ -38,7 +38,7 @@ export function KeyboardLocation() {
   return (
     <Keypad>
       <Keyboard
-        // Another value begins anew.
+        // The `key` makes a new keypad for each value: what was typed for the last one is not carried over.
         key={`${cell.exerciseId} ${cell.set} ${cell.param}`}
         name={`Set ${cell.set}, ${paramEnumToAbbriv(paramType)}`}
         value={exercise[valueKey(cell)]}

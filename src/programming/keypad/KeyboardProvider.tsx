@@ -29,7 +29,7 @@ export function KeyboardProvider({ children }: { children: ReactNode }) {
   const [cell, setCell] = useState<PrescriptionCell | null>(null);
   const isOpen = cell !== null;
   const isThere = useAppSelector(({ template }) => cell !== null && hasCell(template, cell));
-  // Somebody else may have published the session meanwhile.
+  // Somebody else may have published the session meanwhile: then its values can't be changed any more.
   const isReadOnly = useProgramWorkoutContext()?.published ?? false;
   if (isOpen && (!isThere || isReadOnly)) setCell(null);
   useOnLeavingScreen(() => setCell(null));
@@ -37,14 +37,14 @@ export function KeyboardProvider({ children }: { children: ReactNode }) {
   useEffect(() => (isOpen ? closeOnBack(() => setCell(null)) : undefined), [isOpen]);
 
   function openCell(next: PrescriptionCell | null) {
-    // One keyboard at a time.
+    // The phone's keyboard makes room for the keypad.
     if (next) Keyboard.dismiss();
     setCell(next);
   }
   return <KeyboardContext value={{ cell, openCell }}>{children}</KeyboardContext>;
 }
 
-/** Around what the open keypad covers. */
+/** For what the open keypad covers: meanwhile it can't be reached. */
 export function BelowKeyboard({ children }: { children: ReactNode }) {
   const { cell } = use(KeyboardContext);
   return <InertView isInert={cell !== null}>{children}</InertView>;
@@ -52,7 +52,7 @@ export function BelowKeyboard({ children }: { children: ReactNode }) {
 
 const LEAST_ROOM_FOR_VALUE = 150;
 
-/** Around what stands above the list. It gives way where it would leave the typed value no room above the keypad. */
+/** For what stands above the list. It is hidden while it would leave the typed value no room above the keypad. */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   const { cell } = use(KeyboardContext);
   const { height } = useColumnSize();

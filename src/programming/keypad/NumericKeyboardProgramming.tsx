@@ -22,7 +22,7 @@ export function NumericKeyboardProgramming({
   dismiss,
 }: ProgrammingKeyboardProps) {
   const [typed, setTyped] = useState<string>();
-  // Not read from the state: the keys stay as they are while somebody types.
+  // What was typed, also for the keys' handlers: if those read the state, all keys would be drawn anew with each digit.
   const text = useRef('');
 
   function enterValue(key: Parameters<typeof pressCustomKey>[1]) {

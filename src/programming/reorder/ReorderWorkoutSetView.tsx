@@ -25,7 +25,7 @@ export function ReorderWorkoutSetView({ workoutId }: { workoutId: number }) {
   const blockIds = useWorkoutLookup(workoutId)?.workoutSets ?? [];
   const [tapped, setTapped] = useState<readonly number[]>([]);
   const { isBusy, run } = useBusy();
-  // Somebody else may have deleted one meanwhile.
+  // Somebody else may have deleted a tapped block meanwhile.
   const ordered = tapped.filter((id) => blockIds.includes(id));
 
   const selectWorkoutSet = (id: number) =>
