@@ -13,7 +13,7 @@ test('an athlete looks at what the training has come to', async ({ page, server,
     server.call('sam', 'GET', 'v5/athleteProfile/summary'),
     server.call('sam', 'GET', `v5/monitoring/trends/shortTerm?startDate=2020-01-01`),
   ]);
-  // The first answer comes after that to the next question.
+  // This answer is held back until the one to a later question is there.
   let letGo = () => {};
   const isLate = new Promise<void>((resolve) => {
     letGo = resolve;
@@ -46,7 +46,7 @@ test('an athlete looks at what the training has come to', async ({ page, server,
   await expect(page.getByText(dayjs(scored.at(-4).date).format('MMMM D, YYYY'))).toBeVisible();
   await expectAccessible(page);
 
-  // Another answer is read from its newest session on.
+  // With new data the plot shows its newest session, not the place that was chosen in the old data.
   server.db.run`DELETE FROM survey_answer WHERE saved_workout_id = ${scored.at(-2).savedWorkoutId}`;
   await button(page, 'Refresh').click();
   await expect(plot).toHaveAttribute('aria-valuetext', readinessAt(-1));

@@ -10,7 +10,7 @@ test('the Back button of the browser closes, goes back and leaves as that of a p
   await tab('Chat').click();
   await tab('Me').click();
   await button(page, 'Settings').click();
-  // The app's own way back leaves nothing behind that Back would stumble over.
+  // The app's own way back takes the closed screen out of the browser's history: Back must not stop there.
   await button(page, 'Go back').click();
   await button(page, 'Settings').click();
   await button(page, 'Logout').click();

@@ -92,7 +92,7 @@ test('a coach plans what an athlete has made, and reads what another device has 
   await button(page, 'Create Session').click();
   await page.getByPlaceholder('Session Title').fill('Carries');
 
-  // A circuit is for everybody whom the coach trains.
+  // A circuit is for everybody whom the coach trains: an athlete's own exercise can't be a part of it.
   await button(page, 'Add Circuit').click();
   await button(page, 'Create New Circuit').click();
   await button(page, 'Add Videos').click();
@@ -109,7 +109,7 @@ test('a coach plans what an athlete has made, and reads what another device has 
   await button(page, 'Add (1)').click();
   await expect(button(page, 'Edit Yoke Carry')).toBeVisible();
 
-  // The same coach has another device.
+  // The coach changes the plan on another device.
   const { id } = server.db.get<{ id: number }>`SELECT max(id) AS id FROM workout_set_exercise` ?? {};
   await server.call('coach', 'PUT', `v5/workoutSetExercises/${id}`, { param1Data1: 12 });
   const titles = async () => (await sessionsOf(server, 'kim', today)).map((session) => session.workout_title);

@@ -37,7 +37,7 @@ test('an athlete does another exercise than planned, and two more', async ({ pag
   }
   await expectAccessible(page);
   await button(page, 'Superset').click();
-  // On the way there the pages pass another one with a Face Pull.
+  // The pages pass another one with a Face Pull on the way, so this waits for the Deadlift.
   await expect(openPage(page).getByRole('heading', { name: 'Deadlift', exact: true })).toBeVisible();
   // A click scrolls to what it looks for, and could take the pages elsewhere while they still move.
   await expect(openPage(page)).toBeInViewport({ ratio: 0.9 });

@@ -39,7 +39,7 @@ test('an athlete logs a session in pounds, from the survey to how it felt', asyn
   await signIn('sam');
   await openBlock(page, 'Log block B, Squat and Row');
   await expectAccessible(page);
-  // As planned: one tap. A thumb that trembles means no more.
+  // A set that was done as planned takes one tap. The second tap of a trembling thumb is ignored.
   await doubleTap(page, openPage(page).getByRole('checkbox', { name: 'Set 1', exact: true }).first());
   await type(page, /^Set 2, Lb: 252\b/, '260');
   await button(openPage(page), /^Set 3, Lb: 252\b/).click();
@@ -55,7 +55,7 @@ test('an athlete logs a session in pounds, from the survey to how it felt', asyn
 
   await button(openPage(page), 'Add exercise note').first().click();
   await page.getByPlaceholder('Add exercise note').fill('Belt from the second set');
-  // Whatever ends the writing keeps it.
+  // A tap elsewhere ends the writing, and keeps the note.
   await openPage(page).getByRole('heading').first().click();
   await button(page, 'Back').click();
   await button(page, 'Back').click();

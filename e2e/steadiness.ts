@@ -11,12 +11,12 @@ export const delayAnswers = (context: BrowserContext, milliseconds = 800) =>
 const CONTROLS =
   'a[href], button, input, select, textarea, [tabindex="0"], [role=button], [role=checkbox], [role=link], [role=switch], [role=tab]';
 
-/** As far as a finger that is on its way to a control still hits it. */
+/** How far a control may move: a finger that is on its way to it still hits it. */
 const MOST_PX = 8;
 
 /**
- * Notes in each frame where everything stands that can be tapped. The function that it returns ends this and names what was
- * elsewhere at some moment than when it came into sight.
+ * Notes in each frame where all controls are. The function that it returns ends this, and names those that have moved since
+ * they came into sight.
  */
 export async function watchControls(page: Page) {
   const watch = await page.evaluateHandle(

@@ -44,7 +44,7 @@ function listen(page: Page) {
   });
 }
 
-/** The page's clock goes on, never further than the timer has followed: a busy machine makes nothing late. */
+/** Moves the page's clock on in small steps, each only when the timer has followed: so a busy machine makes nothing late. */
 async function pass(page: Page, seconds: number) {
   for (let step = 0; step < seconds * 5; step += 1) {
     await page.clock.runFor(200);
@@ -62,7 +62,7 @@ const names = new Map(
   }),
 );
 
-/** Those that can be heard. */
+/** The sounds that were played, without the silent ones. */
 async function readSounds(page: Page) {
   const sounds = await page.evaluate(() => (window as unknown as Listening).sounds);
   return sounds
@@ -88,7 +88,7 @@ test('a timer speaks in time while the athlete looks at other things', async ({ 
   await expect(page.getByText('2 rounds of:')).toContainText('0:04 work / 0:12 rest');
   await expectAccessible(page);
 
-  // Far enough ahead that a busy machine is not past it by then.
+  // The clock stops at a moment far enough ahead that a busy machine has not passed it yet.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 20_000));
   const startsAt = (await page.evaluate(() => Date.now())) + 6000;
   await button(page, 'Start').click();

@@ -53,7 +53,7 @@ test('an athlete without a coach finds what was logged, also under a new name, a
   await tab('History').click();
   await expect(button(page, 'Yard Swing').first()).toBeVisible();
 
-  // What is deleted counts no more.
+  // A deleted exercise no longer counts for the streak.
   await tab('Training').click();
   await button(page, 'Delete Yard Swing').click();
   await button(page, 'Yes!').click();

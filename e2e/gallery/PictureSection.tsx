@@ -11,7 +11,7 @@ const ICONS = Object.keys(SVG_ICON_LOOKUP) as SVGIconName[];
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', gap: PADDING_INCREMENT, alignItems: 'center' } as const;
 
-/** Drawn for 88 points; the others fit the canvas as they are. */
+/** The trophy is drawn for 88 points; the others fit the canvas as they are. */
 const scaleOf = (iconName: SVGIconName) => (iconName === 'trophy' ? 32 / 88 : 1);
 
 export function PictureSection() {

@@ -6,7 +6,7 @@ import { Paragraph } from '../../src/common/kit/text/Paragraph';
 import { LongList } from '../../src/platform/scrolling/LongList';
 import { Section } from './Section';
 
-/** The highest first. */
+/** The numbers after the last one, the highest first. */
 const next = (count: number, last = 0) => Array.from({ length: count }, (_, row) => last + count - row);
 
 export function UpwardSection() {
@@ -32,7 +32,7 @@ export function UpwardSection() {
 
 const drawRow = (number: number) => <Row number={number} />;
 
-/** Every third finds out late how high it is, as one does that has something to load. */
+/** Every third row changes its height a moment after it was drawn, like one that has something to load. */
 function Row({ number }: { number: number }) {
   const [hasLoaded, setHasLoaded] = useState(number % 3 > 0);
   useEffect(() => {
