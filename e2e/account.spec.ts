@@ -251,7 +251,7 @@ test('a form that the server refuses says why, and a known address leads to the 
   await proof.click();
   await submit.click();
   await expect(page.getByText('Looks like you may have an account.')).toBeVisible();
-  // A proof is good for one attempt.
+  // The captcha is good for one attempt.
   await expect(submit).toBeDisabled();
   await page.getByRole('link', { name: 'Log In' }).click();
   await expect(page.getByText('Email or password is incorrect')).toBeVisible();
@@ -303,7 +303,7 @@ test('a link to a new password signs out whoever opens it, but only if it is goo
   await page.request.post(`${server.url}/public/v5/users/account/sendResetPasswordEmail`, {
     data: { email: 'sam@example.com' },
   });
-  // It also starts the app.
+  // The page is left first: the link has to work when it starts the app, too.
   await page.goto('about:blank');
   await page.goto(newestLink(server));
   await expect(button(page, 'Reset Password')).toBeVisible();
@@ -323,7 +323,7 @@ test('the profile sends what was edited, the theme restarts the app, and a delet
     await expectAccessible(page);
   };
   await openSettings();
-  // On another device, before and after this one shows the profile.
+  // Another device changes the name before this page shows the profile, and the city after that.
   server.db.run`UPDATE user SET name_last = 'Larsson' WHERE username = 'kim'`;
   await button(page, 'Profile').click();
   await expect(page.getByLabel('Last Name')).toHaveValue('Larsson');
@@ -420,7 +420,7 @@ test('of two pictures of oneself the one chosen last stays, also when its answer
     '**/profileImage',
     async (route) => {
       await slowly.promise;
-      // The app has given it up.
+      // The app may have given up this upload by now.
       await route.continue().catch(() => {});
     },
     { times: 1 },

@@ -2,11 +2,12 @@ import type { Page } from '@playwright/test';
 import { expect, openDay, reconnect, test } from './fixtures.ts';
 import { PASSWORD } from './world.ts';
 
-// Whoever does not see the screen has names, the order of the controls, the keys, and what is said. So do these.
+// Whoever does not see the screen has the names and the order of the controls, the keys, and what is said. These journeys
+// use nothing else.
 
 const MOST_KEYS = 60;
 
-// Each stop on the way says what it is, and shows.
+// Notes a fault when the focus comes to something that has no role, or that is hidden behind something else.
 test.beforeEach(({ page }) =>
   page.addInitScript(() => {
     const CONTROLS = 'button, a, input, textarea, select, iframe, [role]:not([role=none])';
@@ -22,16 +23,16 @@ test.beforeEach(({ page }) =>
       pressed = null;
       const name = stop.ariaLabel ?? stop.textContent;
       if (!stop.matches(CONTROLS)) faults.push(`without a role: ${name}`);
-      // It has been scrolled to by then.
+      // By the next frame the browser has scrolled to the control.
       requestAnimationFrame(() => {
-        // A link may be broken into lines.
+        // A link may be broken into lines: then the first one is looked at.
         const { x, y, width, height } = stop.getClientRects()[0] ?? stop.getBoundingClientRect();
         const top = document.elementFromPoint(x + width / 2, y + height / 2);
         const isSeen = top && (stop.contains(top) || top.contains(stop) || top.closest('[role=alert]'));
-        // A moment after a keypad something that does not show still catches taps there.
+        // For a moment after a keypad has closed, an invisible shield still catches taps in its place.
         const isClear =
           top?.matches('div:empty') && getComputedStyle(top).backgroundColor === 'rgba(0, 0, 0, 0)';
-        // What was pressed at once may lie behind the screen that it has opened.
+        // A control that was pressed right away may lie behind the screen that it has opened.
         const isLeft = stop !== document.activeElement || stop === pressed;
         if (!isSeen && !isClear && !isLeft) faults.push(`behind something else: ${name}`);
       });
@@ -42,10 +43,12 @@ test.afterEach(async ({ page }) => {
   expect(await page.evaluate(() => (globalThis as { faults?: string[] }).faults)).toEqual([]);
 });
 
-/** Goes from one control to the next. A long way is as bad as none. */
+/**
+ * Goes from control to control until the named one has the focus. It must not take too many keys: nobody would go so far.
+ */
 async function goTo(page: Page, role: Parameters<Page['getByRole']>[0], name: string | RegExp, key = 'Tab') {
   const named = page.getByRole(role, { name, exact: true });
-  // It may have to be loaded, and keys are faster than that.
+  // The control may still be loading: the keys would be past its place before it is there.
   await named.first().waitFor();
   const controls = named.and(page.locator(':focus'));
   for (let keys = 0; keys < MOST_KEYS; keys += 1) {
@@ -70,7 +73,7 @@ const press = async (page: Page, ...keys: string[]) => {
   for (const key of keys) await page.keyboard.press(key);
 };
 
-/** A new screen tells its title. */
+/** A new screen gives the focus to its title, so that it is read out. */
 const expectTitle = (page: Page, name: string | RegExp) =>
   expect(page.getByRole('heading', { name }).and(page.locator(':focus'))).toHaveCount(1);
 
@@ -91,7 +94,7 @@ async function listen(page: Page) {
       }
     }).observe(document, { childList: true, characterData: true, subtree: true });
   });
-  /** It was said since the last time that somebody asked, and once. */
+  /** Expects that the text was said once, and only once, since the last call. */
   return async (text: string | RegExp) => {
     const isIt = (one: string) => (typeof text === 'string' ? one.includes(text) : text.test(one));
     await expect.poll(() => said.filter(isIt), { message: `"${text}" is said once` }).toHaveLength(1);
@@ -99,7 +102,7 @@ async function listen(page: Page) {
   };
 }
 
-/** On the last page "Next" leads no further, and "Back" gets the focus. */
+/** Presses "Next" until the last page: there it is disabled, and "Back" gets the focus. */
 async function turnToEnd(page: Page, hears: Awaited<ReturnType<typeof listen>>) {
   await goTo(page, 'button', 'Next');
   const back = page.getByRole('button', { name: 'Back', exact: true }).and(page.locator(':focus'));

@@ -3,7 +3,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 import { button, expect, expectAccessible, openDay, setVisibility, test } from './fixtures.ts';
 import { type JourneyServer, planShortSession, sessionsOf } from './world.ts';
 
-/** What is drawn ahead of a swipe is inert. */
+/** The weeks beside the shown one are drawn ahead of a swipe, but inert. */
 const inView = (page: Page) => page.locator(':not([inert])');
 const dates = (page: Page) =>
   page.getByRole('tablist', { name: 'Days of the week' }).and(inView(page)).getByRole('tab');
@@ -27,7 +27,7 @@ async function drag(page: Page, toX: number) {
 }
 
 test.beforeEach(async ({ page }) => {
-  // It comes of itself after a few seconds and has a journey of its own.
+  // The offer of a new program opens by itself after a few seconds. It has a journey of its own.
   const offer = page.getByTestId('NewProgramModal');
   await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
 });
@@ -127,7 +127,7 @@ test('a thumb pages through the days, and past the first of them not out of the 
 });
 
 test('the calendar keeps its place over a break, and shows today after a night', async ({ page, signIn }) => {
-  // The server stays on its day: it must not say so.
+  // Only the page's clock is moved here. The server's answers go without their date, or the app would go by that.
   await page.route(/\/(v5|\d\.0|user)\//, async (route) => {
     const response = await route.fetch();
     const { date, ...headers } = response.headers();
@@ -151,7 +151,7 @@ test('the calendar keeps its place over a break, and shows today after a night',
   await expect(dateTab(page, inAWeek)).toHaveAttribute('aria-selected', 'true');
   await expect(openDay(page)).toBeInViewport({ ratio: 0.9 });
 
-  // A computer that sleeps with the page open tells nobody.
+  // After a computer has slept with the page open, no event tells the page of it.
   const inTwoWeeks = today.add(14, 'day');
   await page.clock.setSystemTime(inTwoWeeks.toDate());
   await button(page, 'Today').click();
@@ -224,7 +224,7 @@ test('a team that is filtered out takes its sessions and dots along, until the h
   await expect(openDay(page).getByText('Garage Circuit')).toBeVisible();
   await expect(session).toBeHidden();
 
-  // Who planned the last squats depends on the day.
+  // Whose session the history leads to depends on the day of the week: so all teams are hidden.
   await button(page, 'Filter teams').click();
   const allTeams = page.getByRole('switch', { name: 'All teams' });
   await allTeams.check();

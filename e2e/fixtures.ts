@@ -55,7 +55,7 @@ export const test = base.extend<Fixtures>({
     await use(async (account, { theme = 'light' } = {}) => {
       await page.emulateMedia({ colorScheme: theme });
       if (page.url() !== 'about:blank') return signIn(page, account);
-      // A journey that begins with it finds the session on the device: the way through the screens has its own.
+      // At the start of a journey the session is put into the browser. The way through the screens has a journey of its own.
       await context.setStorageState(server.signedIn(account));
       await page.goto('/app/');
       await page.getByRole('tab').first().waitFor();
@@ -82,7 +82,7 @@ export const test = base.extend<Fixtures>({
 export const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true }).and(within.locator(':not([inert] *)'));
 
-/** From one of the home tabs. */
+/** Logs out, from one of the home tabs. */
 export async function logOut(page: Page) {
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await button(page, 'Settings').click();
@@ -95,7 +95,7 @@ export async function logOut(page: Page) {
 export async function chooseExercise(page: Page, title: string) {
   await page.getByPlaceholder('Search exercises and circuits').fill(title);
   const found = page.getByRole('checkbox', { name: title, exact: true });
-  // The row may still be that of the whole list, which gives way to what is found.
+  // The row may still belong to the whole list, which is just being replaced by what was found.
   await expect(() => found.setChecked(true, { timeout: 2000 })).toPass();
 }
 
@@ -113,7 +113,7 @@ export async function openYesterday(page: Page) {
   await button(page, dayjs().subtract(1, 'day').format('dddd, MMMM D, YYYY')).click();
 }
 
-/** Whether this is the script of the screens that say so. Its name tells nothing. */
+/** Whether this script draws the screens with this text. The names of scripts don't tell. */
 export const isScriptWith = async (text: string, script: Response | APIResponse) =>
   script.url().endsWith('.js') && (await script.text()).includes(text);
 
@@ -149,7 +149,7 @@ export async function reconnect(page: Page) {
 export const expectAccessible = (page: Page) => expect.poll(() => findBarriers(page)).toEqual([]);
 
 async function findBarriers(page: Page) {
-  // The check's own script is half of its time: once a page is enough.
+  // To load the check's own script takes half of its time: once for each page is enough.
   const isLoaded = await page.evaluate(() => 'axe' in globalThis);
   // "Legacy" leaves out the frames of other sites. The app has none, and to look for them takes longer than the rest.
   // Nor does it look at options, which the browser draws: a date picker has two years of them.

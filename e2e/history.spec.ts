@@ -3,7 +3,7 @@ import type { ExerciseHistoryRecord, WorkingMaxReply } from '@/history/api';
 import { button, expect, expectAccessible, openPage, test } from './fixtures.ts';
 import type { JourneyServer } from './world.ts';
 
-/** From a session of Sam's to what was done of its squats before. */
+/** Opens the history of the squats in one of Sam's sessions. */
 async function openSquatHistory(page: Page) {
   await button(page, 'Log block B, Squat and Row').first().click();
   await expect(openPage(page)).toBeInViewport({ ratio: 0.9 });
@@ -151,7 +151,7 @@ test('what is typed in the history stays there, whichever way it is left', async
   await expect(page.getByRole('tab', { name: 'Training', exact: true })).toBeVisible();
   await expect.poll(isStored(98)).toBe(1);
 
-  // Nothing of it counts for a moment, but it is still being corrected.
+  // Without a ticked set the exercise is no longer part of the history, but its table stays open while it is corrected.
   await button(page, 'Today').click();
   await openSquatHistory(page);
   await button(page, /^Edit /)
@@ -161,6 +161,6 @@ test('what is typed in the history stays there, whichever way it is left', async
   const reloaded = page.waitForResponse(/\/exercises\/\d+\/history/);
   await allSets.uncheck();
   await (await reloaded).finished();
-  // Two taps at once count as one.
+  // The second tap of a double tap is ignored, so this may take another try.
   await expect(() => allSets.check()).toPass();
 });

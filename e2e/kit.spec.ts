@@ -309,7 +309,7 @@ test('every control is at least 44 points in size, also with the smallest screen
   const controls = page.locator('[role=button], [role=switch], [type=date]');
   const small = await controls.evaluateAll((controls) =>
     controls.flatMap((control) => {
-      // The reach of a small control is a part of it that shows nothing.
+      // A small control has an invisible child that makes it easier to hit.
       const parts = [control, ...control.children].map((part) => part.getBoundingClientRect());
       const width = Math.max(...parts.map((part) => part.width));
       const height = Math.max(...parts.map((part) => part.height));

@@ -22,7 +22,7 @@ test('an athlete puts a session on the calendar, and makes, changes and deletes 
   await button(preview, 'Add to Calendar').click();
   await page.getByRole('combobox', { name: 'Date' }).selectOption(tomorrow);
   await button(page, 'Select').click();
-  // The calendar opens at that day, and asks for the same.
+  // The calendar opens at that day, and shows the same sets.
   await expect(
     button(page, 'Menu of First Time with a Barbell').and(page.locator(':not([inert] *)')),
   ).toBeVisible();
@@ -35,7 +35,7 @@ test('an athlete puts a session on the calendar, and makes, changes and deletes 
   await page.getByRole('tab', { name: 'Exercises' }).click();
   const searchField = page.getByLabel('Search exercises');
   await searchField.fill('front squat');
-  // It takes the focus while its page still slides in.
+  // The field can be filled while its page still slides in.
   await expect(searchField).toBeInViewport({ ratio: 1 });
   await button(page, 'Front Squat').click();
   await expect(page.frameLocator('iframe[title="Video"]').locator('iframe')).toHaveAttribute(
@@ -58,7 +58,7 @@ test('an athlete puts a session on the calendar, and makes, changes and deletes 
   await form.getByLabel('YouTube link').fill('https://youtu.be/aqz-KE-bpKQ');
   await expectAccessible(page);
 
-  // What comes to nothing leaves the form as it is, also when the connection goes.
+  // After a failed attempt the form is as it was, also when the connection is lost.
   await page.context().setOffline(true);
   await button(form, 'Create').click();
   await expect(page.getByText('There was an error in creating your exercise.')).toBeVisible();
@@ -73,7 +73,7 @@ test('an athlete puts a session on the calendar, and makes, changes and deletes 
   await page.getByLabel('Title').last().fill('light swing');
   await button(page, 'Save').click();
   await expect(button(page, 'light swing').first()).toBeVisible();
-  // In kilograms, as if Sam had still used them then.
+  // Stored in kilograms, as if Sam had used them when the exercise was made.
   server.db.run`UPDATE exercise SET param2Type = 19 WHERE title = 'light swing'`;
   await page.reload();
   await page.getByRole('tab', { name: 'Library' }).click();

@@ -38,7 +38,7 @@ test('a coach and an athlete talk, each on a phone of their own, and one of them
 
   await write(athlete, 'My knee clicks.');
   await expect(messages(coach).getByText('My knee clicks.')).toBeVisible();
-  // The side where it stands is not heard.
+  // Screen readers don't tell on which side a message stands: so it names its writer.
   await expect(messages(athlete)).toContainText(/You\s*My knee clicks\./);
   await expect(messages(coach)).toContainText(/Sam Reed\s*My knee clicks\./);
   await athlete.context().setOffline(true);
@@ -55,7 +55,7 @@ test('a coach and an athlete talk, each on a phone of their own, and one of them
     await expect(messages(phone).getByText(/^ok$|hurt|clicks/)).toHaveText(said);
   }
   await expectAccessible(athlete);
-  // What was found tells what has been said since.
+  // The search results are still there, and show the latest message.
   await button(coach, 'Go back').click();
   await expect(button(coach, /^Sam Reed/)).toHaveAccessibleName(/But it does not hurt\.(?!.*Unread)/);
 });
@@ -104,7 +104,7 @@ test('a session is talked about from its card, by athlete and coach', async ({
     .click();
   await button(coach, 'React with 🔥').click();
   await expect(messages(coach).getByRole('button', { name: '1 Reaction' })).toHaveText('🔥1');
-  // The coach runs the team.
+  // The coach runs the team, and may delete what others have written.
   await button(coach, 'View +1 Replies').click();
   await button(coach, /^Delete the message of Kim Larsen/).click();
   await button(coach, 'Delete').click();
@@ -116,7 +116,7 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await expect(athlete.getByText('Dana Brooks').last()).toBeVisible();
   await button(athlete, 'Close').click();
 
-  // An answer to what is deleted before it goes out stays with the reason.
+  // An answer that can't be sent, as its message was deleted meanwhile, stays with the reason.
   await athlete.context().setOffline(true);
   await button(athlete, /^Reply to the message of Dana Brooks/).click();
   await write(athlete, 'From above?');
@@ -136,7 +136,7 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await reconnect(athlete);
   await expect(openDay(athlete).getByText('From the side, then.')).toBeVisible();
 
-  // An answer that is still being written when its message goes does not become a word to all.
+  // An answer that is still being written when its message is deleted must not go to everybody as a new message.
   await write(coach, 'Which side?');
   await button(openDay(athlete), /^View All Comments/).click();
   await button(athlete, /^Reply to the message of Dana Brooks, Which/).click();
@@ -245,7 +245,7 @@ test('whoever reads what was said long ago stays there when something new is sai
   await signIn('sam');
   await openChannel(athlete, /^Varsity/);
   await expect(messages(athlete).getByText('Set 150.')).toBeInViewport();
-  // Many reactions leave room for one more.
+  // However many reactions a message has, the button for another one can be reached.
   await button(athlete, /^React to .*Set 150/).click();
   await button(athlete, 'React with 🔥').click();
   await expect(button(athlete, '7 Reactions')).toBeVisible();
@@ -325,7 +325,7 @@ test('what was written to a team before leaving it stays within reach, and a thr
   await expect(messages(athlete)).toContainText('Great speed off the floor.');
   await expect(button(athlete, 'Back to all messages')).toHaveCount(0);
 
-  // It opens for who does not write, however much has been said since.
+  // The thread opens for somebody who is not writing, however much has been said since.
   const { stream_id = 0, user_id = 0 } =
     server.db.get<{ stream_id: number; user_id: number }>`
       SELECT stream_id, user_id FROM comment WHERE content = 'Great speed off the floor.'` ?? {};
@@ -347,7 +347,7 @@ test('what was written to a team before leaving it stays within reach, and a thr
   await expect(athlete.getByText('Replying to Dana Brooks').first()).toBeVisible();
   const comment = athlete.getByText('Great speed off the floor.');
   await expect(comment.last()).toBeInViewport();
-  // In front of the others it does not lie over itself.
+  // The thread lies over the conversation, which has the same comment: only one of them may show.
   const countSeen = (texts: Element[]) =>
     texts.filter((text) => text.checkVisibility({ checkOpacity: true })).length;
   expect(await comment.evaluateAll(countSeen)).toBe(1);

@@ -3,7 +3,7 @@ import { button, expect, expectAccessible, isScriptWith, logOut, setVisibility, 
 import { signIn as signInOn } from './signIn.ts';
 
 const isOnWelcome = (page: Page) => expect(page.getByTestId('welcome')).toBeVisible();
-/** Of the session on today that is Sam's own. */
+/** The title of today's session on Sam's own calendar. */
 const title = (page: Page) => page.getByRole('textbox', { name: 'Session title' }).first();
 
 test('what was not sent outlives the page and the session, and goes out under its own user’s name', async ({
@@ -24,7 +24,7 @@ test('what was not sent outlives the page and the session, and goes out under it
   const secondPage = await context.newPage();
   await secondPage.goto('/app/');
   await expect(title(secondPage)).toHaveValue('Backyard Circuit');
-  // Its last calls would end the session before the next page could say so.
+  // This page is closed first: its last calls would end the session, and the next page could not say so.
   await secondPage.close();
 
   server.db.run`UPDATE login SET expires_at = 0`;
@@ -67,7 +67,7 @@ test('two open pages of the app know what was entered in either, also without a 
   await title(page).blur();
   await expect(title(other)).toHaveValue('Backyard Circuit');
 
-  // It has also written it.
+  // The other page has also stored the title.
   await page.close();
   await other.reload();
   await expect(title(other)).toHaveValue('Backyard Circuit');

@@ -17,7 +17,7 @@ async function choose(page: Page, session: string, option: string) {
   await button(page, option).click();
 }
 
-/** From the library, by a look at what it is. */
+/** Adds a free program from the library, by way of its preview. */
 async function addFreeProgram(page: Page, title: string) {
   await page.getByRole('tab', { name: 'Programs' }).click();
   await button(page, /Free Programs/).click();

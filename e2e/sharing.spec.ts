@@ -142,7 +142,7 @@ test('the picture of a session waits for its records, which are as heavy as they
   });
   await button(page, 'Share').last().click();
   await expect(page.getByText('Preparing…')).toBeVisible();
-  // As long as a picture takes that waits for nothing.
+  // A picture that did not wait for the answer would be there by then.
   await page.waitForTimeout(2000);
   expect(hasCome).toBe(false);
   answers.resolve();

@@ -3,7 +3,7 @@ import { button, expect, expectAccessible, isScriptWith, reconnect, test } from 
 import { logIn } from './signIn.ts';
 import { PASSWORD } from './world.ts';
 
-// What is new is said before its name.
+// The name of a tab may begin with what is new there, so only its end is compared.
 const tab = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`${name}$`) });
 const areas = (page: Page) => page.getByRole('tablist', { name: 'Areas of the app' }).getByRole('tab');
 const isOnWelcome = (page: Page) => expect(page.getByTestId('welcome')).toBeVisible();
@@ -24,7 +24,7 @@ for (const theme of ['light', 'dark'] as const) {
     await page.reload();
     await expect(tab(page, 'Training')).toHaveAttribute('aria-selected', 'true');
 
-    // So long does a busy phone take for a tap.
+    // On a busy phone a tap may take this long.
     await tab(page, 'Me').click({ delay: 700 });
     await expect(page.getByRole('heading', { name: 'Sam Reed' })).toBeVisible();
     await expectAccessible(page);
@@ -192,7 +192,7 @@ test('a screen whose script does not arrive opens by itself once it does', async
     await (isNeeded ? route.abort() : route.continue());
   });
   await signIn('sam');
-  // It has no title bar with a way back.
+  // The logging screen has no title bar: the message in its place has to offer the way back.
   await button(page, /^Start Session/)
     .first()
     .click();

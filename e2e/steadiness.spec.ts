@@ -1,7 +1,7 @@
 import { button, expect, openPage, reconnect, test } from './fixtures.ts';
 import { delayAnswers, watchControls } from './steadiness.ts';
 
-// On the narrow one long texts take two lines. Both are as high as what is measured.
+// On the narrow phone long texts take two lines. Both phones are high enough to show all that is measured.
 for (const width of [360, 430]) {
   test.describe(`on a phone of ${width} px with a weak signal`, () => {
     test.use({ viewport: { width, height: 1500 } });
@@ -19,7 +19,7 @@ for (const width of [360, 430]) {
       await page.waitForLoadState('networkidle');
 
       const block = button(page, 'Log block B, Squat and Row');
-      // A click would scroll to it.
+      // Scrolls to the block before the watch begins, or the click would.
       await block.hover();
       const endWatch = await watchControls(page);
       await block.click();

@@ -92,7 +92,7 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await button(athlete, 'Yes, I’m sure').click();
   await expect(button(athlete, 'Delete Barn Crew')).toHaveCount(0);
   await button(athlete, 'Go back').click();
-  // What was done there stays theirs. The coach has no part in it any more.
+  // The session stays with the athlete, and the coach no longer sees it.
   await expect(openDay(athlete).getByText('Barn Opening')).toBeVisible();
   await button(coach, 'Latest').click();
   await expect(button(coach, 'Session Comment for Jo Lindgren')).toHaveCount(0);
@@ -230,7 +230,7 @@ test.describe('where the clocks change at midnight', () => {
     await button(page, 'Connect').click();
     await expect(page.getByText('Get With The Program')).toBeVisible();
     await expectAccessible(page);
-    // Six weeks before it, beyond the night of the change.
+    // The program starts six weeks before its end. The night in which the clocks change lies between.
     await page.getByLabel('Set End Date').fill('2027-06-04');
     await expect(page.getByLabel('Set Start Date')).toHaveValue('2027-04-23');
     await button(page, 'Next').click();

@@ -24,7 +24,7 @@ export async function makeWorld() {
   mkdirSync(join(next, 'files'), { recursive: true });
   const [passwordHash] = await Promise.all([hashPassword(PASSWORD), drawPictures(join(next, 'files'))]);
   const db = openDatabase(join(next, 'world.db'), (empty) => addDemoWorld(empty, passwordHash));
-  // Nothing is new to anybody when a journey begins: otherwise the names of tabs would begin with how much is new.
+  // Nothing is new to anybody when a journey begins: otherwise the names of tabs would begin with that.
   db.run`UPDATE notification SET timestampViewed = timestampCreated WHERE timestampViewed IS NULL`;
   db.close();
   rmSync(folder, { recursive: true, force: true });
