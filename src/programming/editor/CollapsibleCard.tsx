@@ -10,7 +10,7 @@ import { useProgramWorkoutContext } from '@/planning/ProgramWorkoutContext';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
 import { EditButton } from './EditButton';
 
-/** Which of the editor's cards show all they hold is known to the list: it forgets rows that are out of sight. */
+/** Whether a card is open. The list keeps this: cards that are out of sight are removed, and would forget it. */
 export type CardState = { isOpen: boolean; setIsOpen: (isOpen: boolean) => void };
 
 type CollapsibleCardProps = CardState & {
@@ -46,7 +46,7 @@ export function CollapsibleCard({
     <View style={styles.card}>
       <View style={styles.head}>
         <CircleLabel label={label} />
-        {/* A finger may take the words for the button beside them. In a button the title would be no heading. */}
+        {/* A tap on the words opens the card, too. They are no button: in one the title would be no heading. */}
         <Pressable
           accessible={false}
           tabIndex={-1}

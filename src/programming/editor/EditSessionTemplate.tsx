@@ -30,7 +30,7 @@ import { EditTemplateHeader } from './EditTemplateHeader';
 import { type EditSessionItem, useEditSessionFlattenWorkoutItems } from './editSessionItems';
 import { BlockDivider, SupersetDivider } from './SupersetDividers';
 
-/** Between the touched value and the keypad. */
+/** The distance that is kept between the touched value and the keypad. */
 const ROOM_ABOVE_KEYPAD = 70;
 
 /** Writes a session: what a library template holds, or one on a calendar, which `ProgramWorkoutContext` names. */
@@ -121,7 +121,7 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
                 scrollEventThrottle={30}
                 // A row that has not been drawn yet can't be scrolled to: it has been tapped, so it is in sight.
                 onScrollToIndexFailed={() => {}}
-                // A row is not light: one at a time keeps the list moving.
+                // Rows take long to draw: one at a time, so that the list keeps moving.
                 maxToRenderPerBatch={1}
                 windowSize={5}
                 showsVerticalScrollIndicator={false}
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
   instructions: { paddingHorizontal: 2 * PADDING_INCREMENT },
   title: {
     flexDirection: 'row',
-    // Large text takes a second line.
+    // With large text the button goes to a second line.
     flexWrap: 'wrap',
     justifyContent: 'space-between',
     alignItems: 'center',

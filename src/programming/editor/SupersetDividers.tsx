@@ -100,7 +100,7 @@ export function SupersetDivider({ workoutSetExerciseId }: { workoutSetExerciseId
 }
 
 type SupersetButtonProps = {
-  /** Joins, else it splits. */
+  /** The button joins two blocks; otherwise it splits a superset. */
   isLinking?: boolean;
   name: string;
   onPress: () => void;

@@ -5,7 +5,7 @@ import type { TemplateState, WorkoutSetRecord } from '@/planning/template';
 
 /** A row of the editor. */
 export type EditSessionItem = {
-  /** Of the block or, in the row of an exercise, of what is prescribed. */
+  /** The id of the block or, in the row of an exercise, of the prescribed exercise. */
   id: number;
   isBlock: boolean;
   /** "A" of a block; "A1" of an exercise in a superset. */
@@ -14,7 +14,7 @@ export type EditSessionItem = {
   isSuperset: boolean;
 };
 
-/** A block that is only described has nothing but its text, as a circuit. */
+/** Whether a block is shown as a circuit. One without exercises is, too: it has nothing but its text. */
 export const isCircuit = ({ isPlainText, workoutSetExercises }: WorkoutSetRecord) =>
   isPlainText || workoutSetExercises.length === 0;
 
@@ -39,7 +39,7 @@ function itemsOf({ workoutLookup, workoutSetLookup }: TemplateState, workoutId: 
   });
 }
 
-/** By which the controls of a block say of which one they are. */
+/** The letter of a block. The names of its controls have it, so that screen readers tell them apart. */
 export const useBlockLetter = (workoutSetId: number) =>
   useAppSelector(({ template: { workoutLookup, workoutSetLookup } }) => {
     const workoutId = workoutSetLookup[workoutSetId]?.workoutId ?? 0;

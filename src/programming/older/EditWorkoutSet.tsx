@@ -33,12 +33,12 @@ type EditWorkoutSetProps = {
   closeModal: () => void;
 };
 
-/** Between the touched value and the keypad. */
+/** The distance that is kept between the touched value and the keypad. */
 const ROOM_ABOVE_KEYPAD = 50;
 
 /** All that a block asks for, to be changed. */
 export function EditWorkoutSet({ workoutSetId, workoutSetIndex, isOpen, closeModal }: EditWorkoutSetProps) {
-  // Somebody else may delete it meanwhile.
+  // Somebody else may delete the block meanwhile.
   const block = useAppSelector(({ template }) => template.workoutSetLookup[workoutSetId]);
   return (
     <SlidingModal

@@ -27,9 +27,9 @@ type EditableWorkoutSetCardProps = {
   workoutSetExercises: WorkoutSetExerciseRecord[];
   /** Its place in the session, from 0. */
   workoutSetIndex: number;
-  /** Nothing can be changed. */
+  /** The session is published: nothing can be changed. */
   published: boolean;
-  /** Only to be looked at: without the field of its title. */
+  /** The card is only to be looked at, and has no field for its title. */
   isPreview?: boolean;
   linkButton?: ReactNode;
 };
@@ -90,7 +90,7 @@ function OpensEditor({ workoutSet, workoutSetIndex, children }: OpensEditorProps
   return (
     <View>
       <Pressable
-        // Behind the content, which has buttons of its own.
+        // This button lies behind the content, which has buttons of its own.
         role="button"
         aria-label={`Edit ${title || `block ${blockLetter(workoutSetIndex)}`}`}
         onPress={() => setIsOpen(true)}

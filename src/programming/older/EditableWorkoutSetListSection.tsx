@@ -24,7 +24,7 @@ export const EditableWorkoutSetListSection = ({
   </View>
 );
 
-// Taps beside its buttons are for what lies behind it.
+// Taps beside the section's buttons go through to the button behind it, which opens the editor.
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', pointerEvents: 'box-none' },
   gutter: { width: GUTTER_WIDTH, alignItems: 'center', pointerEvents: 'box-none' },

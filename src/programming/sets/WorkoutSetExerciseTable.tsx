@@ -63,7 +63,7 @@ export function WorkoutSetExerciseTable({ workoutSetExerciseId }: { workoutSetEx
 
 type ColumnProps = { exerciseId: number; param: ParamNumber; type: number };
 
-/** What a column holds, and the way to something else. Its values stay. */
+/** Says what a column measures, such as reps, and changes that. The values in the column stay. */
 function WorkoutSetParamButton({ exerciseId, param, type }: ColumnProps) {
   const dispatch = useAppDispatch();
   const { openCell } = use(KeyboardContext);

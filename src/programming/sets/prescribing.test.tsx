@@ -179,7 +179,7 @@ test('a title is kept with the cursor still in its field; one that nobody typed 
   fireEvent.focus(field);
   const title = () => getState().template.workoutSetLookup[BLOCK].title;
   fireEvent.change(field, { target: { value: 'Heavy' } });
-  // As for publishing.
+  // Publishing begins with this call.
   act(() => void dispatch(sendPlans()));
   expect(title()).toBe('Heavy');
   expect(server.callsOf(`PUT v5/workoutSets/${BLOCK}`)).toHaveLength(1);

@@ -24,7 +24,7 @@ const change =
     if (exercise) dispatch(setWorkoutSetExerciseProperties(exerciseId, changesOf(exercise)));
   };
 
-/** The sets after it take the value over. */
+/** Writes a value into a set and into all sets after it. */
 export const prescribe = ({ exerciseId, set, param }: PrescriptionCell, value: PrescribedValue) =>
   change(exerciseId, ({ setCount }) =>
     Object.fromEntries(
@@ -47,7 +47,7 @@ export const addSet = (exerciseId: number) =>
     return { setCount: added, ...Object.fromEntries(values) };
   });
 
-/** Its values stay stored, out of sight. */
+/** Removes the last set. Its values stay stored, but are not shown. */
 export const removeSet = (exerciseId: number) =>
   change(exerciseId, (exercise) =>
     canRemoveSet(exercise.setCount) ? { setCount: exercise.setCount - 1 } : {},
