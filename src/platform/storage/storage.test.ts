@@ -6,14 +6,25 @@ function openPage(): Storage {
   return require('./storage');
 }
 
-test('goes on after the browser has closed the database', async () => {
+test.each([
+  'InvalidStateError',
+  'UnknownError', // after the page was asleep
+])('goes on after the browser has closed the database with an %s', async (name) => {
   const { getItem, setItem } = openPage();
   await setItem('a', 'before');
-  jest.spyOn(IDBDatabase.prototype, 'transaction').mockImplementationOnce(() => {
-    throw new DOMException('The database connection is closing.', 'InvalidStateError');
+  const { transaction } = IDBDatabase.prototype;
+  let closed: IDBDatabase | undefined;
+  const refusing = jest.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(function (
+    this: IDBDatabase,
+    ...args
+  ) {
+    closed ??= this;
+    if (this === closed) throw new DOMException('The connection is lost.', name);
+    return transaction.apply(this, args);
   });
-  await setItem('a', 'after');
+  await Promise.all(['soon after', 'after'].map((text) => setItem('a', text)));
   expect(await getItem('a')).toBe('after');
+  refusing.mockRestore();
 });
 
 test('reads all rows of a prefix, however many, and no others', async () => {

@@ -4,13 +4,18 @@ const open = () => createStore('vantorix', 'rows');
 
 let database = open();
 
+/** Of a connection that the browser has closed, or has lost while the page was asleep. */
+const CLOSED = ['InvalidStateError', 'UnknownError'];
+
 // Browsers close a connection that they think idle, some without a word: then open it again.
 const use: UseStore = async (mode, work) => {
+  const used = database;
   try {
-    return await database(mode, work);
+    return await used(mode, work);
   } catch (error) {
-    if (!(error instanceof DOMException) || error.name !== 'InvalidStateError') throw error;
-    database = open();
+    if (!(error instanceof DOMException) || !CLOSED.includes(error.name)) throw error;
+    // One for all that have failed: it does their work in the order in which it came.
+    if (database === used) database = open();
     return database(mode, work);
   }
 };
