@@ -4,14 +4,42 @@ export function followScroll(node: HTMLElement, onRest: () => void) {
     node.addEventListener('scrollend', onRest);
     return () => node.removeEventListener('scrollend', onRest);
   }
+
+  // Older browsers don't tell. What stands still under a finger has not come to rest: it moves on when that leaves.
+  let isTouched = false;
+  let isScrolling = false;
   let waiting: ReturnType<typeof setTimeout>;
-  const wait = () => {
+
+  function wait() {
     clearTimeout(waiting);
-    waiting = setTimeout(onRest, 150);
-  };
-  node.addEventListener('scroll', wait);
+    if (isScrolling && !isTouched) waiting = setTimeout(rest, 150);
+  }
+  function rest() {
+    isScrolling = false;
+    onRest();
+  }
+  function scroll() {
+    isScrolling = true;
+    wait();
+  }
+  function countFingers({ touches }: TouchEvent) {
+    isTouched = touches.length > 0;
+    wait();
+  }
+  function touch(event: TouchEvent) {
+    countFingers(event);
+    // Only what was touched hears of the end, should it be gone from the page by then.
+    const touched = event.target as HTMLElement;
+    touched.addEventListener('touchend', countFingers);
+    touched.addEventListener('touchcancel', countFingers);
+  }
+
+  node.addEventListener('scroll', scroll);
+  node.addEventListener('touchstart', touch, { passive: true });
   return () => {
-    clearTimeout(waiting);
-    node.removeEventListener('scroll', wait);
+    node.removeEventListener('scroll', scroll);
+    node.removeEventListener('touchstart', touch);
+    isScrolling = false;
+    wait();
   };
 }
