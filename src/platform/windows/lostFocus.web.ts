@@ -9,8 +9,11 @@ const FIELDS = 'input, textarea';
 
 const isThere = (element: Element) => element.isConnected && element.closest('[inert], :disabled') === null;
 
+/** Not in a screen behind another one. `checkVisibility` says the same, but older browsers lack it. */
+export const isDrawn = (element: Element) => element.getClientRects().length > 0;
+
 const isInReach = (element: Element) =>
-  isThere(element) && element.checkVisibility() && element.closest('[aria-hidden=true]') === null;
+  isThere(element) && isDrawn(element) && element.closest('[aria-hidden=true]') === null;
 
 const findStop = (within: Element | undefined, stops: string) =>
   within &&

@@ -1,12 +1,12 @@
 import type { NavigationContainerRefWithCurrent, ParamListBase } from '@react-navigation/native';
 import { moveFocus } from '@/platform/touch/moveFocus.web';
-import { keepFocus } from './lostFocus.web';
+import { isDrawn, keepFocus } from './lostFocus.web';
 
 /** A screen's script may still be on its way. */
 const LONGEST_WAIT_MS = 5000;
 
 const isInReach = (element: Element) =>
-  element.checkVisibility() && element.closest('[inert], [aria-hidden=true]') === null;
+  isDrawn(element) && element.closest('[inert], [aria-hidden=true]') === null;
 
 const findTitle = () =>
   [...document.querySelectorAll<HTMLElement>('h1, h2, h3, h4, h5, h6, [role=heading]')].find(
