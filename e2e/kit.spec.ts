@@ -28,11 +28,16 @@ async function swipe(page: Page, { x, y }: { x: number; y: number }, distance: n
   await touch('touchEnd');
 }
 
-for (const reducedMotion of ['no-preference', 'reduce'] as const) {
-  test(`the pager turns page by page, whatever moves it, and reports each page (motion: ${reducedMotion})`, async ({
+for (const [browser, reducedMotion, hasScrollEnd] of [
+  ['a new browser', 'no-preference', true],
+  ['a new browser, without motion', 'reduce', true],
+  ['one that does not tell when a scroll ends', 'no-preference', false],
+] as const) {
+  test(`the pager turns page by page, whatever moves it, and reports each page, in ${browser}`, async ({
     page,
   }) => {
     await page.emulateMedia({ reducedMotion });
+    if (!hasScrollEnd) await page.addInitScript(() => Reflect.deleteProperty(window, 'onscrollend'));
     await openGallery(page);
     const pager = section(page, 'Pager');
     const says = (text: string) => expect(pager.getByText(text)).toBeVisible();
@@ -302,6 +307,16 @@ for (const theme of ['light', 'dark']) {
     await expectAccessible(page);
   });
 }
+
+test('an iPhone has no text to zoom in on in any field', async ({ page }) => {
+  await openGallery(page);
+  const fields = page.locator('input:not([type=checkbox]), textarea, select');
+  const sizes = await fields.evaluateAll((all) =>
+    all.map((field) => Number.parseFloat(getComputedStyle(field).fontSize)),
+  );
+  expect(sizes.length).toBeGreaterThan(5);
+  expect(Math.min(...sizes)).toBeGreaterThanOrEqual(16);
+});
 
 test('every control is at least 44 points in size, also with the smallest screen', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 640 });

@@ -1,7 +1,7 @@
 import { TextInput as PlatformTextInput } from 'react-native';
 import { useFocusOccupation } from '@/platform/windows/useFocusOccupation';
 import { toPlainDigits } from './digits';
-import { scaledToPerson } from './textScale';
+import { scaledInField } from './textScale';
 
 export type TextInputProps = React.ComponentProps<typeof PlatformTextInput> & {
   'aria-invalid'?: boolean;
@@ -26,7 +26,7 @@ export function TextInput(props: TextInputProps) {
       {...props}
       {...(isForNumbers && { onChangeText: (text) => props.onChangeText?.(toPlainDigits(text)) })}
       {...focusListeners}
-      style={scaledToPerson(props.style, props)}
+      style={scaledInField(props.style, props)}
     />
   );
 }

@@ -7,6 +7,8 @@ export function scaledToPerson(style: TextProps['style'], _props: ScalingProps) 
   return style;
 }
 
+export const scaledInField = scaledToPerson;
+
 /** Phones know all props of a text. */
 export function adaptText(props: TextProps) {
   return props;

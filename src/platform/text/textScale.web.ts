@@ -25,6 +25,15 @@ export function scaledToPerson(
   return [style, { fontSize: fontSize * factor }, lineHeight ? { lineHeight: lineHeight * factor } : null];
 }
 
+/** An iPhone zooms in on a field with smaller text, and stays there. */
+const SMALLEST_IN_FIELD = 16;
+
+/** For what is typed into. */
+export function scaledInField(style: TextProps['style'], props: ScalingProps): TextProps['style'] {
+  const scaled = StyleSheet.flatten(scaledToPerson(style, props)) ?? {};
+  return { ...scaled, fontSize: Math.max(scaled.fontSize ?? 0, SMALLEST_IN_FIELD) };
+}
+
 /** A browser cannot shrink a text to fit: such a text takes the lines that it needs, and is never cut. */
 export function adaptText(props: TextProps): TextProps {
   return {
