@@ -6,7 +6,7 @@ import type { DateTouchAreaProps } from './dateTouchAreaProps';
 
 // The browser's date field lies unseen over the text: all of it opens the calendar, and it takes typed dates.
 addStyles(`
-  .date-field { position: absolute; inset: -12px 0; box-sizing: border-box; opacity: 0; cursor: pointer; }
+  .date-field { position: absolute; inset: -12px 0; box-sizing: border-box; opacity: 0; cursor: pointer; font-size: 16px; }
   .date-field::-webkit-calendar-picker-indicator { position: absolute; inset: 0; width: auto; height: auto; cursor: pointer; }
   :has(> .date-field:focus-within) { outline: auto; }
 `);
@@ -32,6 +32,8 @@ export function DateTouchArea({ value, onChange, 'aria-label': label, children }
         className="date-field"
         aria-label={label}
         defaultValue={value}
+        // Not every browser opens its calendar by a click on the date itself.
+        onClick={({ currentTarget }) => currentTarget.showPicker?.()}
         onChange={({ target }) => {
           if (target.value >= EARLIEST) onChange(target.value);
         }}
