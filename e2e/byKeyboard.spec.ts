@@ -43,9 +43,7 @@ test.afterEach(async ({ page }) => {
   expect(await page.evaluate(() => (globalThis as { faults?: string[] }).faults)).toEqual([]);
 });
 
-/**
- * Goes from control to control until the named one has the focus. It must not take too many keys: nobody would go so far.
- */
+/** Goes from control to control until the named one has the focus. Too many keys are a fault: nobody would go so far. */
 async function goTo(page: Page, role: Parameters<Page['getByRole']>[0], name: string | RegExp, key = 'Tab') {
   const named = page.getByRole(role, { name, exact: true });
   // The control may still be loading: the keys would be past its place before it is there.

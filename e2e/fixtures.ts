@@ -145,7 +145,9 @@ export async function reconnect(page: Page) {
   await page.waitForFunction(() => navigator.onLine);
 }
 
-/** Nothing serious is left by the accessibility check once all has come to rest: text that fades in is pale. */
+/**
+ * The accessibility check finds nothing serious once all has come to rest: text that is still fading in is too pale for it.
+ */
 export const expectAccessible = (page: Page) => expect.poll(() => findBarriers(page)).toEqual([]);
 
 async function findBarriers(page: Page) {

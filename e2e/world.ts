@@ -93,7 +93,7 @@ export const sessionsOf = (
     `3.0/athlete/programworkout/range?startDate=${start}&endDate=${end}&preview=false`,
   );
 
-/** Sam has joined a program that the app would offer in the middle of a journey. */
+/** Has Sam join the new program, which the app would otherwise offer in the middle of a journey. */
 export async function placeNewProgram(server: Pick<JourneyServer, 'call'>) {
   const { teamId } = await server.call('sam', 'GET', 'v5/programs/new');
   const inAWhile = dayjs().add(90, 'day').format('YYYY-MM-DD');

@@ -172,6 +172,6 @@ function hasItsPartner(exercise: TrainingExercise, cell: SetCell) {
   return !exercise[`param_${partner.param}_type`] || isValueFilledIn(exercise[dataKey(partner)]);
 }
 
-/** "MAX" is none: it asks for a number to be found out. */
+/** "MAX" does not count: it asks for a number to be found out. */
 export const isValueFilledIn = (value: string | number | null | undefined) =>
   value != null && value !== '' && !Number.isNaN(Number(value));

@@ -32,8 +32,8 @@ const showChange = (sessionId: number) => async (dispatch: AppDispatch) => {
 };
 
 /**
- * Puts another exercise of the library in the place of one. Which of its values stay is the server's to say.
- * Answers why, when nothing came of it: then the exercise stays with all that was logged in it.
+ * Replaces an exercise by another one of the library. The server decides which of its values stay. Answers why, if it
+ * failed: then the exercise stays with all that was logged in it.
  */
 export const swapExercise =
   (id: number, exerciseId: number) =>
@@ -55,9 +55,9 @@ export const swapExercise =
   };
 
 type Adding = {
-  /** One block with all of them. */
+  /** Makes one block of all exercises. */
   isSuperset?: boolean;
-  /** The logging screen behind shows the first of them. */
+  /** Turns the logging screen behind the list to the first new block. */
   turnsPage?: boolean;
 };
 

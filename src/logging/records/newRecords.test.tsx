@@ -70,7 +70,7 @@ async function load(exercise: Partial<SavedExercisePayload> = {}) {
   server.answer('GET v5/exercises/31/relationalStats', { body: { goal } });
   const { result } = renderHook(
     () => {
-      // As the card above the sets does.
+      // Loads the goal, as the card above the sets does.
       useLiftStandingQuery({ ...lift, selection: FILTERS, weight: 100 });
       return useSetRecords(find(getState().training.exerciseLookup, EXERCISE) as TrainingExercise);
     },

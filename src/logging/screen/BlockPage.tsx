@@ -15,7 +15,7 @@ import { LoggingScrollViewContext } from './LoggingScrollViewContext';
 
 /** The page's new length has to be there before it can scroll so far. */
 const SCROLL_DELAY_MS = 10;
-/** Between a touched cell and the keypad, or the bar above the pages. */
+/** How far a touched cell is kept from the keypad below it, and from the bar above the pages. */
 const ROOM_BELOW = 90;
 const TOP = 130;
 const ROOM_ABOVE = 40;

@@ -49,7 +49,7 @@ export function LoggingModal({ route }: ScreenProps<{ sessionId: number }>) {
   useEffect(
     () => () => {
       dispatch(stopLogging());
-      // Renewed a moment later, when the cards of this screen are gone: they would still ask for the new figures.
+      // The figures are renewed a moment later, when the cards of this screen are gone: those would still ask for them.
       queueMicrotask(() => dispatch(renewFigures()));
     },
     [dispatch],
