@@ -56,7 +56,10 @@ test('they wait for the next start where the browser refuses them once more', as
   const refused = jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(() => {
     throw new DOMException('The disk is full', 'QuotaExceededError');
   });
-  await openPage().setItem('another', 'taken');
+  const page = openPage();
+  // Nobody goes on from an older value meanwhile.
+  expect(await page.readRows('kept')).toEqual([['kept', 'left']]);
+  await page.setItem('another', 'taken');
   refused.mockRestore();
   log.mockRestore();
   expect(await openPage().getItem('kept')).toBe('left');

@@ -32,8 +32,8 @@ export const removeItem = (key: string) => writeRows(new Map([[key, null]]));
 /** Years of training in one answer would hold up the screen. */
 const ROWS_IN_ANSWER = 64;
 
-export const readRows = (prefix: string): Promise<[key: string, text: string][]> =>
-  use('readonly', async (rows) => {
+export async function readRows(prefix: string): Promise<[key: string, text: string][]> {
+  const stored = await use('readonly', async (rows) => {
     const keys = await promisifyRequest(rows.getAllKeys(startingWith(prefix)));
     const answers: Promise<string[]>[] = [];
     // All are asked for at once: the database works on while the page is busy with an answer.
@@ -42,8 +42,16 @@ export const readRows = (prefix: string): Promise<[key: string, text: string][]>
       answers.push(promisifyRequest(rows.getAll(IDBKeyRange.bound(keys[first], keys[last]))));
     }
     const texts = (await Promise.all(answers)).flat();
-    return keys.map((key, index) => [String(key), texts[index]]);
+    return keys.map((key, index): [string, string] => [String(key), texts[index]]);
   });
+  if (await areLeftRowsStored) return stored;
+  const rows = new Map(stored);
+  for (const [key, text] of readLeftRows()) {
+    if (text === null) rows.delete(key);
+    else if (key.startsWith(prefix)) rows.set(key, text);
+  }
+  return [...rows];
+}
 
 /** Thousands in one go would hold up the screen. */
 const ROWS_IN_ONE_GO = 400;
@@ -74,6 +82,9 @@ export const removeRows = (prefix: string) =>
 
 const LEFT_ROWS = 'rowsOfLastMoment';
 
+const readLeftRows = (): [key: string, text: string | null][] =>
+  JSON.parse(localStorage.getItem(LEFT_ROWS) ?? '[]');
+
 /**
  * The page that left rows for the next start may live on, and so may another tab: there they would undo what has changed
  * since.
@@ -95,7 +106,7 @@ async function change(isChanged: (key: string) => boolean, work: (rows: IDBObjec
 export async function writeRowsAndLeave(changes: ReadonlyMap<string, string | null>) {
   try {
     // Another page may have left some that are not in the database yet.
-    const rows = new Map([...JSON.parse(localStorage.getItem(LEFT_ROWS) ?? '[]'), ...changes]);
+    const rows = new Map([...readLeftRows(), ...changes]);
     localStorage.setItem(LEFT_ROWS, JSON.stringify([...rows]));
   } catch {}
   // A page that is going has no time to wait in between.
@@ -103,15 +114,20 @@ export async function writeRowsAndLeave(changes: ReadonlyMap<string, string | nu
 }
 
 async function writeLeftRows() {
-  const rows = localStorage.getItem(LEFT_ROWS);
-  if (rows === null) return;
-  await writeRows(new Map(JSON.parse(rows)));
+  const rows = readLeftRows();
+  if (rows.length > 0) await writeRows(new Map(rows));
 }
 
-// Nobody waits for them: the database does its work in turn, so whatever is read later finds them. What it refuses stays
-// for the next start.
-writeLeftRows().catch((error) => {
-  console.error('The last changes of the page before are not in the database');
-  // Damaged ones would be in the way of all that is written later.
-  if (error instanceof SyntaxError) localStorage.removeItem(LEFT_ROWS);
-});
+/**
+ * False when the database has refused the rows of the page before, as on a full disk. They stay where they were left until the
+ * next start, and are read from there: otherwise the first change of such a row would be written over what they hold.
+ */
+const areLeftRowsStored = writeLeftRows().then(
+  () => true,
+  (error) => {
+    console.error('The last changes of the page before are not in the database');
+    // Damaged ones would be in the way of all that is written later.
+    if (error instanceof SyntaxError) localStorage.removeItem(LEFT_ROWS);
+    return false;
+  },
+);
