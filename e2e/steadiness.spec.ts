@@ -1,4 +1,4 @@
-import { button, expect, openPage, reconnect, test } from './fixtures.ts';
+import { button, expect, openPage, openYesterday, reconnect, test } from './fixtures.ts';
 import { delayAnswers, watchControls } from './steadiness.ts';
 
 // On the narrow phone long texts take two lines. Both phones are high enough to show all that is measured.
@@ -6,7 +6,7 @@ for (const width of [360, 430]) {
   test.describe(`on a phone of ${width} px with a weak signal`, () => {
     test.use({ viewport: { width, height: 1500 } });
 
-    test('sets stay under the finger, whatever comes from the server, and when the signal goes and comes', async ({
+    test('sets and boards stay under the finger, whatever comes from the server, and when the signal goes and comes', async ({
       page,
       context,
       server,
@@ -33,7 +33,47 @@ for (const width of [360, 430]) {
       await reconnect(page);
       await expect(board).toBeVisible();
       await isAskedAgain;
-      expect(await endWatch()).toEqual([]);
+      expect.soft(await endWatch()).toEqual([]);
+
+      const endWatchOfBoard = await watchControls(page);
+      await board.click();
+      await expect(button(page, 'Male')).toBeVisible();
+      await expect(page.getByText(/^Pass \d+ people by hitting/).filter({ visible: true })).toBeVisible();
+      expect.soft(await endWatchOfBoard()).toEqual([]);
+    });
+
+    test('the way to a score, to notifications and to insights stays under the finger when their figures arrive', async ({
+      page,
+      context,
+      server,
+      signIn,
+    }) => {
+      server.db.run`UPDATE user SET resetDate = NULL`;
+      await delayAnswers(context);
+      await signIn('sam');
+
+      const block = button(page, 'Log block J, Heavy Carry');
+      await block.hover();
+      const endWatchOfBlock = await watchControls(page);
+      await block.click();
+      await expect(button(openPage(page), /^Leaderboard, \d results/)).toBeVisible();
+      expect.soft(await endWatchOfBlock()).toEqual([]);
+      await button(page, 'Back to the calendar').click();
+
+      const endWatchOfList = await watchControls(page);
+      await button(page, /^Notifications/).click();
+      await expect(button(page, 'Yes, update')).toBeVisible();
+      expect.soft(await endWatchOfList()).toEqual([]);
+      await button(page, 'Go back').click();
+
+      await openYesterday(page);
+      const summary = button(page, /^View Summary & Insights/);
+      await summary.hover();
+      const endWatchOfSummary = await watchControls(page);
+      await summary.click();
+      await expect(page.getByText('3 Personal Records')).toBeVisible();
+      await expect(button(page, 'See Readiness Insights')).toBeVisible();
+      expect.soft(await endWatchOfSummary()).toEqual([]);
     });
   });
 }

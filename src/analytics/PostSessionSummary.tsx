@@ -23,12 +23,14 @@ import { useSession } from '@/training/useSession';
 import { ReadinessTrends } from './readiness/ReadinessTrends';
 import { BestLiftPersonalRecords } from './summary/BestLiftPersonalRecords';
 import { SessionStats } from './summary/SessionStats';
+import { useRecordsOnce } from './summary/sessionRecords';
 
 type PostSessionSummaryProps = ScreenProps<{ sessionId: number }>;
 
 /** What came of a session: its numbers and records, and behind a button how ready the athlete was for it. */
 export function PostSessionSummary({ route }: PostSessionSummaryProps) {
   const session = useSession(route.params.sessionId);
+  const records = useRecordsOnce(route.params.sessionId);
   const [pageIndex, setPageIndex] = useState(0);
   const isOnStats = pageIndex === 0;
 
@@ -56,8 +58,12 @@ export function PostSessionSummary({ route }: PostSessionSummaryProps) {
         >
           <ScrollView contentContainerStyle={styles.stats}>
             <SessionStats sessionId={session.id} />
-            <BestLiftPersonalRecords sessionId={session.id} />
-            <PrimaryButton text={INSIGHTS} maxFontSizeMultiplier={1.5} onPress={showReadiness} />
+            {records && (
+              <>
+                <BestLiftPersonalRecords records={records} />
+                <PrimaryButton text={INSIGHTS} maxFontSizeMultiplier={1.5} onPress={showReadiness} />
+              </>
+            )}
           </ScrollView>
           {!isOnStats && <ReadinessPage session={session} />}
         </Pager>

@@ -2,13 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { H4 } from '@/common/kit/text/H4';
 import { LiftPersonalRecord } from './LiftPersonalRecord';
-import { useSessionRecords } from './sessionRecords';
+import type { SessionRecord } from './sessionRecords';
 
 const MOST_SHOWN = 2;
 
 /** The lift records that were set in a session, the heaviest first. */
-export function BestLiftPersonalRecords({ sessionId }: { sessionId: number }) {
-  const records = useSessionRecords(sessionId);
+export function BestLiftPersonalRecords({ records }: { records: SessionRecord[] }) {
   if (records.length === 0) return null;
   return (
     <View style={styles.container}>

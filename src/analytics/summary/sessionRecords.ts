@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type SessionLiftPersonalRecord, useLiftPersonalRecordsQuery } from '@/analytics/api';
 import type { RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
@@ -59,4 +60,16 @@ export function selectSessionRecords(
 export function useSessionRecords(sessionId: number) {
   const { currentData } = useLiftPersonalRecordsQuery(sessionId);
   return useAppSelector((state) => selectSessionRecords(state, sessionId, currentData), isDeepEqual);
+}
+
+/**
+ * Undefined until the server has answered or can't be reached. From then on they stay as they are until the next opening:
+ * what came later would move what stands below them under the finger.
+ */
+export function useRecordsOnce(sessionId: number) {
+  const { isFetching } = useLiftPersonalRecordsQuery(sessionId);
+  const records = useSessionRecords(sessionId);
+  const [known, setKnown] = useState<SessionRecord[]>();
+  if (!known && !isFetching) setKnown(records);
+  return known;
 }

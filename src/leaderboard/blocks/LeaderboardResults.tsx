@@ -17,7 +17,8 @@ export function LeaderboardResults({ blockId }: { blockId: number }) {
   const navigation = useNavigation<LoggingNavigation>();
   const { results } = useBlockBoard(blockId);
   const [best] = results;
-  if (!best?.value) return null;
+  // What is below stays under the finger when the first score comes.
+  if (!best?.value) return <View style={styles.row} />;
   return (
     <TouchArea
       aria-label={`Leaderboard, ${results.length} ${results.length === 1 ? 'result' : 'results'}, best ${best.value}`}

@@ -128,7 +128,15 @@ function useBoardHeading(board: BoardReply | undefined, isEmbedded: boolean) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: COLORS.WHITE },
   header: { padding: 2 * PADDING_INCREMENT, backgroundColor: COLORS.BACKGROUND_GRAY },
-  card: { flexDirection: 'row', minHeight: 80, padding: 16, borderRadius: 6, backgroundColor: COLORS.WHITE },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    // With a goal of two lines: the filters below stay under the finger when it comes.
+    minHeight: 120,
+    padding: 16,
+    borderRadius: 6,
+    backgroundColor: COLORS.WHITE,
+  },
   standing: { flex: 1, justifyContent: 'center', marginLeft: 16 },
   text: { fontSize: 14, color: COLORS.BLACK },
   filters: { flexGrow: 0, paddingHorizontal: 4, paddingBottom: 8 },

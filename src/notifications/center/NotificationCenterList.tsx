@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { FeatureFlag } from '@/common/FeatureFlag';
 import { TertiaryButton } from '@/common/kit/buttons/TertiaryButton';
@@ -9,10 +10,12 @@ import { LoadFailed } from '@/common/kit/screens/LoadFailed';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { useBusy } from '@/common/useBusy';
+import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useUserId } from '@/core/user/useUserId';
+import { useNotificationResetQuery } from '../api';
 import { markAsRead } from '../markAsRead';
 import { useNotificationsOf } from '../useViewedNotifications';
 import { NotificationCenterListItem } from './NotificationCenterListItem';
@@ -21,8 +24,9 @@ import { NotificationResetPrompt } from './NotificationResetPrompt';
 /** The notifications, the newest on top. */
 export function NotificationCenterList({ showNeedsProgramming }: { showNeedsProgramming?: () => void }) {
   const { notifications, error, refetch } = useNotificationsOf('list');
+  const isQuestionAwaited = useIsQuestionAwaited(notifications !== undefined);
   const { isBusy, run } = useBusy();
-  if (!notifications) {
+  if (!notifications || isQuestionAwaited) {
     return error ? <LoadFailed what="Notifications" error={error} retry={refetch} /> : <LoadingState />;
   }
   const unread = notifications.filter(({ timestampRead }) => !timestampRead).map(({ id }) => id);
@@ -52,6 +56,21 @@ export function NotificationCenterList({ showNeedsProgramming }: { showNeedsProg
       )}
     </View>
   );
+}
+
+/** The list comes together with the question above it, but does not wait for it longer than this. */
+const MOST_PATIENCE_MS = 1000;
+
+function useIsQuestionAwaited(isListThere: boolean) {
+  const isAsked = useFeatureFlag()(FEATURES.NOTIFICATION_SETTINGS_RESET_V1);
+  const { isLoading } = useNotificationResetQuery(undefined, { skip: !isAsked });
+  const [isLate, setIsLate] = useState(false);
+  useEffect(() => {
+    if (!isListThere) return;
+    const waiting = setTimeout(() => setIsLate(true), MOST_PATIENCE_MS);
+    return () => clearTimeout(waiting);
+  }, [isListThere]);
+  return isLoading && !isLate;
 }
 
 function ControlBar({ unread }: { unread: number[] }) {

@@ -5,6 +5,7 @@ import { fakeServer } from '@/app/fakeServer';
 import { getStore } from '@/app/store';
 import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { signIn } from '@/core/user/authStore';
+import { notificationData } from '../api';
 import { NotificationResetPrompt } from './NotificationResetPrompt';
 
 test('somebody who has answered is not asked again when the list is opened anew', async () => {
@@ -12,6 +13,9 @@ test('somebody who has answered is not asked again when the list is opened anew'
   const path = 'v5/notifications/settings';
   server.answer(`GET ${path}/getReset`, { body: { resetDate: null } }, { body: { resetDate: '2026-03-02' } });
   signIn({ id: 12, session_id: 'token' });
+  // The list that it stands above waits for it.
+  const { upsertQueryData } = notificationData.util;
+  await serverDataStore.dispatch(upsertQueryData('notificationReset', undefined, { resetDate: null }));
   const open = () =>
     render(
       <Provider store={getStore()}>

@@ -20,14 +20,15 @@ import {
 
 type Face = 'question' | 'accepted' | 'declined' | 'closed';
 
-/** Asks once whether the user takes over what the server now proposes to tell of. */
+/** Asks once whether the user takes over what the server now proposes to tell of, if that is known by now. */
 export function NotificationResetPrompt() {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const { data } = useNotificationResetQuery();
   const { isBusy, run } = useBusy();
-  const [face, setFace] = useState<Face>('question');
-  if (!data || face === 'closed' || (face === 'question' && data.resetDate)) return null;
+  // It stands above a list: what the server answers later would move that under the finger.
+  const [face, setFace] = useState<Face>(data && !data.resetDate ? 'question' : 'closed');
+  if (face === 'closed') return null;
 
   const answer = (next: Face) =>
     run(async () => {
