@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { button, expect, expectAccessible, openDay, openPage, reconnect, test } from './fixtures.ts';
+import {
+  button,
+  doubleTap,
+  expect,
+  expectAccessible,
+  openDay,
+  openPage,
+  reconnect,
+  test,
+} from './fixtures.ts';
 import { planShortSession, sessionsOf } from './world.ts';
 
 const messages = (page: Page) => page.getByLabel('Messages', { exact: true });
@@ -31,7 +40,7 @@ test('a coach invites somebody to a new team, reads of the first session and ans
   await coach.getByRole('radio', { name: 'Team/Group' }).click();
   await expectAccessible(coach);
   await button(coach, 'Next').click();
-  await button(coach, 'Create New Team').click();
+  await doubleTap(coach, button(coach, 'Create New Team'));
   await coach.getByRole('textbox', { name: 'To', exact: true }).fill('jo@example.com, nonsense');
   await button(coach, 'Create Team & Invite').click();
   await expect(coach.getByText('nonsense is not a valid email address', { exact: true })).toBeVisible();

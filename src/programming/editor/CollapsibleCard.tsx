@@ -6,6 +6,7 @@ import { CircleLabel } from '@/common/kit/pictures/CircleLabel';
 import { TrophyIcon } from '@/common/kit/pictures/TrophyIcon';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useSingleTap } from '@/common/useSingleTap';
 import { useProgramWorkoutContext } from '@/planning/ProgramWorkoutContext';
 import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
 import { EditButton } from './EditButton';
@@ -37,11 +38,11 @@ export function CollapsibleCard({
   const isReadOnly = useProgramWorkoutContext()?.published ?? false;
   const showsAll = isOpen && !isReadOnly;
   const { openCell } = use(KeyboardContext);
-  function toggle() {
+  const toggle = useSingleTap(() => {
     // The keypad may be writing in this card.
     openCell(null);
     setIsOpen(!isOpen);
-  }
+  });
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -69,7 +70,7 @@ export function CollapsibleCard({
         {!isReadOnly && (
           <>
             {deleteButton}
-            <EditButton subject={title} isEditing={isOpen} open={toggle} close={toggle} />
+            <EditButton subject={title} isEditing={isOpen} onPress={toggle} />
           </>
         )}
       </View>

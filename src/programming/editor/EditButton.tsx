@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
 import { Paragraph } from '@/common/kit/text/Paragraph';
@@ -6,21 +6,15 @@ import { TouchArea } from '@/platform/touch/TouchArea';
 
 type EditButtonProps = {
   isEditing: boolean;
-  open: () => void;
-  close: () => void;
+  onPress: (event: GestureResponderEvent) => void;
   /** What is edited, for screen readers. */
   subject?: string;
 };
 
-export function EditButton({ isEditing, open, close, subject = '' }: EditButtonProps) {
+export function EditButton({ isEditing, onPress, subject = '' }: EditButtonProps) {
   const text = isEditing ? 'Done' : 'Edit';
   return (
-    <TouchArea
-      reach={6}
-      aria-label={`${text} ${subject}`.trim()}
-      onPress={isEditing ? close : open}
-      style={styles.button}
-    >
+    <TouchArea reach={6} aria-label={`${text} ${subject}`.trim()} onPress={onPress} style={styles.button}>
       <Paragraph maxFontSizeMultiplier={1.3} style={styles.text}>
         {text}
       </Paragraph>

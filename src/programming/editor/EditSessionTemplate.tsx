@@ -20,6 +20,7 @@ import {
 } from '@/programming/keypad/KeyboardProvider';
 import { LeaderboardToggleButton } from '@/programming/leaderboard/LeaderboardToggleButton';
 import { ScrollContext } from '@/programming/sets/ScrollContext';
+import { useRowScrolling } from '@/programming/sets/useRowScrolling';
 import { AddExerciseAndCircuitButtons } from './AddExerciseAndCircuitButtons';
 import type { CardState } from './CollapsibleCard';
 import { CollapsibleCircuit } from './CollapsibleCircuit';
@@ -39,12 +40,15 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
   const items = useEditSessionFlattenWorkoutItems(workoutId);
   const [openCards, setOpenCards] = useState<readonly string[]>([]);
   const list = useRef<ComponentRef<typeof FlatList<EditSessionItem>>>(null);
-  const offset = useRef(0);
+  const { scrollBy, offset, scrollViewProps } = useRowScrolling((y) =>
+    list.current?.scrollToOffset({ offset: y, animated: false }),
+  );
   const height = useRef(0);
   const keypad = useKeypadSize();
 
-  function scrollBy(distance: number) {
-    // Once the keypad or the new row is there.
+  function scrollToPosition(pageY: number) {
+    const distance = pageY - (height.current - keypad.height - ROOM_ABOVE_KEYPAD);
+    // Once the keypad is there.
     setTimeout(
       () =>
         list.current?.scrollToOffset({
@@ -54,8 +58,6 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
       50,
     );
   }
-  const scrollToPosition = (pageY: number) =>
-    scrollBy(pageY - (height.current - keypad.height - ROOM_ABOVE_KEYPAD));
 
   function cardState(item: EditSessionItem): CardState {
     const key = keyOf(item);
@@ -93,6 +95,7 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
                 )}
               </AboveKeyboard>
               <FlatList
+                {...scrollViewProps}
                 ref={list}
                 data={items}
                 keyExtractor={keyOf}
@@ -115,10 +118,6 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
                     <KeyboardSpacer />
                   </>
                 }
-                onScroll={({ nativeEvent }) => {
-                  offset.current = nativeEvent.contentOffset.y;
-                }}
-                scrollEventThrottle={30}
                 // A row that has not been drawn yet can't be scrolled to: it has been tapped, so it is in sight.
                 onScrollToIndexFailed={() => {}}
                 // Rows take long to draw: one at a time, so that the list keeps moving.

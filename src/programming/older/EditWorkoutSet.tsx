@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { useKeypadSize } from '@/common/kit/keypad/keyboardStyles';
@@ -24,6 +24,7 @@ import {
   LeaderboardToggleButton,
 } from '@/programming/leaderboard/LeaderboardToggleButton';
 import { ScrollContext } from '@/programming/sets/ScrollContext';
+import { useRowScrolling } from '@/programming/sets/useRowScrolling';
 import { WorkoutSetExerciseTable } from '@/programming/sets/WorkoutSetExerciseTable';
 
 type EditWorkoutSetProps = {
@@ -55,12 +56,13 @@ type EditorProps = { block: WorkoutSetRecord; workoutSetIndex: number; closeModa
 
 function Editor({ block, workoutSetIndex, closeModal }: EditorProps) {
   const content = useRef<ComponentRef<typeof ScrollView>>(null);
-  const offset = useRef(0);
-  const [height, setHeight] = useState(0);
+  const { scrollBy, offset, height, scrollViewProps } = useRowScrolling((y) =>
+    content.current?.scrollTo({ y, animated: false }),
+  );
   const keypad = useKeypadSize();
 
   function scrollToPosition(pageY: number) {
-    const distance = pageY - (height - keypad.height) + ROOM_ABOVE_KEYPAD;
+    const distance = pageY - (height.current - keypad.height) + ROOM_ABOVE_KEYPAD;
     setTimeout(
       () =>
         content.current?.scrollTo({
@@ -72,7 +74,7 @@ function Editor({ block, workoutSetIndex, closeModal }: EditorProps) {
   }
   return (
     <KeyboardProvider>
-      <ScrollContext value={{ scrollToPosition, scrollBy: () => {} }}>
+      <ScrollContext value={{ scrollToPosition, scrollBy }}>
         <View style={styles.backdrop}>
           <View style={styles.card}>
             <View style={styles.top}>
@@ -80,12 +82,8 @@ function Editor({ block, workoutSetIndex, closeModal }: EditorProps) {
               {!block.isPlainText && <LeaderboardToggleButton workoutSetId={block.id} />}
             </View>
             <ScrollView
+              {...scrollViewProps}
               ref={content}
-              onScroll={({ nativeEvent }) => {
-                offset.current = nativeEvent.contentOffset.y;
-              }}
-              scrollEventThrottle={30}
-              onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
               automaticallyAdjustKeyboardInsets
               keyboardShouldPersistTaps="handled"
             >

@@ -15,6 +15,7 @@ import { Loading } from '@/common/kit/screens/Loading';
 import { ScrollWithButtons } from '@/common/kit/screens/ScrollWithButtons';
 import type { ScreenProps } from '@/common/kit/screens/screen';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { useSingleTap } from '@/common/useSingleTap';
 import type { TextInput, TextInputProps } from '@/platform/text/TextInput';
 import { type OrganisationEntry, useOrganisationsQuery } from '@/teams/api';
 import { useCoachedTeamsQuery } from '@/teams/coached';
@@ -53,6 +54,9 @@ function Invitation({ kind, organisations, teams }: InvitationProps) {
   const navigation = useNavigation();
   const form = useInvitationForm(kind, organisations, teams, () => navigation.getParent()?.goBack());
   const { values, set, errorOf, attentionTo, isToTeam, isToNewTeam } = form;
+  const toggleNewTeam = useSingleTap(() =>
+    isToNewTeam ? form.chooseExistingTeam() : set('isNewTeam', true),
+  );
   return (
     <ScrollWithButtons
       buttons={
@@ -96,7 +100,7 @@ function Invitation({ kind, organisations, teams }: InvitationProps) {
         {isToTeam && teams.length > 0 && (
           <SecondaryButton
             text={isToNewTeam ? 'Cancel' : 'Create New Team'}
-            onPress={() => (isToNewTeam ? form.chooseExistingTeam() : set('isNewTeam', true))}
+            onPress={toggleNewTeam}
             style={styles.link}
           />
         )}
