@@ -6,7 +6,6 @@ import '@/platform/scrolling/hiddenLists';
 // In a browser, screen readers need the element for what is said to be there before the first words.
 import '@/platform/text/say';
 import '@/platform/touch/controlKeys';
-import '@/platform/touch/strayTaps';
 import { registerRootComponent } from 'expo';
 import { LogBox } from 'react-native';
 import { App } from '@/app/App';

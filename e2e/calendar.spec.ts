@@ -159,22 +159,6 @@ test('the calendar keeps its place over a break, and shows today after a night',
   await expect(openDay(page)).toBeInViewport({ ratio: 0.9 });
 });
 
-test('the second tap of a double tap is not for what has come under the finger', async ({ page, signIn }) => {
-  await signIn('sam');
-  await button(page, 'Filter teams').click();
-  await expect(button(page, 'Manage')).toBeVisible();
-  await page.mouse.down({ clickCount: 2 });
-  await page.mouse.up({ clickCount: 2 });
-  await button(page, 'Done').click();
-
-  await openDay(page)
-    .getByRole('button', { name: /^Menu of/ })
-    .first()
-    .dblclick();
-  await button(page, 'Cancel').click();
-  await expect(dateTab(page, dayjs())).toBeVisible();
-});
-
 test('a week that was paged to without a connection is not called empty, and fills with the next one', async ({
   context,
   page,

@@ -17,6 +17,11 @@ export { expect };
 type Fixtures = {
   /** Whether Sam is still to be asked, a few seconds after the start, when a new program begins. */
   hasNewProgram: boolean;
+  /**
+   * Whether a click may hit what has only just come under the last one. A journey means that, as it knows what comes; a
+   * person who taps again would not.
+   */
+  knowsWhatComes: boolean;
   server: JourneyServer;
   /** Opens the app and signs in as one of the demo accounts: `signIn('sam')`. */
   signIn: (account: string, options?: { theme?: 'light' | 'dark' }) => Promise<void>;
@@ -24,9 +29,14 @@ type Fixtures = {
   openPhoneOf: (account: string) => Promise<Page>;
 };
 
-async function prepare(context: BrowserContext) {
+async function prepare(context: BrowserContext, knowsWhatComes: boolean) {
   // The app is stricter then.
   await context.addInitScript(() => Object.assign(globalThis, { isJourney: true }));
+  // The app takes it for somebody who has scrolled since the last click, and so has seen what is there.
+  if (knowsWhatComes)
+    await context.addInitScript(() =>
+      addEventListener('click', () => dispatchEvent(new Event('wheel')), true),
+    );
   // On another day, `faketime '2027-02-28 12:00' npm run e2e` moves all but the browser there, and this its pages.
   if (process.env.FAKETIME) await context.clock.install();
 }
@@ -34,6 +44,7 @@ async function prepare(context: BrowserContext) {
 /** A journey has a server of its own with the demo world, and a page that fails it on an uncaught error. */
 export const test = base.extend<Fixtures>({
   hasNewProgram: [false, { option: true }],
+  knowsWhatComes: [true, { option: true }],
   server: async ({ hasNewProgram }, use) => {
     const server = await startServer();
     if (!hasNewProgram) await placeNewProgram(server);
@@ -41,8 +52,8 @@ export const test = base.extend<Fixtures>({
     await server.remove();
   },
   baseURL: async ({ server }, use) => use(server.url),
-  context: async ({ context }, use) => {
-    await prepare(context);
+  context: async ({ context, knowsWhatComes }, use) => {
+    await prepare(context, knowsWhatComes);
     await use(context);
   },
   page: async ({ page }, use) => {
@@ -61,13 +72,13 @@ export const test = base.extend<Fixtures>({
       await page.getByRole('tab').first().waitFor();
     });
   },
-  openPhoneOf: async ({ browser, server }, use) => {
+  openPhoneOf: async ({ browser, server, knowsWhatComes }, use) => {
     const phones: BrowserContext[] = [];
     const errors: Error[] = [];
     await use(async (account) => {
       const phone = await browser.newContext({ storageState: server.signedIn(account) });
       phones.push(phone);
-      await prepare(phone);
+      await prepare(phone, knowsWhatComes);
       const page = await phone.newPage();
       page.on('pageerror', (error) => errors.push(error));
       await page.goto(`${server.url}/app/`);

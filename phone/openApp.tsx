@@ -89,9 +89,22 @@ export async function openApp() {
       throw new Error(`"${what}" is ${where}. There is: ${texts.flat(9).join(' | ')}`);
     });
 
-  async function touch(look: () => Element[], what: string | RegExp) {
+  /** Where the last touch was, and when. The next one is elsewhere, unless the finger has stayed. */
+  let pageY = 0;
+  let touchedAt = 0;
+
+  async function touch(look: () => Element[], what: string | RegExp, hasStayed = false) {
     const touched = findTouched(await find(look, what, isInReach));
     if (!touched) return;
+    if (!hasStayed) pageY += 100;
+    const event = { nativeEvent: { pageX: 0, pageY } };
+    // What lies around a control may take the touch from it, the outermost first.
+    if (hasStayed) jest.spyOn(performance, 'now').mockReturnValueOnce(touchedAt + 500);
+    const isTaken = ancestors(touched)
+      .reverse()
+      .some(({ props }) => props.onStartShouldSetResponderCapture?.(event));
+    if (isTaken) return;
+    touchedAt = performance.now();
     if (onlyClosesKeyboard(touched)) await library.act(() => device.keyboard.field?.blur());
     else await user.press(touched);
   }
@@ -106,6 +119,8 @@ export async function openApp() {
     /** Presses the button, tab or switch of this name, as a screen reader says it. */
     press: (name: string | RegExp) =>
       touch(() => ROLES.flatMap((role) => screen.queryAllByRole(role, { name })), name),
+    /** Taps once more in the same place, half a second later: the button of this name has come there. */
+    pressAgain: (name: string) => touch(() => screen.queryAllByRole('button', { name }), name, true),
     /** Waits until a screen reader is given these words, once since the last time that the test listened. */
     async hear(words: string | RegExp) {
       await waitFor(() =>

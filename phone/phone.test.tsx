@@ -193,10 +193,14 @@ test('a coach plans with it', async () => {
   await app.press('Training');
   await app.press('Add to this day');
   await app.press('Create Session');
+  await app.pressAgain('Publish');
   await app.type('Session title', 'Heavy Friday');
   await app.press('Add Exercise');
   await app.press('Back Squat');
   await app.press('Add (1)');
+  await app.press('Delete Back Squat');
+  await app.pressAgain('Yes!');
+  await app.press('No thanks');
   await app.press('Edit Back Squat');
   await app.press('Add a set');
   await app.press('Set 1, Reps: empty');

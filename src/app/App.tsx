@@ -19,6 +19,7 @@ import { PushNotificationSetup } from '@/notifications/PushNotificationSetup';
 import { onLink } from '@/platform/device/links';
 import { hideSplash } from '@/platform/device/splash';
 import { keepLostMedia } from '@/platform/media/lostMedia';
+import { StrayTapFilter } from '@/platform/touch/StrayTapFilter';
 import { followBackButton } from '@/platform/windows/backButton';
 import { Column } from '@/platform/windows/Column';
 import { moveFocusWithScreens } from '@/platform/windows/screenFocus';
@@ -65,22 +66,24 @@ export function App() {
     <SafeAreaProvider>
       {hasFonts && (
         <Column>
-          <InsetsWrapper>
-            {symbol && <EnvironmentBadge symbol={symbol} />}
-            <AppErrorHandler>
-              <OnlineContext value={{ online }}>
-                <Provider store={getStore()}>
-                  <PushNotificationSetup />
-                  <Provider store={serverDataStore} context={ServerDataContext}>
-                    <Routes />
+          <StrayTapFilter navigation={navigationRef}>
+            <InsetsWrapper>
+              {symbol && <EnvironmentBadge symbol={symbol} />}
+              <AppErrorHandler>
+                <OnlineContext value={{ online }}>
+                  <Provider store={getStore()}>
+                    <PushNotificationSetup />
+                    <Provider store={serverDataStore} context={ServerDataContext}>
+                      <Routes />
+                    </Provider>
                   </Provider>
-                </Provider>
-              </OnlineContext>
-            </AppErrorHandler>
-            <FeedbackAlert />
-            <ActionSheetHost />
-            <DialogHost />
-          </InsetsWrapper>
+                </OnlineContext>
+              </AppErrorHandler>
+              <FeedbackAlert />
+              <ActionSheetHost />
+              <DialogHost />
+            </InsetsWrapper>
+          </StrayTapFilter>
         </Column>
       )}
     </SafeAreaProvider>

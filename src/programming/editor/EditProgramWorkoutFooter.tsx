@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { publishSession, unpublishSession } from '@/calendar/planned/publishing';
 import { goToDate } from '@/calendar/weeks/calendarDates';
@@ -11,6 +12,7 @@ import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { useAppDispatch } from '@/core/hooks';
 import type { ProgramWorkoutRecord } from '@/planning/template';
+import { UNREAD_MS } from '@/platform/touch/strayTaps';
 
 export function EditProgramWorkoutFooter({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
   const dispatch = useAppDispatch();
@@ -18,6 +20,7 @@ export function EditProgramWorkoutFooter({ programWorkout }: { programWorkout: P
   const isOn = useFeatureFlag();
   const { isBusy, run } = useBusy();
   const { id, published, date } = programWorkout;
+  const unpublishedAt = useRef(Number.NEGATIVE_INFINITY);
 
   /** A published session is done: the coach goes on to the next one. */
   async function publish() {
@@ -25,6 +28,18 @@ export function EditProgramWorkoutFooter({ programWorkout }: { programWorkout: P
     navigation.goBack();
     dispatch(goToDate(date));
   }
+
+  async function unpublish() {
+    await dispatch(unpublishSession(id));
+    unpublishedAt.current = performance.now();
+  }
+
+  function press() {
+    if (published) return run(unpublish);
+    // A second tap on "Unpublish" may come when the button has just got its other name.
+    if (performance.now() - unpublishedAt.current >= UNREAD_MS) run(publish);
+  }
+
   return (
     <View style={styles.bar}>
       <View style={styles.half}>
@@ -35,7 +50,7 @@ export function EditProgramWorkoutFooter({ programWorkout }: { programWorkout: P
           text={published ? 'Unpublish' : 'Publish'}
           disabled={!isOn(FEATURES.MOBILE_COACH_PUBLISH)}
           showActivity={isBusy}
-          onPress={() => run(published ? () => dispatch(unpublishSession(id)) : publish)}
+          onPress={press}
           style={styles.button}
         />
       </View>

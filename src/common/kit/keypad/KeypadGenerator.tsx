@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Layout } from '@/common/kit/look/layout';
 import { Icon, type IconName } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { toPlainDigits } from '@/platform/text/digits';
 import { useKeypadKeys } from '@/platform/text/keypad';
+import { expectAnotherTap } from '@/platform/touch/StrayTapFilter';
 import { KeyboardStyles, useKeypadSize } from './keyboardStyles';
 import type { ValueKey } from './pressCustomKey';
 import { ToggleButton } from './ToggleButton';
@@ -42,6 +43,8 @@ type KeypadGeneratorProps = {
 
 /** The app's own keypad: each caller says which keys it has and what they do. */
 export function KeypadGenerator({ keyLayout, onEnter, ...handlers }: KeypadGeneratorProps) {
+  // Whoever has tapped a value types at once, also where the finger is.
+  useEffect(expectAnotherTap, []);
   useKeypadKeys((pressed) => {
     // In countries that write decimals with a comma, the number pad of a keyboard has a comma in place of the point.
     const typed = pressed === ',' ? '.' : toPlainDigits(pressed);

@@ -1,0 +1,90 @@
+import { EXPECTED_MS, REACH, type StrayTapFilterProps, UNREAD_MS } from './strayTaps';
+
+const LOOK_EVERY_MS = 100;
+/** Where nothing has come for so long, nobody waits any more. */
+const LONGEST_WAIT_MS = 10_000;
+
+type Tap = {
+  x: number;
+  y: number;
+  pressed: Element | null;
+  /** What lies there now, and since when. */
+  current: Element | null;
+  since: number;
+  unreadMs: number;
+};
+
+let last: Tap | undefined;
+let looking: ReturnType<typeof setInterval> | undefined;
+let isStray = false;
+
+const findControl = (x: number, y: number) =>
+  document.elementFromPoint(x, y)?.closest('[tabindex], a, input, select, textarea') ?? null;
+
+function look() {
+  if (!last) return;
+  const now = performance.now();
+  const current = findControl(last.x, last.y);
+  if (current !== last.current) Object.assign(last, { current, since: now });
+  else if (now - last.since > LONGEST_WAIT_MS) forget();
+}
+
+function forget() {
+  clearInterval(looking);
+  last = undefined;
+}
+
+const isNear = ({ clientX, clientY }: PointerEvent, { x, y }: Tap) =>
+  Math.hypot(clientX - x, clientY - y) < REACH;
+
+addEventListener(
+  'pointerdown',
+  (event) => {
+    look();
+    isStray =
+      last !== undefined &&
+      isNear(event, last) &&
+      last.current !== last.pressed &&
+      event.timeStamp - last.since < last.unreadMs;
+    if (isStray) return;
+    forget();
+    const { clientX: x, clientY: y, timeStamp: since } = event;
+    const pressed = findControl(x, y);
+    last = { x, y, pressed, current: pressed, since, unreadMs: UNREAD_MS };
+    looking = setInterval(look, LOOK_EVERY_MS);
+  },
+  true,
+);
+
+addEventListener(
+  'pointerup',
+  (event) => {
+    if (last && !isNear(event, last)) forget();
+  },
+  true,
+);
+
+// Whoever has scrolled or typed since the last tap has seen what is there now.
+for (const type of ['pointercancel', 'wheel', 'input'] as const) {
+  addEventListener(type, forget, { capture: true, passive: true });
+}
+
+for (const type of ['touchstart', 'touchend', 'mousedown', 'mouseup', 'click'] as const) {
+  addEventListener(
+    type,
+    (event) => {
+      const isByKey = type === 'click' && event.detail === 0;
+      if (!isStray || isByKey) return;
+      event.stopImmediatePropagation();
+      if (event instanceof MouseEvent) event.preventDefault();
+    },
+    true,
+  );
+}
+
+export function expectAnotherTap() {
+  if (last) last.unreadMs = EXPECTED_MS;
+}
+
+/** The page hears of all taps by itself. */
+export const StrayTapFilter = ({ children }: StrayTapFilterProps) => children;
