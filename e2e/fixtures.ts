@@ -18,8 +18,8 @@ type Fixtures = {
   /** Whether Sam is still to be asked, a few seconds after the start, when a new program begins. */
   hasNewProgram: boolean;
   /**
-   * Whether a click may hit what has only just come under the last one. A journey means that, as it knows what comes; a
-   * person who taps again would not.
+   * Whether the app takes a click on something that has only just appeared under the last one. Journeys mean such clicks, as
+   * they know what comes. Of a person the app takes them for a second tap, and ignores them.
    */
   knowsWhatComes: boolean;
   server: JourneyServer;
@@ -30,14 +30,14 @@ type Fixtures = {
 };
 
 async function prepare(context: BrowserContext, knowsWhatComes: boolean) {
-  // The app is stricter then.
+  // With this, the app throws an error where it would otherwise ignore that a screen can't be opened.
   await context.addInitScript(() => Object.assign(globalThis, { isJourney: true }));
-  // The app takes it for somebody who has scrolled since the last click, and so has seen what is there.
+  // A turn of the wheel after each click tells the app that somebody has scrolled, and so has seen what is there now.
   if (knowsWhatComes)
     await context.addInitScript(() =>
       addEventListener('click', () => dispatchEvent(new Event('wheel')), true),
     );
-  // On another day, `faketime '2027-02-28 12:00' npm run e2e` moves all but the browser there, and this its pages.
+  // To run on another day, `faketime '2027-02-28 12:00' npm run e2e` moves all but the browser there, and this its pages.
   if (process.env.FAKETIME) await context.clock.install();
 }
 

@@ -18,7 +18,7 @@ async function tapAgain(page: Page, [x, y]: [x: number, y: number], ...pauses: n
   const finger = await page.context().newCDPSession(page);
   let timestamp = Date.now() / 1000;
   for (const pause of [0, ...pauses]) {
-    // Nobody can say this otherwise: the pauses are what it is about.
+    // A fixed wait, as the pauses are what is tried here.
     await page.waitForTimeout(pause);
     timestamp += pause / 1000;
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], timestamp });
@@ -33,7 +33,7 @@ async function tapAgain(page: Page, [x, y]: [x: number, y: number], ...pauses: n
 const TEAM = 'Barn Crew';
 const today = dayjs().format('YYYY-MM-DD');
 
-/** A new team has a session today that is longer than the screen. */
+/** Plans a session for today that is longer than the screen, for a new team. */
 async function planLongSession(server: JourneyServer) {
   const { id: teamId } = await server.call('coach', 'POST', '1.0/coach/team/createWithTitleAndCode', {
     title: TEAM,
@@ -117,7 +117,7 @@ for (const pause of [300, 500, 800]) {
     await tapAgain(page, publish, pause, 1200 - pause);
     await expect(button(page, 'Publish')).toBeVisible();
     await back.click();
-    // What was asked for is on its way for a while.
+    // The calls of the last taps may still be on their way.
     await page.waitForLoadState('networkidle');
     expect(published()).toEqual([]);
     const { programWorkouts }: TeamCalendarReply = await server.call(

@@ -48,7 +48,7 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
 
   function scrollToPosition(pageY: number) {
     const distance = pageY - (height.current - keypad.height - ROOM_ABOVE_KEYPAD);
-    // Once the keypad is there.
+    // Scrolls a moment later, when the keypad is there.
     setTimeout(
       () =>
         list.current?.scrollToOffset({
@@ -118,7 +118,8 @@ export function EditSessionTemplate({ workoutId }: { workoutId: number }) {
                     <KeyboardSpacer />
                   </>
                 }
-                // A row that has not been drawn yet can't be scrolled to: it has been tapped, so it is in sight.
+                // The list can't scroll to a row that it has not drawn yet. That is no loss: the row was tapped, so it is in
+                // sight.
                 onScrollToIndexFailed={() => {}}
                 // Rows take long to draw: one at a time, so that the list keeps moving.
                 maxToRenderPerBatch={1}

@@ -5,8 +5,8 @@ import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 
 const SCROLL_DELAY_MS = 10;
 
 /**
- * For the page that set tables stand in. When it scrolls by the row that comes or goes, the buttons below the sets stay
- * under the finger.
+ * For a page with tables of sets. It scrolls by the height of a set that is added or removed: so the buttons below the sets
+ * stay under the finger.
  */
 export function useRowScrolling(scrollTo: (y: number) => void) {
   const offset = useRef(0);
@@ -17,7 +17,7 @@ export function useRowScrolling(scrollTo: (y: number) => void) {
     // The next row may come before the page has scrolled for this one.
     const y = Math.max(0, offset.current + distance);
     offset.current = y;
-    // A short page does not scroll by itself.
+    // A short page has to be made longer, or it could not scroll so far.
     setLeastHeight(height.current + y);
     setTimeout(() => scrollTo(y), SCROLL_DELAY_MS);
   }
