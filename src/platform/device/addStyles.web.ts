@@ -1,4 +1,4 @@
-/** For what the toolkit's own styles cannot say. */
+/** Adds style rules that the toolkit's own styles cannot express, such as those for a part of the browser. */
 export function addStyles(rules: string) {
   const element = document.createElement('style');
   element.textContent = rules;

@@ -1,9 +1,9 @@
-/** What a link was about may be a secret: it stays neither in sight nor in the browser's history. */
+/** Removes what follows the # of the address: a link may hold a secret there, which must not stay in the history. */
 export function clearAddress() {
   if (location.hash) history.replaceState(history.state, '', location.pathname + location.search);
 }
 
-/** A link to another place in the app that is open in this tab loads no new page. */
+/** Reports links that are opened in the app's own tab: they differ behind the # only, so the browser loads no new page. */
 export function onAddressChange(listener: (address: string) => void) {
   const read = () => {
     if (!location.hash) return;

@@ -6,7 +6,7 @@ import { getLocales } from 'expo-localization';
 /** The languages that the person prefers, as set on the device, the first one first ("de-DE"). */
 export const preferredLanguages = getLocales().map((locale) => locale.languageTag);
 
-// A browser has no installed app to ask: there the version and the identifier are those of the build.
+// The package's types allow for a platform that knows none of these: then those of the build would count.
 export const appVersion = Application.nativeApplicationVersion ?? Constants.expoConfig?.version ?? '';
 export const buildNumber = Application.nativeBuildVersion ?? '';
 export const bundleId = Application.applicationId ?? process.env.EXPO_PUBLIC_BUNDLE_ID ?? '';

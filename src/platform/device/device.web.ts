@@ -1,6 +1,7 @@
 import Constants from 'expo-constants';
 
-// The toolkit's own answers load a parser of browser names and every language's number formats at each start.
+// Asked of the browser itself: the packages that `device.ts` uses would load a parser of browser names and the number
+// formats of every language at each start.
 
 export const preferredLanguages = [...navigator.languages];
 

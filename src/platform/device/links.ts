@@ -27,7 +27,7 @@ let firstLink: string | null | undefined;
 const markOf = (link: string) =>
   String([...link].reduce((mark, character) => (31 * mark + character.charCodeAt(0)) % 4_294_967_291, 7));
 
-/** For the moment before a restart: after it the phone names the link that started the app once more. */
+/** Call this before a restart: after it the phone names the link that started the app again, but it was followed already. */
 export const noteFollowedLink = async () => {
   if (firstLink) await setItem(FOLLOWED, markOf(firstLink)).catch(() => {});
 };
@@ -36,7 +36,7 @@ async function findFirstLink() {
   firstLink = await Linking.getInitialURL();
   clearAddress();
   const followed = await getItem(FOLLOWED).catch(() => null);
-  // The same link may start the app again some day.
+  // Noted for this one start only: when the same link starts the app again some day, it has to be followed.
   if (followed) await removeItem(FOLLOWED);
   return firstLink && markOf(firstLink) === followed ? undefined : firstLink;
 }

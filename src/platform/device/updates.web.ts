@@ -1,12 +1,12 @@
 export const canCheckForUpdates: boolean = true;
 export const updateLabel: string | undefined = undefined;
 
-/** The page that the server has now loads other scripts. */
+/** There is an update when the page that the server has now loads other scripts than the open one. */
 export async function isUpdateThere() {
   const reply = await fetch(location.pathname, { cache: 'no-store', headers: { Accept: 'text/html' } });
   if (!reply.ok) throw new Error('The page did not come');
   const page = await reply.text();
-  // Its own ones: those of screens come and go beside them.
+  // Only those that the page itself names: the scripts of screens are added to it as they are opened.
   const scripts = [...document.querySelectorAll<HTMLScriptElement>('script[src][defer]')];
   return scripts.some((script) => !page.includes(new URL(script.src).pathname));
 }

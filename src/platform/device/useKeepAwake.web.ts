@@ -5,7 +5,7 @@ export function useKeepAwake() {
   useEffect(() => {
     let lock: WakeLockSentinel | undefined;
     let isOver = false;
-    // The browser lets go of it whenever the page is out of sight.
+    // The browser releases the lock whenever the page is out of sight: it is asked for again when the page is back.
     async function hold() {
       if (document.visibilityState !== 'visible') return;
       const next = await navigator.wakeLock?.request('screen').catch(() => undefined);

@@ -13,7 +13,7 @@ export const Picture = ({ url, isWhole, style, ...props }: PictureProps) =>
   });
 
 const styles = StyleSheet.create({
-  // Without a style of its border an image has none, however wide.
+  // Browsers draw no border, however wide, without a `borderStyle`. The toolkit sets it for its own views only.
   picture: {
     flexShrink: 0,
     boxSizing: 'border-box',

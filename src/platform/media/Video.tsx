@@ -9,7 +9,7 @@ function startAnew(player: VideoPlayer, isPlaying: boolean) {
   else player.pause();
 }
 
-/** A video file with the phone's own controls, which know the whole screen, too. */
+/** A video file with the phone's own controls. With these it can also fill the whole screen. */
 export function Video({ url, isPaused, onError, style }: VideoProps) {
   const player = useVideoPlayer(url, (created) => {
     created.bufferOptions = { preferredForwardBufferDuration: 15, minBufferForPlayback: 3 };

@@ -2,7 +2,7 @@
 import { unstable_createElement as createElement, StyleSheet } from 'react-native';
 import type { VideoProps } from './videoProps';
 
-/** A video file with the browser's own controls, which know the whole screen, too. */
+/** A video file with the browser's own controls. With these it can also fill the whole screen. */
 export const Video = ({ url, isPaused, onError, style }: VideoProps) =>
   createElement('video', {
     src: url,

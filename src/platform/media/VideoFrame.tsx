@@ -5,7 +5,7 @@ import { openLink } from '@/platform/device/links';
 type VideoFrameProps = {
   /** The page of a player. */
   address: string;
-  /** The address of whoever shows it: players refuse a page that does not say so. */
+  /** The address of the site that shows the player: players refuse to play for a page that does not name its own. */
   site: string;
   height: number;
 };
@@ -19,7 +19,7 @@ export function VideoFrame({ address, site, height }: VideoFrameProps) {
       allowsFullscreenVideo
       mediaPlaybackRequiresUserAction={false}
       scrollEnabled={false}
-      // On iPhones its page would take the player's place.
+      // Links of the player open outside the app: on iPhones their page would take the player's place.
       onOpenWindow={({ nativeEvent }) => openLink(nativeEvent.targetUrl)}
       style={[styles.frame, { height }]}
     />

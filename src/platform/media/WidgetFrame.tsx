@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 type WidgetFrameProps = {
-  /** A whole page. It answers by `answer('…')`. */
+  /** The HTML of a whole page. By calling `answer('…')` it hands a text to `onAnswer`. */
   html: string;
   /** The address that the page says it comes from. */
   site: string;
@@ -21,7 +21,7 @@ export const WidgetFrame = ({ html, site, title, height, onAnswer }: WidgetFrame
     originWhitelist={['*']}
     javaScriptEnabled
     domStorageEnabled
-    // Frames within the page can speak, too.
+    // Only the page itself is heard: frames of others within it can send messages, too.
     onMessage={({ nativeEvent: { url, data } }) => {
       if (new URL(url).origin === new URL(site).origin) onAnswer(data);
     }}

@@ -10,7 +10,7 @@ type WidgetFrameProps = {
 
 const ANSWER = "<script>const answer = (text) => parent.postMessage(text, '*');</script>";
 
-/** Somebody else's widget within a screen of ours. It runs in a box, away from what the app keeps. */
+/** Somebody else's widget within a screen of ours. Its frame is sandboxed, so that it can't read what the app has stored. */
 export function WidgetFrame({ html, title, height, onAnswer }: WidgetFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const hear = useEffectEvent(({ source, data }: MessageEvent) => {

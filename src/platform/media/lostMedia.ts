@@ -20,7 +20,7 @@ async function keepLost() {
 
 let keeping: Promise<void> | undefined;
 
-/** For the start of the app, which may be ended again before anybody looks for it. */
+/** Called at the start of the app. It stores what was taken, as the app may be ended again before anybody asks for that. */
 export async function keepLostMedia() {
   if (!IS_ANDROID) return;
   keeping ??= keepLost();

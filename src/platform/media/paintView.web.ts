@@ -1,6 +1,6 @@
 type Size = { width: number; height: number };
 
-/** Drawings have no fonts and no files of their own, so the browser takes them as pictures. */
+/** Turns a drawing into a picture, which a canvas can paint. This works because drawings use no fonts and no other files. */
 async function readDrawing(drawing: SVGSVGElement, scale: number) {
   const { width, height } = drawing.getBoundingClientRect();
   const copy = drawing.cloneNode(true) as SVGSVGElement;
@@ -41,7 +41,7 @@ function paintBox(context: CanvasRenderingContext2D, element: HTMLElement) {
 /** Fills its frame and keeps its proportions. */
 function paintPicture(context: CanvasRenderingContext2D, picture: HTMLImageElement) {
   const { naturalWidth, naturalHeight } = picture;
-  // One from another server would keep the whole canvas from being read.
+  // With a picture from another server the browser would not let the app read the canvas, and nothing could be shared.
   if (naturalWidth === 0 || new URL(picture.src).origin !== location.origin) return;
   const frame = picture.getBoundingClientRect();
   const scale = Math.max(frame.width / naturalWidth, frame.height / naturalHeight);
@@ -63,7 +63,7 @@ function paintPicture(context: CanvasRenderingContext2D, picture: HTMLImageEleme
   context.restore();
 }
 
-/** As they are read: an emoji is made of several characters. Browsers from before 2024 may not know which. */
+/** The letters as people read them: an emoji can be several characters. Browsers from before 2024 may break it up. */
 const lettersOf = (text: string) =>
   'Segmenter' in Intl ? Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment) : [...text];
 

@@ -23,8 +23,8 @@ function readRefusal(error: { code?: string }): Forbidden {
 }
 
 /**
- * Lets the person take or choose one photo or video. Rejects when the camera or the file fails. Whoever names a purpose
- * finds by it what came after the app was ended meanwhile (`findLostMedia`).
+ * Lets the person take or choose one photo or video. Rejects when the camera or the file fails. Android may end the app
+ * meanwhile: after the next start `findLostMedia` hands out the result to whoever asks for the same purpose.
  */
 export async function pickMedia(source: MediaSource, purpose = ''): Promise<MediaChoice> {
   const forbidden = await askPermission(source);

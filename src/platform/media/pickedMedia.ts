@@ -7,7 +7,7 @@ export const PURPOSE = 'media/purpose';
 
 const LONGEST_SIDE = 2048;
 
-/** Smaller, and without the place where it was taken, which cameras write into their pictures. */
+/** Makes a picture smaller, and leaves out the place where it was taken, which cameras write into their pictures. */
 async function toSend({ uri, width, height }: ImagePickerAsset): Promise<Media> {
   const picture = ImageManipulator.manipulate(uri);
   const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height));
@@ -24,7 +24,7 @@ export async function readPicked({ assets }: ImagePickerResult): Promise<Media |
   if (asset.type === 'video') {
     return { uri: asset.uri, mimeType: asset.mimeType ?? 'video/mp4', isVideo: true };
   }
-  // Drawn anew, it would stand still.
+  // An animated picture is sent as it is: `toSend` would draw its first image only.
   if (asset.mimeType === 'image/gif') return { uri: asset.uri, mimeType: asset.mimeType, isVideo: false };
   return toSend(asset);
 }

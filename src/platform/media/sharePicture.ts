@@ -12,10 +12,10 @@ type ViewShot = {
   ) => Promise<string>;
 };
 
-// Its own types are source code that these compiler settings refuse.
+// The package's types are its source code, which these compiler settings refuse.
 const { captureRef }: ViewShot = require('react-native-view-shot');
 
-/** How wide a view has to be laid out, in points, so that none of its pixels is made up. */
+/** How wide a view has to be laid out, in points, so that it has as many pixels as the picture and is not enlarged. */
 export const PICTURE_WIDTH = PICTURE_PIXELS.width / PixelRatio.get();
 
 /** Makes a picture of a view and offers the ways to share it. Rejects when either fails. */

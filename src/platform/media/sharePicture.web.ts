@@ -2,7 +2,7 @@ import type { View } from 'react-native';
 import { paintView } from './paintView.web';
 import { PICTURE_PIXELS, type PictureFile, type Sharing } from './picture';
 
-/** How wide a view has to be laid out. It is painted larger, not enlarged. */
+/** How wide a view has to be laid out. `paintView` paints all of it anew at the picture's size, so nothing gets blurred. */
 export const PICTURE_WIDTH = 405;
 
 function download(file: File) {
@@ -10,7 +10,7 @@ function download(file: File) {
   link.href = URL.createObjectURL(file);
   link.download = file.name;
   link.click();
-  // The browser may still be reading it.
+  // The browser may go on reading the file for a while after the click.
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
 }
 
@@ -29,7 +29,7 @@ export async function sharePicture(
       return 'offered';
     } catch (error) {
       if ((error as Error).name === 'AbortError') return 'cancelled';
-      // It came too late after the tap, or the system has no way for pictures after all.
+      // Refused: the picture was ready too late after the tap, or the system can't share it after all. So it is downloaded.
     }
   }
   download(file);

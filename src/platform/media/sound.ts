@@ -18,7 +18,8 @@ const RELEASE_AFTER_MS = 5000;
 
 export async function playClip(clip: Clip) {
   const player = createAudioPlayer(clip);
-  // Android lets an app have 40 players. Their end is no sign: a call or headphones taken off can keep it from coming.
+  // Android lets an app have 40 players. They are not released when a clip reports its end: a call, or headphones taken off,
+  // can keep it from doing so.
   setTimeout(() => player.release(), RELEASE_AFTER_MS);
   player.play();
 }

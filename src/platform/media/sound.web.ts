@@ -15,7 +15,7 @@ async function load(clip: Clip) {
   if (reply.ok) files.set(clip, await reply.arrayBuffer());
 }
 
-/** Browsers allow sound from a tap on. Without it they stay silent, and all else goes on. */
+/** Called in a tap: before the first one browsers allow no sound. If one refuses all the same, timers run on in silence. */
 export function unlockSound() {
   context ??= new AudioContext();
   context.resume().catch(() => {});
@@ -23,9 +23,9 @@ export function unlockSound() {
 
 export async function playClip(clip: Clip) {
   const file = files.get(clip);
-  // A context that waits for its permission would play all at once when it comes.
+  // While a context waits for its permission it collects sounds, and would play all of them at once when that comes.
   if (!file || context?.state !== 'running') return;
-  // It takes away the file that it is given.
+  // Decoding empties the buffer that it is given, so it gets a copy.
   const buffer = await context.decodeAudioData(file.slice(0));
   const source = new AudioBufferSourceNode(context, { buffer });
   source.connect(context.destination);

@@ -25,7 +25,7 @@ export function LongList<Item>({
   useImperativeHandle(ref, () => ({
     scrollToStart: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
   }));
-  // A list keeps the first listener that it is given.
+  // Made once, with the first `onScroll`: older versions of `FlatList` accept no other listener later.
   const [tellView] = useState(() => ({ viewableItems: [first] }: InView<Item>) => {
     if (first) onScroll?.(first.item, first.index ?? 0);
   });

@@ -31,11 +31,14 @@ const downwards = {
   transform: 'translateZ(0)',
 } as const;
 
-// Its only child lies at its lower edge, and scrolling counts from there. Nothing is turned over, as lists from the
-// bottom up are elsewhere: browsers take many times longer to draw that.
+// The rows lie at the lower edge of the list, and scrolling counts from there. On phones such a list is turned upside down,
+// and each row back again: browsers take many times longer to draw that.
 const upwards = { ...downwards, flexDirection: 'column-reverse' } as const;
 
-/** How far the drawn rows are from the start: on the page, which may be older or newer than what is reckoned. */
+/**
+ * How far the drawn rows are from the start of the list, as measured on the page. `RowHeights` may say something else: it
+ * guesses the heights of rows that were never drawn, and may know of changes sooner or later than the page shows them.
+ */
 class Places {
   private known: { row: HTMLElement; distance: number }[] = [];
 
@@ -46,7 +49,7 @@ class Places {
     const there = this.known.filter(({ row }) => row.isConnected);
     return (
       there.find(({ distance }) => distance >= start && distance < start + clientHeight) ??
-      // One that is higher than the screen.
+      // No row begins in view: a row that is higher than the screen fills it.
       there.findLast(({ distance }) => distance < start)
     );
   }
@@ -99,11 +102,11 @@ export function LongList<Item>({
     places: new Places(isUpward),
   }));
   const keepPlace = useEffectEvent(() => {
-    // Behind another screen nothing has a place.
+    // While another screen hides the list it has no size, and all rows would seem to be at its start.
     if (list.current?.clientHeight) places.keep(list.current);
   });
   const [observe] = useState(() => {
-    // Told of all that makes up the list, after it has been laid out and before it is seen.
+    // Called when a row or a gap has changed its height: after the browser has laid out the list, and before it shows that.
     const sizes = new ResizeObserver((changed) => {
       for (const { target, borderBoxSize } of changed) {
         const { row } = (target as HTMLElement).dataset;
@@ -145,7 +148,7 @@ export function LongList<Item>({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only other items have other keys.
   useLayoutEffect(() => heights.setRows(keys), [items]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these rows are there; the next ones come in another frame.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once rows are drawn, the next ones follow in another frame.
   useEffect(() => {
     const frame = requestAnimationFrame(() => {
       isDrawing.current = false;
@@ -153,7 +156,7 @@ export function LongList<Item>({
     });
     return () => cancelAnimationFrame(frame);
   }, [drawn]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: there are others now, or more can be had.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the items have changed, or whether there are more to load.
   useEffect(() => follow(), [items, onNearEnd === undefined]);
   useEffect(() => {
     const node = list.current;
@@ -187,7 +190,7 @@ export function LongList<Item>({
     next = row + 1;
   }
   leaveRoomUntil(keys.length);
-  // In the page it is read from the top down.
+  // The first item of an upward list is the lowest one, and so the last one on the page.
   if (isUpward) cells.reverse();
 
   const drawnList = (
@@ -210,8 +213,9 @@ export function LongList<Item>({
 }
 
 /**
- * With the row that has the focus, and those to which the next key leads from there. When many are added at once, both
- * who is at the start and who reads further on find their rows.
+ * Which rows to draw: those from `first` to `last`, and the one that has the focus with its neighbours, to which the next
+ * key may lead. When `added` rows have come before them, people at the start of the list see the new ones, and people who
+ * read further on keep the old ones: both are drawn.
  */
 function rowsToDraw({ first, last }: Rows, added: number, focused: number, count: number) {
   const rows = new Set(focused < 0 ? [] : [focused - 1, focused, focused + 1]);
@@ -226,7 +230,7 @@ type RowProps<Item> = Pick<LongListProps<Item>, 'draw'> & {
   observe: (part: HTMLDivElement) => () => void;
 };
 
-/** As on phones: what a row draws may stand at either side. */
+/** Rows are columns, as views are on phones: so `alignSelf` puts what they draw, such as a message, at either side. */
 const column = { display: 'flex', flexDirection: 'column' } as const;
 
 function PlainRow<Item>({ id, item, before, draw, observe }: RowProps<Item>) {

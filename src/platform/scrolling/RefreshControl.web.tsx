@@ -5,7 +5,7 @@ import { TouchArea } from '@/platform/touch/TouchArea';
 
 export type { RefreshControlProps };
 
-/** What the button takes at the end of a list. */
+/** How much of a list's height the button takes at its end. */
 export const REFRESH_BUTTON_ROOM = 56;
 
 /** Browsers know no pulling down of a list: a button at its end does the same, where it covers nothing. */

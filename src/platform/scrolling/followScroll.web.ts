@@ -28,7 +28,7 @@ export function followScroll(node: HTMLElement, onRest: () => void) {
   }
   function touch(event: TouchEvent) {
     countFingers(event);
-    // Only what was touched hears of the end, should it be gone from the page by then.
+    // The end of a touch is reported to the touched element only, if that has left the page by then.
     const touched = event.target as HTMLElement;
     touched.addEventListener('touchend', countFingers);
     touched.addEventListener('touchcancel', countFingers);

@@ -1,2 +1,2 @@
-// Only a browser takes the size of what is hidden.
+// Only in a browser do lists lose their place while another screen hides them.
 export {};

@@ -12,13 +12,13 @@ export type LongListProps<Item> = {
   draw: (item: Item, before: Item | undefined) => React.ReactElement;
   /** About how high most rows are. */
   rowHeight: number;
-  /** How many before and behind the one in view a browser draws: more where each row has something to load. */
+  /** How many screens of rows a browser draws before and behind those in view: more where each row has something to load. */
   screensAround?: number;
-  /** From the bottom up, next to where one writes. */
+  /** The list begins at the bottom, as a conversation does next to the field for a new message. */
   isUpward?: boolean;
   /** Stands behind the last item. */
   end: React.ReactElement;
-  /** The last item comes into reach: once, until it is out of reach or something is added. */
+  /** Called once when the last item comes into reach, and again only after it was out of reach or items were added. */
   onNearEnd?: () => void;
   /** Which item is the first in view. */
   onScroll?: (item: Item, index: number) => void;

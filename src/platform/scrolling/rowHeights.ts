@@ -1,21 +1,21 @@
 /** The first and the last row of those that are drawn. */
 export type Rows = { first: number; last: number };
 
-/** More at once would hold up the finger. */
+/** How much of a list is added in one drawing: more at once would hold up the finger. */
 const HEIGHT_AT_ONCE = 200;
 
 /** How high the rows of a long list are: as measured where they have been drawn, elsewhere as the first ones were. */
 export class RowHeights {
   private readonly measured = new Map<string, number>();
-  /** The last question was about this row, and the next one is about a row nearby. */
+  /** The row that was last asked for. The next one is mostly nearby, so distances are counted on from here. */
   private row = 0;
-  /** From the start of the list to the row. */
+  /** From the start of the list to `row`. */
   private distance = 0;
 
   private keys: string[] = [];
   private readonly rowsAtOnce: number;
 
-  /** With a guess for those that nobody has measured. */
+  /** `usual` is a guess: it counts for all rows that have not been measured. */
   constructor(private usual: number) {
     this.rowsAtOnce = Math.max(1, Math.round(HEIGHT_AT_ONCE / usual));
   }
@@ -27,7 +27,7 @@ export class RowHeights {
 
   setHeight(key: string, height: number) {
     if (this.measured.get(key) === height) return;
-    // Rows are measured where somebody is reading.
+    // Not searched from the start of a long list: rows are measured where somebody is reading, so near the last one.
     const row = this.keys.indexOf(key, Math.max(0, this.row - 100));
     const grown = height - this.heightOf(row);
     const isFirst = this.measured.size === 0;
@@ -46,7 +46,7 @@ export class RowHeights {
     return this.measured.get(keys[row]) ?? this.usual;
   }
 
-  /** Of rows that may be about to be drawn only. */
+  /** The height of some rows. It takes the list's keys, as a list that is being drawn may not have been set yet. */
   sum(keys: string[], from: number, to: number) {
     let height = 0;
     for (let row = from; row < to; row += 1) height += this.heightOf(row, keys);
@@ -59,7 +59,7 @@ export class RowHeights {
     return this.distance;
   }
 
-  /** The row that lies there. */
+  /** The row that lies so far from the start of the list. */
   at(distance: number) {
     let row = this.row;
     while (row > 0 && this.distanceTo(row) > distance) row -= 1;
@@ -81,7 +81,10 @@ export class RowHeights {
     return first === drawn.first && last === drawn.last ? drawn : { first, last };
   }
 
-  /** What is there stays for twice as far as it was drawn ahead: going back and forth needs no new wait. */
+  /**
+   * Moves one end of the drawn rows a little, if it has to. Rows stay until they are twice as far away as they are drawn
+   * ahead: so going back and forth needs no new wait.
+   */
   private step(from: number, least: number, most: number) {
     const missing = Math.min(most, Math.max(least, from)) - from;
     return from + Math.max(-this.rowsAtOnce, Math.min(this.rowsAtOnce, missing));

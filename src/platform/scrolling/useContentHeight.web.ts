@@ -3,7 +3,10 @@ import type { TextInput } from 'react-native';
 
 type Field = React.RefObject<React.ComponentRef<typeof TextInput> | null>;
 
-/** Of its hint while it is empty. A browser's field never reports less than its own height, so it is measured without one. */
+/**
+ * The height of the field's text, or of its hint while it is empty. A browser never reports less than the field's own
+ * height, so that is taken away for the moment.
+ */
 function measureText(field: HTMLTextAreaElement) {
   const { height } = field.style;
   field.style.height = '0';

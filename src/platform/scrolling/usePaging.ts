@@ -13,7 +13,7 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     moveTo(offset: number, isAnimated: boolean) {
       const slides = isAnimated && !isMotionReduced();
       scrollView.current?.scrollTo({ x: offset, y: 0, animated: slides });
-      // A jump has no end that the phone would tell of.
+      // Phones report the end of an animated move only.
       if (isAnimated && !slides) onSettle(offset);
     },
     scrollViewProps: {
@@ -22,9 +22,9 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
       ...(step
         ? { snapToInterval: step, decelerationRate: 'fast' as const }
         : { pagingEnabled: true, disableIntervalMomentum: true }),
-      // Or the first tap while a field has the keyboard would only close that.
+      // Otherwise, while a field has the keyboard, the first tap would only close that.
       keyboardShouldPersistTaps: 'handled' as const,
-      // One inside another takes the swipes that begin on it.
+      // A pager inside another one takes the swipes that begin on it.
       nestedScrollEnabled: true,
       scrollEventThrottle: 16,
       onMomentumScrollEnd: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>

@@ -23,8 +23,8 @@ const TAKES_ARROW_KEYS =
 export function usePaging(onSettle: (offset: number) => void, step?: number) {
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const jumpedTo = useRef<number>(undefined);
-  // A field that gets the focus stops an animated move halfway, and the end of a swipe drags a jump along. Only another
-  // swipe may end them elsewhere.
+  // Where the present move has to end. A field that gets the focus may stop it halfway, and a swipe that still rolls on may
+  // carry it further: then `rest` brings it here. Only another swipe may end it elsewhere.
   const headingFor = useRef<number>(undefined);
   // On a screen behind another one nothing scrolls: the move waits until it shows.
   const waitingMove = useRef<number>(undefined);
@@ -36,7 +36,7 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     // A move that waits is made a moment after the screen shows, so until then it must be the latest one.
     if (node && (node.clientWidth === 0 || waitingMove.current !== undefined)) {
       waitingMove.current = offset;
-      // Or the browser settles on a page of its own choice first.
+      // Otherwise the browser would first settle on a page of its own choice when the screen shows.
       node.style.scrollSnapType = 'none';
       return;
     }
@@ -45,14 +45,14 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
     const end = node ? Math.min(offset, node.scrollWidth - node.clientWidth) : offset;
     headingFor.current = before !== end ? end : undefined;
     scrollView.current?.scrollTo({ x: offset, y: 0, animated: isAnimated && !isMotionReduced() });
-    // As on phones, a jump is no swipe: the scroll that the browser reports for it stays quiet.
+    // As on phones, `onSettle` is not called for a jump. The browser reports its end, too: `rest` tells it by the place.
     if (!isAnimated && node?.scrollLeft !== before) jumpedTo.current = node?.scrollLeft;
   }
 
   useEffect(() => {
     const node = getNode(scrollView.current);
     if (!node) return;
-    // What changes inside of a long row leaves the rest of the page alone.
+    // For a long row of small parts: when one of them changes, the browser need not lay out the rest of the page again.
     if (step) node.style.contain = 'strict';
     else node.dataset.paged = '';
 
@@ -64,12 +64,14 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
       if (waitingMove.current !== undefined) return;
       const place = headingFor.current ?? getRest?.(node.scrollLeft) ?? node.scrollLeft;
       if (Math.abs(node.scrollLeft - place) > 1) {
-        // What has stopped one movement would stop the next. Its end is reported as well.
+        // What has stopped a move on its way would stop another animated one, so a jump completes it. The end of either is
+        // reported as well, and leads here again.
         const behavior = headingFor.current === undefined ? 'smooth' : 'instant';
         return node.scroll({ left: place, behavior });
       }
       headingFor.current = undefined;
-      // A jump of a page that was not on the screen yet goes unreported: the next scroll may be a swipe.
+      // The places are compared, as the browser reports no scroll for a jump on a screen that did not show yet: then this is
+      // the end of the next swipe.
       if (node.scrollLeft !== jumpedTo.current) settled(node.scrollLeft);
       jumpedTo.current = undefined;
     };
@@ -97,7 +99,7 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
 
     mouse.current = dragWithMouse(node, { onSwipe: takeOver, onRest: rest }, getRest);
     node.addEventListener('keydown', turnByKey);
-    // So the browser reports that a finger has begun to swipe.
+    // A browser cancels the pointer when the finger has begun to swipe.
     node.addEventListener('pointercancel', takeOver);
     node.addEventListener('wheel', takeOver, { passive: true });
     return () => {
@@ -115,7 +117,7 @@ export function usePaging(onSettle: (offset: number) => void, step?: number) {
       ref: scrollView,
       horizontal: true,
       scrollEventThrottle: 16,
-      // Arrow keys turn it.
+      // The pager takes the focus, so that the arrow keys can turn its pages.
       role: 'group' as const,
       tabIndex: 0 as const,
     },

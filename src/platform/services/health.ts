@@ -40,5 +40,5 @@ function connect(): HealthStore | undefined {
   };
 }
 
-/** Missing where the device has none. */
+/** Missing where the device, or this build, has no access to such records. */
 export const healthStore = connect();

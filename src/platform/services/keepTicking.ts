@@ -42,7 +42,7 @@ function playSilence() {
 /** Android's own part is in "modules/timer-service"; Expo Go lacks it. */
 const service = requireOptionalNativeModule<{ start: () => void }>('VXBackgroundTask');
 
-/** The service runs until it is resolved. */
+/** The service runs until this promise is resolved. */
 let task = Promise.withResolvers<void>();
 AppRegistry.registerHeadlessTask('AndroidTimerKeepAlive', () => () => task.promise);
 

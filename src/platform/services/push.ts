@@ -49,7 +49,7 @@ export function startPush(onOpen: (notification: object) => void) {
   service.Notifications.addEventListener('click', ({ notification }) => onOpen(notification));
 }
 
-/** Turns notifications to this device on. Nothing comes back when the person or the build has none. */
+/** Turns notifications to this device on. Answers nothing if the person does not allow them or the build has no service. */
 export async function registerForPush(): Promise<PushDevice | undefined> {
   if (!service) return undefined;
   if (IS_IOS && !(await service.Notifications.requestPermission(false))) return undefined;

@@ -36,7 +36,7 @@ function setAside(damaged: SQLiteDatabase) {
   try {
     damaged.execSync(`PRAGMA user_version = ${DAMAGED}`);
   } catch {
-    // Then it is found out again at the next start.
+    // A file that can't even be marked is found damaged again at the next start.
   }
   database = undefined;
   number += 1;
@@ -60,12 +60,12 @@ export function inTurn<Result>(work: (db: SQLiteDatabase) => Promise<Result>): P
   return done;
 }
 
-/** For the one value that cannot wait. */
+/** For the chosen theme only: the first style sheet needs it before any other read could answer. */
 export function readAtOnce(key: string) {
   try {
     return open().getFirstSync<{ value: string }>('SELECT value FROM storage WHERE key = ?', key)?.value;
   } catch {
-    // Whoever reads next finds the same, and can say so.
+    // The next read fails in the same way, and there the person is told.
     return undefined;
   }
 }

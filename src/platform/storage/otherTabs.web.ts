@@ -1,10 +1,10 @@
 const APP = 'vantorix';
 
 async function takePlace() {
-  // Only a secure page can know.
+  // Browsers have locks for secure pages only. Without them other tabs may be open.
   if (!navigator.locks) return false;
   const isOnly = await navigator.locks.request(APP, { ifAvailable: true }, (lock) => lock !== null);
-  // Until the tab is closed.
+  // This lock is held until the tab is closed: its promise never ends.
   navigator.locks.request(APP, { mode: 'shared' }, () => new Promise(() => {}));
   return isOnly;
 }

@@ -1,5 +1,5 @@
-// A page has no safer place than its own storage. This one is written at once: the browser drops the database's
-// work with the page, and a log-out with it.
+// A page has no safer place than its own storage. `localStorage` is written at once. What the database has not yet written
+// when the page is closed may be lost: after a log-out the person would still be logged in.
 
 export const getItem = async (key: string) => localStorage.getItem(key);
 

@@ -57,7 +57,7 @@ test('they wait for the next start where the browser refuses them once more', as
     throw new DOMException('The disk is full', 'QuotaExceededError');
   });
   const page = openPage();
-  // Nobody goes on from an older value meanwhile.
+  // Until then the app reads the row that was left, not the older one in the database.
   expect(await page.readRows('kept')).toEqual([['kept', 'left']]);
   await page.setItem('another', 'taken');
   refused.mockRestore();

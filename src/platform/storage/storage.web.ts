@@ -4,7 +4,7 @@ const open = () => createStore('vantorix', 'rows');
 
 let database = open();
 
-/** Of a connection that the browser has closed, or has lost while the page was asleep. */
+/** The errors of a connection that the browser has closed, or has lost while the page was asleep. */
 const CLOSED = ['InvalidStateError', 'UnknownError'];
 
 // Browsers close a connection that they think idle, some without a word: then open it again.
@@ -14,7 +14,7 @@ const use: UseStore = async (mode, work) => {
     return await used(mode, work);
   } catch (error) {
     if (!(error instanceof DOMException) || !CLOSED.includes(error.name)) throw error;
-    // One for all that have failed: it does their work in the order in which it came.
+    // All calls that have failed share one new connection, which does their work in the order in which it came.
     if (database === used) database = open();
     return database(mode, work);
   }
@@ -64,7 +64,7 @@ export const writeRows = (changes: ReadonlyMap<string, string | null>, mostInOne
       for (const [key, text] of changes) {
         const request: IDBRequest = text === null ? rows.delete(key) : rows.put(text, key);
         count += 1;
-        // It is one transaction still.
+        // The page can go on in between. All rows are still written in one transaction.
         if (count % mostInOneGo === 0) await promisifyRequest(request);
       }
       await promisifyRequest(rows.transaction);
@@ -86,13 +86,13 @@ const readLeftRows = (): [key: string, text: string | null][] =>
   JSON.parse(localStorage.getItem(LEFT_ROWS) ?? '[]');
 
 /**
- * The page that left rows for the next start may live on, and so may another tab: there they would undo what has changed
- * since.
+ * Changes rows, and takes them out of what `writeRowsAndLeave` has put down for the next start: the page that did so may
+ * live on, or another tab, and at the next start the older rows would undo this change.
  */
 async function change(isChanged: (key: string) => boolean, work: (rows: IDBObjectStore) => Promise<void>) {
   const left = localStorage.getItem(LEFT_ROWS);
   await use('readwrite', work);
-  // Rows that were left meanwhile are newer.
+  // What was put down while the database was writing is newer than this change, and stays.
   if (left === null || left !== localStorage.getItem(LEFT_ROWS)) return;
   const others = JSON.parse(left).filter(([key]: [string]) => !isChanged(key));
   if (others.length > 0) localStorage.setItem(LEFT_ROWS, JSON.stringify(others));
@@ -109,7 +109,7 @@ export async function writeRowsAndLeave(changes: ReadonlyMap<string, string | nu
     const rows = new Map([...readLeftRows(), ...changes]);
     localStorage.setItem(LEFT_ROWS, JSON.stringify([...rows]));
   } catch {}
-  // A page that is going has no time to wait in between.
+  // All in one go: a page that is being closed has no time for pauses.
   await writeRows(changes, Number.POSITIVE_INFINITY);
 }
 
@@ -126,7 +126,7 @@ const areLeftRowsStored = writeLeftRows().then(
   () => true,
   (error) => {
     console.error('The last changes of the page before are not in the database');
-    // Damaged ones would be in the way of all that is written later.
+    // Rows that can't be read would make each later write fail, too, as `change` reads them.
     if (error instanceof SyntaxError) localStorage.removeItem(LEFT_ROWS);
     return false;
   },

@@ -11,5 +11,5 @@ export const storedThemeChoice: string = readAtOnce(KEY) ?? '';
 
 export const setTheme = (choice: string) => setItem(KEY, choice);
 
-/** For browsers, which draw some parts in a theme of the page. */
+/** Only browsers have to be told the theme: they draw some parts themselves, such as scroll bars. */
 export function paintBrowser(_theme: 'dark' | 'light') {}

@@ -18,8 +18,8 @@ export async function setTheme(choice: string) {
 }
 
 /**
- * Calendars, lists of options and scroll bars are the browser's own. With a mouse the bars take room: little. And a
- * drawing keeps its size beside a long text, as on phones.
+ * Has the browser draw its own parts in the app's theme: calendars, lists of options and scroll bars. These are thin, as
+ * with a mouse they take room from the page. And a drawing keeps its size beside a long text, as on phones.
  */
 export function paintBrowser(theme: 'dark' | 'light') {
   addStyles(`

@@ -20,7 +20,8 @@ export function TextInput(props: TextInputProps) {
   const isForNumbers = NUMBER_PADS.includes(props.inputMode ?? props.keyboardType ?? '');
   return (
     <PlatformTextInput
-      // The browser's field knows this by its former name, and breaks the line unless somebody listens.
+      // The browser's toolkit knows `submitBehavior` by its former name, `blurOnSubmit`, and there Enter breaks the line
+      // unless there is a listener for `onSubmitEditing`.
       {...(props.submitBehavior === 'blurAndSubmit' && { blurOnSubmit: true, onSubmitEditing: () => {} })}
       {...(props.submitBehavior === 'submit' && { blurOnSubmit: false })}
       {...props}

@@ -1,7 +1,7 @@
 import { Keyboard } from 'react-native';
 import { IS_IOS } from '@/platform/device/flags';
 
-// What makes room for it moves along with it. Android tells only when it is there.
+// An iPhone tells before the keyboard moves, so that what makes room can move along with it. Android tells only afterwards.
 const TIME = IS_IOS ? 'Will' : 'Did';
 
 /** Reports when the keyboard comes or goes; returns how to stop. */

@@ -4,7 +4,7 @@ import { moveFocus } from '@/platform/touch/moveFocus';
 
 type Target = React.RefObject<HostInstance | null>;
 
-/** A keypad takes the focus to the value that it writes. For another value, draw that with another `key`. */
+/** A keypad takes the focus to the value that it writes. For the next value, draw that one with another `key`. */
 export function useKeypadFocus(value: Target) {
   useEffect(() => moveFocus(value), [value]);
 }

@@ -3,16 +3,16 @@ import { moveFocus } from '@/platform/touch/moveFocus';
 
 type Target = Parameters<typeof moveFocus>[0];
 
-/** The open one: a screen has one at a time. */
+/** The open keypad: a screen has one at a time. */
 let keypad: Element | null = null;
 
 const isInKeypad = (target: EventTarget | null) =>
   target === document.body || (target instanceof Node && keypad?.contains(target) === true);
 
-/** Like the keyboard of a phone, it leaves the focus where it is when a finger or the mouse presses it. */
+/** Like the keyboard of a phone, a keypad leaves the focus where it is when a finger or the mouse presses a key. */
 const keepFocus = (event: Event) => event.preventDefault();
 
-/** What it covers is not reached by Tab: that goes round inside, until the keypad closes. */
+/** Tab goes round inside the keypad until that closes, so that it leads to nothing that the keypad covers. */
 function goRound(event: KeyboardEvent) {
   if (event.key !== 'Tab' || !keypad) return;
   const stops = [...keypad.querySelectorAll<HTMLElement>('[tabindex="0"], select')];
@@ -22,7 +22,7 @@ function goRound(event: KeyboardEvent) {
   to?.focus();
 }
 
-/** A keypad takes the focus to the value that it writes. For another value, draw that with another `key`. */
+/** A keypad takes the focus to the value that it writes. For the next value, draw that one with another `key`. */
 export function useKeypadFocus(value: Target) {
   useEffect(() => {
     const opened = (value.current as unknown as Element | null)?.closest('[role=group]') ?? null;
@@ -49,7 +49,7 @@ export function useFocusReturn(opener: Target, isOpen: boolean) {
   }, [opener, isOpen]);
 }
 
-/** What is chosen already has no other use for it. */
+/** Controls that "Enter" presses. It would do nothing on an option that is chosen, so there it goes to the keypad. */
 const PRESSED_BY_ENTER = '[role=button], [role=switch], [role=radio][aria-checked=false]';
 
 /** The keys of a real keyboard, while the focus is in the keypad. "Enter" on one of its own controls presses that. */
@@ -66,7 +66,8 @@ export function useKeypadKeys(press: (key: string) => void) {
       isEnterDown = true;
       event.stopPropagation();
     }
-    // Only now: what gets the focus back would take the rest of a held key for another press.
+    // "Enter" counts when it is released. It may close the keypad, and while it is still held down it would press the button
+    // that gets the focus back.
     function release({ key }: KeyboardEvent) {
       if (key === 'Enter' && isEnterDown) pressNow(key);
       isEnterDown = false;

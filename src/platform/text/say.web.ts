@@ -1,6 +1,6 @@
 import { addStyles } from '@/platform/device/addStyles.web';
 
-// Hidden from eyes only.
+// Hidden from eyes only: screen readers pass over what is not displayed.
 addStyles(`
   #said { position: fixed; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%); white-space: nowrap; }
 `);
@@ -8,7 +8,7 @@ addStyles(`
 /** Long enough to be heard, and gone before somebody comes upon it while reading the page. */
 const KEPT_MS = 5000;
 
-// It has to be on the page before there is something to say.
+// Screen readers tell only of what is added to an element that was there before.
 const said = document.createElement('div');
 said.id = 'said';
 said.role = 'status';

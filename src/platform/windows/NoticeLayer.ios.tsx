@@ -1,6 +1,6 @@
 import { FullWindowOverlay } from 'react-native-screens';
 
-/** A screen reader reads on below it. */
+/** Otherwise a screen reader could reach nothing but the notice while it shows. */
 const BESIDE_OTHERS = { unstable_accessibilityContainerViewIsModal: false };
 
 /** Modal screens are windows of their own here, so this is drawn in front of them. */

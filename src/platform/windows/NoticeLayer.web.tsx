@@ -1,7 +1,7 @@
 // @ts-expect-error: the browser's renderer comes without types.
 import { createPortal } from 'react-dom';
 
-/** Windows stand on the page behind the app, and so in front of it: a message for all to see stands there, too. */
+/** A message that shows whatever is open. Like windows, it is added to the page after the app, so that it lies in front. */
 export const NoticeLayer = ({ children }: { children: React.ReactNode }) =>
   createPortal(
     // Without a height it takes no touch beside what it holds.

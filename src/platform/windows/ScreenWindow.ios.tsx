@@ -4,7 +4,7 @@ import type { ScreenWindowProps } from './screenWindowProps';
 import { beginMove, hasWindows } from './windowOrder';
 import { afterWindows, closeWindows } from './windows';
 
-/** They close this one screen, or it and those above it. */
+/** Ways back, which close this screen, or it and those above it. By any other action it goes with the screens around it. */
 const WAYS_BACK = ['GO_BACK', 'POP', 'POP_TO', 'POP_TO_TOP'];
 
 /** The modal screens of a tab's own stack, or of another inner one, in the order in which they were opened. */

@@ -2,7 +2,7 @@ import { Modal, type ModalProps } from 'react-native';
 import { addStyles } from '@/platform/device/addStyles.web';
 import { useOccupation } from './occupation';
 
-// The toolkit slides its windows in by a style, and waits for the end of that.
+// The toolkit opens a window by an animation, and waits for its end: so that can only be made very short, not left out.
 addStyles(`
   @media (prefers-reduced-motion: reduce) {
     div:has([aria-modal=true]) { animation-duration: 1ms !important; }

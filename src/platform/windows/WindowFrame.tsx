@@ -7,8 +7,8 @@ import type { NativeWindow } from './windowOrder';
 type WindowFrameProps = { window: NativeWindow; children: React.ReactNode };
 
 /**
- * Around all that a window of its own holds: it lies behind the system's bars where the screen below it doesn't. What
- * stands at an edge of the window takes its distance inside, by `SafeAreaView` or `useSafeAreaInsets`.
+ * Around all that a native window holds. The window reaches behind the system's bars, also where the screens below it don't:
+ * what stands at its edges has to keep clear of them by `SafeAreaView` or `useSafeAreaInsets`.
  */
 export function WindowFrame({ window, children }: WindowFrameProps) {
   const notice = useNoticeIn(window);

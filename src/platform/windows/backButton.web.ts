@@ -14,7 +14,7 @@ const countBehind = ({ history, routes }: State): number =>
     (history ?? routes).length - 1,
   );
 
-/** What is open and no modal, the latest last. */
+/** How to close what is open over a screen and is no modal, such as a keypad; the latest last. */
 const closers: (() => void)[] = [];
 let addEntries = () => {};
 
@@ -48,7 +48,7 @@ export function followBackButton(navigation: NavigationContainerRefWithCurrent<P
   // A modal takes its role when it has opened.
   new MutationObserver(addEntries).observe(document, { subtree: true, attributeFilter: ['role'] });
 
-  // The latest of them, as the Back button does. A modal has its own listener for the key.
+  // Escape closes what has opened last, as the Back button does. Modals listen for the key themselves.
   addEventListener('keyup', ({ key }) => {
     if (key === 'Escape' && !hasOpenModal()) closers.at(-1)?.();
   });

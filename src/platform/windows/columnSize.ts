@@ -10,5 +10,5 @@ export const useColumnSize = () => toColumn(useWindowDimensions());
 
 export const readColumnSize = () => toColumn(Dimensions.get('window'));
 
-/** How far from the window's edge the column begins: touches are told from there. */
+/** How far the column is from the left edge of the window, from which the places of touches are counted. */
 export const readColumnLeft = () => (Dimensions.get('window').width - readColumnSize().width) / 2;

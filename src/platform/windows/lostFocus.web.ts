@@ -1,6 +1,6 @@
 import { moveFocus } from '@/platform/touch/moveFocus.web';
 
-/** Long enough for what comes in its place, and for whoever knows better where the focus belongs. */
+/** By then something else has been drawn in the lost element's place, or other code has moved the focus where it belongs. */
 const PAUSE_MS = 300;
 
 const STOPS =
@@ -40,7 +40,7 @@ function readPlaces(element: Element) {
  */
 export function keepFocus(getScreen: () => string | undefined) {
   let left: { element: Element; screen?: string; places: ReturnType<typeof readPlaces> } | undefined;
-  /** Of the last one that was in no window: it may still be there when that closes. */
+  /** The places of what had the focus before a window opened. They are still there when the window has closed. */
   let behindWindows: ReturnType<typeof readPlaces> = [];
   let isTaken = false;
   let isWaiting = false;
@@ -81,7 +81,8 @@ export function keepFocus(getScreen: () => string | undefined) {
     if (isThere(left.element)) return moveFocus({ current: left.element });
     if (left.element.isConnected && left.element.ariaBusy === 'true') return;
     for (const [distance, { parent, index }] of left.places.entries()) {
-      // People write on after they have sent a text. Any other field would take keys that are not meant for it, or open a keyboard.
+      // A field gets the focus only right beside the lost element: people write on after they have sent a text. Any other
+      // would take keys that are not meant for it. After a touch none does, as it would open the keyboard.
       const stops = distance === 0 && !isByFinger ? `${STOPS}, ${FIELDS}` : STOPS;
       const next = parent.isConnected && (findStop(parent.children[index], stops) ?? findStop(parent, stops));
       if (next) return moveFocus({ current: next });

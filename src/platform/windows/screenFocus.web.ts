@@ -10,7 +10,7 @@ const isInReach = (element: Element) =>
 
 const findTitle = () =>
   [...document.querySelectorAll<HTMLElement>('h1, h2, h3, h4, h5, h6, [role=heading]')].find(
-    // A header without a title still has its place. One that can be edited is a field.
+    // A header without a title still has an empty heading. The heading of a title that can be edited holds a field.
     (heading) => (heading.textContent !== '' || heading.querySelector('textarea')) && isInReach(heading),
   );
 
@@ -48,7 +48,8 @@ export function moveFocusWithScreens(navigation: NavigationContainerRefWithCurre
     const before = leftAt.get(screen)?.deref();
     if (before?.isConnected && isInReach(before)) {
       (before as HTMLElement).focus({ preventScroll: true });
-      // What has changed above it may have pushed it out of sight. Others than those at the keys keep their place.
+      // Meanwhile other content may have pushed it out of sight. The page scrolls to it only for people who use keys: all
+      // others find the page as they left it.
       if (before.matches(':focus-visible')) before.scrollIntoView({ block: 'nearest' });
       return;
     }

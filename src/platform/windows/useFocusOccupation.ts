@@ -6,7 +6,7 @@ type FocusListeners<Event> = { onFocus?: (event: Event) => void; onBlur?: (event
 /** For a field: nothing opens by itself while it has the focus. */
 export function useFocusOccupation<Event>({ onFocus, onBlur }: FocusListeners<Event>) {
   const end = useRef<() => void>(undefined);
-  // A field that goes with the focus does not say that it has lost it.
+  // A field that is removed while it has the focus does not report that it has lost it.
   useEffect(() => () => end.current?.(), []);
   return {
     onFocus(event: Event) {

@@ -14,9 +14,9 @@ export type NativeWindow = {
   show: (isShown: boolean) => void;
 };
 
-/** Longer than any of them is on its way. Not each says that it has arrived. */
+/** Longer than any window takes to open or close. Not every one reports that it has done so. */
 const LONGEST_MOVE_MS = 700;
-/** Android says when the app's own window is in front again, but not when another one is. */
+/** Android reports when the app's own window is in front again, but not when another one is: then this has to do. */
 const SHORT_MOVE_MS = 100;
 
 const windows = new Set<NativeWindow>();
@@ -35,7 +35,7 @@ function setShown(next: NativeWindow[]) {
   for (const listener of listeners) listener();
 }
 
-/** None is the app's own. */
+/** The topmost window; none when only the app's own is open. */
 export const getTopWindow = () => shown.at(-1);
 
 export function onWindowChange(listener: () => void) {
@@ -58,14 +58,14 @@ function proceed() {
 }
 
 function change(window: NativeWindow, isShown: boolean) {
-  // It would stay in front of a dialog.
+  // The keyboard would stay in front of a dialog.
   if (isShown) Keyboard.dismiss();
   setShown(isShown ? [...shown, window] : shown.filter((other) => other !== window));
   beginMove(window);
   window.show(isShown);
 }
 
-/** Nothing else moves until this one has arrived, or long enough. */
+/** No other window opens or closes until this one has done so, or has had enough time for it. */
 export function beginMove(window?: NativeWindow) {
   clearTimeout(moving?.timer);
   const longest = IS_IOS || shown.length === 0 ? LONGEST_MOVE_MS : SHORT_MOVE_MS;
@@ -91,7 +91,7 @@ export function setOpen(window: NativeWindow, isOpen: boolean) {
   proceed();
 }
 
-/** Its place in the app is gone, and it with it: at once, or after a while of which nobody tells the end. */
+/** For a window whose component was removed. It closes with that: at once, or in a while, without a report of its end. */
 export function removeWindow(window: NativeWindow, isAtOnce = false) {
   windows.delete(window);
   if (!shown.includes(window)) return;
@@ -102,14 +102,14 @@ export function removeWindow(window: NativeWindow, isAtOnce = false) {
 
 /** Calls back when nothing moves any more; with `isForNone`, when no window is open any more. */
 export function waitForWindows(act: () => void, isForNone = false) {
-  // What was just closed by a state is known a moment later.
+  // A window that was just closed by a state is known to close only after the next drawing.
   setTimeout(() => {
     waiting.push({ act, isForNone });
     proceed();
   });
 }
 
-/** Without those on top. */
+/** Whether a window is open that screens have opened: dialogs, menus and the system's own don't count. */
 export const hasWindows = () => shown.some(({ isOnTop }) => !isOnTop);
 
 /** While it is on, no window stays open. */

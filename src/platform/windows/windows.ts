@@ -13,7 +13,7 @@ export function closeWindows(act: () => void) {
   setClearing(true);
   afterWindows(() => {
     act();
-    // What has stayed where it was opens again.
+    // Windows whose screen is still there, and has not closed them, open again.
     setTimeout(() => setClearing(false));
   });
 }
@@ -22,7 +22,7 @@ export function closeWindows(act: () => void) {
 export async function showSystemWindow<Result>(open: () => Promise<Result>) {
   const window = await new Promise<NativeWindow>((resolve) => {
     const next: NativeWindow = { isOpen: false, isOnTop: true, show: () => resolve(next) };
-    // The menu that it was chosen in is known to close a moment later.
+    // The menu in which this was chosen is known to close only after the next drawing. It has to close first.
     setTimeout(() => setOpen(next, true));
   });
   arrive(window);
