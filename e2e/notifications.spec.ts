@@ -55,6 +55,19 @@ test('an athlete comes back to the app, sees that the coach has commented, and g
   await expect(bell(page)).toHaveAccessibleName('Notifications');
 });
 
+test('a session that the coach publishes is on the open calendar once the bell tells of it', async ({
+  page,
+  server,
+  signIn,
+}) => {
+  const firstCount = page.waitForResponse(/notifications\/counts/);
+  await signIn('sam');
+  await firstCount;
+  await planShortSession(server, 'Varsity', 'Late Addition');
+  await comeBack(page);
+  await expect(openDay(page).getByText('Late Addition')).toBeVisible();
+});
+
 test('a liked result opens on its board with the session beneath, and over nothing that was opened since', async ({
   page,
   signIn,

@@ -21,11 +21,13 @@ import { useCoachedAthlete, useCoachedCalendar } from '@/teams/coached';
 import type { AthleteEntry } from '@/training/api';
 import { CONTEXT_TYPES } from '@/training/coachContext';
 import type { CalendarNavigation } from './routes';
+import { useNews } from './weeks/useNews';
 
 /** The calendar: the user's own, or the one that a coach has switched to. */
 export function CalendarScreen() {
   const context = useAppSelector((state) => state.coachContext);
   const personalTeam = useAppSelector((state) => state.user.personalTeam);
+  useNews();
   return (
     <FullScreenView>
       {context.type === CONTEXT_TYPES.TEAM ? (

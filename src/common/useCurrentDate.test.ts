@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
+import { noteActivity, occupy } from '@/platform/windows/occupation';
 import { useCurrentDate } from './useCurrentDate';
 
 const MINUTE_MS = 60_000;
@@ -47,4 +48,28 @@ test('an app that was in hand at midnight comes back in the morning on the new d
     });
   }
   expect(onReturn.mock.calls).toEqual([['2024-11-03']]);
+});
+
+test('a screen that never sleeps turns to the new day once nobody has logged, typed or touched anything for an hour', () => {
+  jest.useFakeTimers({ now: new Date('2024-11-02T23:59:00') });
+  const onNewDay = jest.fn();
+  renderHook(() => useCurrentDate(onNewDay));
+  const pass = (minutes: number) => act(() => jest.advanceTimersByTime(minutes * MINUTE_MS));
+  const endSession = occupy();
+  pass(180);
+  endSession();
+  pass(59);
+  noteActivity();
+  pass(59);
+  expect(onNewDay).not.toHaveBeenCalled();
+  pass(1);
+  expect(onNewDay.mock.calls).toEqual([['2024-11-03']]);
+
+  // Whoever opens another day then finds it again after a look elsewhere.
+  act(() => {
+    show('hidden');
+    show('visible');
+  });
+  pass(180);
+  expect(onNewDay).toHaveBeenCalledTimes(1);
 });

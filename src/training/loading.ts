@@ -126,14 +126,15 @@ const closeCalendarOf = (athleteId: number) => (dispatch: AppDispatch, getState:
 
 /**
  * Loads these neighbouring days of the user's own calendar or, with an id, of an athlete's. What is stored of
- * them stays when the server cannot be reached or answers with an error; then it answers why.
+ * them stays when the server cannot be reached or answers with an error; then it answers why. An empty day says that
+ * it is loading, unless nobody has asked for it.
  */
 export const getProgramsInRange =
-  (dates: string[], athleteId: AthleteId = null) =>
+  (dates: string[], athleteId: AthleteId = null, { isAskedFor = true } = {}) =>
   async (dispatch: AppDispatch, getState: GetState): Promise<Failure | undefined> => {
     const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
     const askedAt = nextMoment();
-    const marked = dates.map((date) => dayKey(date, athleteId));
+    const marked = isAskedFor ? dates.map((date) => dayKey(date, athleteId)) : [];
     dispatch({ type: LOADING_ACTIONS.LOADING_TRAINING_RANGE_START, dates: marked });
     let loaded: Loaded | undefined;
     let failure: Failure | undefined;

@@ -1,6 +1,7 @@
 import { renderHook, waitFor } from '@testing-library/react';
 import { createElement, type PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
+import { useAthleteSummaryQuery } from '@/analytics/api';
 import { fakeServer } from '@/app/fakeServer';
 import { getState, getStore } from '@/app/store';
 import { setVisibleDate } from '@/calendar/weeks/calendarDates';
@@ -79,9 +80,10 @@ test('an account that another phone has changed to kilograms is shown in kilogra
   expect(getState().user.use_metric).toBe(true);
 });
 
+const provide = ({ children }: PropsWithChildren) =>
+  createElement(Provider, { store: serverDataStore, context: ServerDataContext, children });
+
 test('after a new body weight the open standing is worked out anew', async () => {
-  const provide = ({ children }: PropsWithChildren) =>
-    createElement(Provider, { store: serverDataStore, context: ServerDataContext, children });
   const lift = { exerciseId: 31, userId: 12, selection: {}, weight: 100 };
   const standing = renderHook(() => useLiftStandingQuery(lift), { wrapper: provide });
   await waitFor(() => expect(standing.result.current.isSuccess).toBe(true));
@@ -135,11 +137,14 @@ test.each([
   'who comes back to this calendar after hours sees what was done there elsewhere: %s',
   async (_, open, expected) => {
     dispatch(open());
+    const reader = { userId: 12, useMetric: false };
+    const totals = renderHook(() => useAthleteSummaryQuery(reader), { wrapper: provide });
     await rest(50);
     const later = Date.now() + 3 * 60 * 60 * 1000;
     const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
     const calls = await leaveAndReturn();
     clock.mockRestore();
-    expect(calls).toEqual(expect.arrayContaining(expected));
+    totals.unmount();
+    expect(calls).toEqual(expect.arrayContaining([...expected, 'GET v5/athleteProfile/summary']));
   },
 );

@@ -3,6 +3,7 @@ import { getWeeksBetween } from '@/common/weeks';
 import { console } from '@/core/logger';
 import { resendNow } from '@/core/outbox/resending';
 import { getRequestState } from '@/core/server/requestStore';
+import { outdate } from '@/core/server/serverData';
 import { selectStartsOnMonday } from '@/core/user/user';
 import { getTeamCalendarForWeek } from '@/planning/loading';
 import { CONTEXT_TYPES } from '@/training/coachContext';
@@ -73,6 +74,8 @@ export class TrainingRectifier extends BaseRectifier {
     this.isSyncInProgress = true;
     try {
       await this.dispatch(refreshOpenCalendar());
+      // What another device has logged counts in them, too.
+      outdate('Figures');
     } catch (error) {
       console.trace('Sync Failed', error);
     } finally {

@@ -82,6 +82,18 @@ export const refreshOpenCalendar = () => async (dispatch: AppDispatch, getState:
   await load();
 };
 
+/** For who has been told of something new: it comes to the open calendar without a sign that anything loads. */
+export const loadNews = () => async (dispatch: AppDispatch, getState: GetState) => {
+  const { athleteId, isTeam } = selectOpenCalendar(getState());
+  if (isTeam) return;
+  const weeks = selectWeeksInView(getState());
+  const load = () =>
+    Promise.all(
+      weeks.map((week) => dispatch(insistOn(getProgramsInRange(week, athleteId, { isAskedFor: false })))),
+    );
+  await dispatch(insistOn(synchronizeTraining(load)));
+};
+
 /** From the first to the last of the days that are missing: a call asks for neighbouring days. */
 const getGap = (days: string[], isMissing: (day: string) => boolean) =>
   days.slice(days.findIndex(isMissing), days.findLastIndex(isMissing) + 1);
