@@ -28,7 +28,7 @@ export function TeamFilter() {
   const toggle = (id: number) =>
     setHidden(hidden.includes(id) ? hidden.filter((other) => other !== id) : [...hidden, id]);
 
-  // The screen behind redraws once this one is gone, not under it.
+  // The filter closes first: otherwise it would wait until the calendar behind it has been drawn anew.
   function closeAnd(act: () => void) {
     navigation.goBack();
     setTimeout(act);

@@ -15,8 +15,8 @@ export const createPersonalProgramWorkout = (date: string) =>
   });
 
 /**
- * The later sessions that are to move along with one that moves to this day, in the order to send them. Not those that
- * were moved since that was chosen.
+ * The later sessions that are to move along with one that moves to this day, in the order to send them. `enteredAt` is when
+ * the person chose so: sessions that were moved by themselves since then are left out.
  */
 export const getFutureSessionsToReschedule = (savedWorkoutId: number, date: string, enteredAt?: number) =>
   ask<{ savedWorkoutId: number; dateRescheduled: string }[]>(

@@ -116,7 +116,7 @@ function CalendarSelectionList({
         />
       )}
       renderInvitedAthleteListItem={(person) => {
-        // Nobody yet, but a calendar already.
+        // An invited person is no athlete yet, but has a calendar, which is chosen like that of a team.
         const teamId = person.kind === 'invite' ? person.invite.teamId : person.id;
         return (
           <AthleteListItem

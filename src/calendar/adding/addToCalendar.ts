@@ -8,11 +8,11 @@ import { showPlacedProgram } from './showPlacedProgram';
 
 /** What can be put on calendars, by its ids. */
 export type Addition =
-  /** Given by its own calendar. */
+  /** `calendarId` is the calendar on which the program itself stands. */
   | { kind: 'program'; calendarId: number }
   /** A template or a featured session. */
   | { kind: 'template'; workoutId: number }
-  /** A copy of a session, for its own calendar if none is named. */
+  /** A copy of a session. `calendarId` is that of the session, which gets the copy if no other is chosen. */
   | { kind: 'copy'; programWorkoutId: number; calendarId: number };
 
 /** Puts it on a calendar, by default the user's own; answers why it is not there, if so. */
@@ -24,12 +24,13 @@ export const addToCalendar =
     if (addition.kind === 'copy') {
       const { programWorkoutId, calendarId } = addition;
       const toId = chosenId ?? calendarId;
-      // Others see it once it is published, as with templates.
+      // Published at once on the session's own calendar only. Elsewhere, as with templates, athletes see it once the coach
+      // publishes it.
       return (await copyAndPasteProgramWorkout(programWorkoutId, toId, date, toId === calendarId)).error;
     }
     const ownId = getState().user.personalTeam?.id;
     const calendarId = chosenId ?? ownId;
-    // It comes with the account, of which a part is still missing.
+    // The own calendar is known from the user's account: without it that has not loaded yet.
     if (!calendarId) return { reason: 'offline' };
     if (addition.kind === 'template') {
       return (await addWorkoutToTeam(addition.workoutId, calendarId, date)).error;

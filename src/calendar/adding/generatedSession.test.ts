@@ -39,7 +39,7 @@ test('a new session is there at once, and then with the server’s id and title'
 
   const creation = create();
   expect(itemsOfDay()).toMatchObject([{ title: DAY, isLocalToDevice: true }]);
-  // The day is loaded after the server has made it, and before that is known here.
+  // The day is loaded when the server has made the session, but its answer to the creation is still on its way.
   await dispatch(getDay(DAY));
   answered.resolve();
   await creation;

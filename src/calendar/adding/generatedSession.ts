@@ -85,6 +85,7 @@ const associateProgramWorkoutWithGeneratedSession =
       date,
       programWorkoutId,
     });
-    // Until the server's copy is there, the card says that the session is being made.
+    // Until the server's copy is there, the card says that the session is being made. If it does not load alone, it may come
+    // with its day.
     if (await dispatch(getProgramWorkout(teamId, programWorkoutId))) await dispatch(getDay(date));
   };

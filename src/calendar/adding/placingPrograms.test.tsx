@@ -125,7 +125,7 @@ test('a new program is offered until it is placed', async () => {
   await act(() => result.current.submitProgramDate());
   expect(result.current.isVisible).toBe(false);
   expect(getState().hasDismissedNewProgram).toMatchObject([{ teamId: 61 }]);
-  // It was hidden, and is to be seen now.
+  // The program was filtered out of the calendar, and is shown again.
   expect(getState().training.filtered).toEqual([12]);
 
   unmount();

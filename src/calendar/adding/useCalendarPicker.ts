@@ -17,7 +17,7 @@ export type Chosen = {
   addition: Addition;
   /** How it is called where it was chosen. */
   title: string;
-  /** Of a program. */
+  /** The length of a program; nothing else has one. */
   lengthWeeks?: number;
 };
 
@@ -37,7 +37,7 @@ export function useCalendarPicker({ addition, title, lengthWeeks }: Chosen, date
     return error ?? addTo(team.id);
   }
 
-  /** Answers which of them are left, and why. */
+  /** Answers which of the teams or athletes did not get it, and why. */
   async function addToAll(ids: number[], add: (id: number) => Promise<Failure | undefined>, kind: string) {
     const outcomes = await Promise.all(ids.map(add));
     const failures = outcomes.filter((failure) => failure !== undefined);

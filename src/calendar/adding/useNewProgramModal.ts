@@ -13,7 +13,7 @@ import { reportNotAdded } from './reportNotAdded';
 import { showPlacedProgram } from './showPlacedProgram';
 import { useDateRange } from './useDateRange';
 
-/** The calendar comes first, and whatever is done there. */
+/** How long nothing must have been done before the program is offered: the person may have come to log a session. */
 const QUIET_MS = 5000;
 
 /** Offers the program that the user has joined and not yet put on the calendar, until they have decided. */

@@ -29,7 +29,7 @@ export function MonthButton({ subTitle }: { subTitle?: string }) {
   const label = useAppSelector(selectMonthLabel);
   return (
     <View style={styles.selector}>
-      {/* The calendar has no other title to begin at. */}
+      {/* A heading, as the calendar has no other title at which a screen reader could begin. */}
       <View role="heading">
         <TouchArea
           aria-label={`${label}, select a date`}

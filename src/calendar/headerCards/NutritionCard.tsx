@@ -90,7 +90,7 @@ function Nutrients({
   }
   const hasData = energy + protein + carbohydrates + fat > 0;
   return (
-    // Nothing to press for anybody but the statistics.
+    // A tap does nothing but count in the statistics: so screen readers and the Tab key pass over it.
     <Pressable accessible={false} tabIndex={-1} onPress={trackTappedCard} style={styles.content}>
       {isLoading && !hasData ? (
         <ActivityIndicator size="small" color={COLORS.FOREGROUND} />
@@ -126,7 +126,7 @@ function NutrientItem({ label, value, unit }: NutrientItemProps) {
 }
 
 const styles = StyleSheet.create({
-  // What comes in moves nothing below.
+  // High enough for the figures, so that they move nothing below when they arrive.
   content: { minHeight: 78, justifyContent: 'center' },
   caption: { fontSize: 12, lineHeight: 18, letterSpacing: 0.1 },
   centered: { textAlign: 'center' },

@@ -52,7 +52,7 @@ function StreaksContent() {
     );
   }
   return (
-    // Nothing to press for anybody but the statistics.
+    // A tap does nothing but count in the statistics: so screen readers and the Tab key pass over it.
     <Pressable
       accessible={false}
       tabIndex={-1}
@@ -89,7 +89,7 @@ const getStreakDetails = (summary?: StreakSummary) => [
 ];
 
 const styles = StyleSheet.create({
-  // As high as its longest content: what comes in moves nothing below.
+  // As high as the card's longest content, so that nothing below moves when that arrives.
   content: { minHeight: 84, justifyContent: 'center' },
   text: { fontSize: 14, textAlign: 'center' },
   bold: { fontWeight: 'bold' },

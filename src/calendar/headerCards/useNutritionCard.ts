@@ -10,7 +10,7 @@ import { useUserId } from '@/core/user/useUserId';
 import type { HealthStore } from '@/platform/services/HealthStore';
 import { getItem, setItem } from '@/platform/storage/storage';
 
-/** Holds the id of the user who has connected this device: the next one's food is nobody else's. */
+/** Holds the id of the user who has connected this device: another one who signs in here must not get that person's food. */
 const CONNECTED_KEY = 'nutritionDeviceConnected';
 
 const KINDS = ['energy', 'protein', 'carbohydrates', 'fat'] as const;

@@ -69,7 +69,7 @@ function answerWithMoved() {
 
 const later = 'GET v5/savedWorkouts/100/futureSessionsToReschedule';
 
-// What fails is logged.
+// Calls that fail on purpose are logged as warnings.
 jest.spyOn(console, 'warn').mockImplementation(() => {});
 
 beforeEach(() => {
@@ -81,7 +81,7 @@ beforeEach(() => {
 
 test('a session moves at once, and the calendar with it; without a connection it waits to be sent', async () => {
   loadSessions();
-  // Nobody has named it.
+  // A session that nobody has named is titled with its date, which changes with the move.
   dispatch({ type: ACTIONS.SAVE_SESSION_DATA, session: { id: 100, title: MONDAY } });
   server.cut();
   const moving = dispatch(rescheduleSessionAction(session(), TUESDAY));

@@ -14,7 +14,7 @@ import { getUnsavedItems } from '@/training/unsavedItems';
 
 type GetState = () => RootState;
 
-/** On this device alone; the session stays unsaved until the server has heard of it. */
+/** Moves a session on this device alone: it counts as unsaved until the server has heard of the move. */
 const placeOnDay = (session: TrainingSession, newDate: string) => ({
   type: session.athleteId ? ACTIONS.CONTEXT_RESCHEDULE_SESSION : ACTIONS.RESCHEDULE_SESSION,
   session,

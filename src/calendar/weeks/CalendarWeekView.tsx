@@ -40,7 +40,7 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
 
   useAthleteUnitChangeListener();
 
-  // The app may have been open for days before its first look here.
+  // The selected day is the one on which the app was opened. That may be days before the calendar is first looked at.
   useLayoutEffect(() => {
     dispatch(leaveEarlierDay());
   }, [dispatch]);
@@ -50,7 +50,7 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
     if (online) dispatch(refreshCalendar());
   }, [dispatch, online]);
 
-  // Somebody else's comes with its first look already.
+  // The calendar of a team or an athlete. It is loaded below when it is first shown, so here with new connections only.
   useUpdateEffect(() => {
     if (online && !currentUser) dispatch(refreshOpenCalendar());
   }, [online]);
@@ -68,7 +68,7 @@ export function CalendarWeekView({ teamId = 0, currentUser = false, athleteId }:
   const pages = week.map((date) => {
     const isOnePersons = currentUser || athleteId !== undefined;
     return {
-      // On the day of another athlete nothing is open or typed yet.
+      // Each athlete's day has a key of its own: what was open or typed on one must not show on another's.
       key: dayKey(date, athleteId),
       page: isOnePersons ? (
         <AthleteCalendarDay teamId={teamId} athleteId={athleteId} date={date} />

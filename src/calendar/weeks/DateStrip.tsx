@@ -23,7 +23,7 @@ export function DateStrip({ weeks }: { weeks: WeekPages }) {
     dispatch(setVisibleDate(days.includes(selectedDate) ? selectedDate : days[MIDDLE_OF_WEEK]));
   });
 
-  // After a jump also those it came from: a browser leaves a place whose page is gone by its own choice.
+  // After a jump the weeks that it came from stay, too: when the page in view is removed, a browser scrolls to another one.
   const centres = [visiblePage, nearest];
   const drawn = [...new Set(centres.flatMap((page) => [page - 1, page, page + 1]))]
     .filter((page) => page >= 0 && page < weeks.count)

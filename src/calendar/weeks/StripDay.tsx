@@ -27,7 +27,7 @@ export function StripDay({ date, isSelectedDay }: StripDayProps) {
       aria-selected={isSelectedDay}
       aria-label={`${formatDay(date, 'nameInMonth')}, ${isKnown ? describe(counts) : 'not loaded'}`}
       onPress={() => {
-        // Its field goes out of sight with the open day.
+        // The field that has the keyboard goes out of sight with the open day.
         Keyboard.dismiss();
         if (!isSelectedDay) dispatch(goToDate(date));
       }}
