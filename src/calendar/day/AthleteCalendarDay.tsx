@@ -42,7 +42,7 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
   const { online, showOfflineAlert } = useOfflineAlertMode();
   const items = useCalendarMerging(date, { teamId, athleteId });
   const isEmpty = items.length === 0;
-  // Only an empty day says so: the others are not drawn again for it.
+  // Only an empty day shows that it is loading: days with sessions need not be drawn again for that.
   const isLoading = useAppSelector(
     (state) =>
       isEmpty && (isDayLoading(state, date, athleteId) || dayKey(date, teamId) in state.template.loading),

@@ -22,7 +22,7 @@ type DayListProps = {
 
 const ROOM_FOR_BUTTON = 76;
 
-/** From then on a session that is added pushes none out. */
+/** All cards are drawn. This is no number of cards, as a session that is added later would push the last one out. */
 const COMPLETE = Number.POSITIVE_INFINITY;
 
 /** What stands on a day. The first cards are there at once, the others one after another. */

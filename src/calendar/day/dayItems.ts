@@ -39,7 +39,10 @@ export const selectProgramWorkoutsOfDay = (
 ): ProgramWorkoutRecord[] | undefined =>
   teamId === undefined ? undefined : template.programWorkoutDateLookup[teamId]?.[date];
 
-/** Whether the athlete does a planned session on another day. One that is not there either is on no day any more. */
+/**
+ * Whether the athlete has moved a planned session to another day. If that day is loaded without it, the session is gone, and
+ * its plan shows on its own day again.
+ */
 function isElsewhere(state: RootState, { id, published }: ProgramWorkoutRecord, athleteId?: number) {
   const { programWorkoutToSessionLookup, sessionLookup } = state.training;
   const session = find(sessionLookup, programWorkoutToSessionLookup[athleteId ?? 0]?.[id]);

@@ -27,8 +27,8 @@ const reloadPlans =
     if (teamId && areStored) await dispatch(getTeamTemplatesForDay(teamId, date));
   };
 
-// A plan shows while no session stands for it. So that it never shows for a moment in place of its session,
-// it comes after it and goes before it.
+// A plan shows while no session stands for it. So that it never shows for a moment in place of its session, a day gets its
+// sessions first and then its plans, and loses them in the other order.
 
 /** Loads a day again that a session has come to. */
 export const reloadDayOfArrival = (date: string, calendar: OpenCalendar) => async (dispatch: AppDispatch) => {

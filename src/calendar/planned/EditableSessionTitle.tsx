@@ -54,7 +54,7 @@ export function EditableSessionTitle({
   );
 }
 
-/** Below the text, with its distance. */
+/** The height of the line below the text, with its distance from it. */
 const ROOM_FOR_LINE = 3;
 
 const styles = StyleSheet.create({

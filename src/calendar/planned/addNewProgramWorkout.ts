@@ -18,7 +18,7 @@ export const addNewProgramWorkout =
     }
     const records = flattenProgramWorkouts(TemplateTransform.deserializeProgramWorkouts([data], teamId));
     dispatch({ type: ACTIONS.ADD_PROGRAM_WORKOUTS, ...records, teamId });
-    // A load on its way may be from before.
+    // A load of this day that is still on its way may come without the new session.
     dispatch(getTeamTemplatesForDay(teamId, date));
     if (isStillOpen(getState(), calendar)) onAdded?.(data.id);
   };

@@ -52,7 +52,7 @@ export const moveProgramWorkout =
     const { training, user } = getState();
     const calendar = selectOpenCalendar(getState());
     const move = () => moveProgramWorkoutDate(programWorkoutId, { date: to });
-    // An athlete of the team who has chosen another day for it keeps that day.
+    // Only the user's own session moves along with its plan: athletes of a team keep a day that they have chosen.
     const own = sessionsOfPlan(training, programWorkoutId).find((session) => isOnOwnCalendar(session, user));
     const { error } = await (own ? dispatch(moveWithPlan(own, to, move)) : move());
     if (error) {
@@ -60,7 +60,7 @@ export const moveProgramWorkout =
       dispatch(reloadIfGone(error, programWorkoutId, calendar));
       return false;
     }
-    // Its editor may be open, and the new day never have been loaded.
+    // Moved on the device, too: the session's editor may be open, and days that were never loaded are not loaded below.
     if (programWorkoutId in getState().template.programWorkoutLookup) {
       dispatch({ type: ACTIONS.MOVE_PROGRAM_WORKOUT, programWorkoutId, date: to });
     }

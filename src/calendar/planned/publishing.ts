@@ -118,7 +118,7 @@ const pasteUnpublishedCopy =
       await dispatch(giveUp('Session Not Copied', error, id, calendar));
       return;
     }
-    // In the editor, the published session stays in view.
+    // The coach is told where the copy is: in the editor the published session stays in view.
     const message = 'The copy stands on the same day. Athletes see it once you publish it.';
     dispatch(setFeedback('', message, FEEDBACK_TYPES.SUCCESS));
     dispatch(getTeamCalendarForDay(teamId, date));

@@ -12,7 +12,7 @@ type CircuitRowProps = {
   block: RollupBlock;
   blockLabel: string;
   canRemove: boolean;
-  /** A text with links keeps the taps that otherwise reach what lies behind it. */
+  /** Called for taps on a text with links. Taps on other texts reach the button behind them, but links need their own. */
   onPressText?: () => void;
 };
 

@@ -13,8 +13,8 @@ import { TrainingTransform } from '@/training/trainingTransform';
 import { tellOfNewMaxes } from '@/training/workingMaxes';
 
 /**
- * Takes over what the server has made of a session. Without an answer it stays as it is stored, and the reason is
- * returned; one that somebody has deleted leaves its day. What the person has not asked for leaves the open page alone.
+ * Loads a session again. Without an answer it stays as it is stored, and the reason is returned; one that somebody has
+ * deleted leaves its day. If the person has not asked for it, nothing moves on the page that they are logging on.
  */
 export const reloadSession =
   (sessionId: number, { isAskedFor = true } = {}) =>
@@ -24,7 +24,7 @@ export const reloadSession =
     const { data, error } = await fetchSessionById(sessionId);
     const { training } = getState();
     const stored = find(training.sessionLookup, sessionId);
-    // A coach goes on saving it as the athlete's.
+    // An athlete's session stays marked as theirs, so that what a coach logs in it goes to the athlete.
     const athleteId = stored?.athleteId;
     if (error?.reason === 'gone' && stored) {
       await dispatch(getProgramsInRange([stored.dateString], athleteId));

@@ -18,10 +18,13 @@ import { ACTIONS, isDayLoading } from '@/training/trainingLoading';
 
 type GetState = () => RootState;
 
-/** Whether the open calendar lacks what nobody has answered. */
+/** Whether a load of the open calendar got no answer, and was not made up for yet. */
 let isBehind = false;
 
-/** A load that the clock of what is sent again makes up for: the person would not know that something is missing. */
+/**
+ * Runs a load of the calendar. If it gets no answer, the calendar is loaded again together with the next attempt to send
+ * what is unsaved: nothing on the screen would tell the person that a session is missing.
+ */
 export const insistOn =
   (load: (dispatch: AppDispatch, getState: GetState) => Promise<Failure | undefined>) =>
   async (dispatch: AppDispatch) => {
@@ -51,7 +54,7 @@ function selectWeeksInView(state: RootState) {
 export const refreshWeeksInView = () => async (dispatch: AppDispatch, getState: GetState) => {
   const weeks = selectWeeksInView(getState());
   const dates = weeks.flat();
-  // From here on, not only from the load on: the days are not known to be empty.
+  // The days count as loading while the unsaved changes are still being sent: otherwise they would show as empty until then.
   dispatch({ type: ACTIONS.LOADING_TRAINING_RANGE_START, dates });
   await firstFrame();
   try {

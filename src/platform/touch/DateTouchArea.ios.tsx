@@ -47,7 +47,7 @@ export function DateTouchArea({
             <DateTimePicker
               mode="date"
               display="spinner"
-              // It stands on the app's own ground, whatever the device's theme.
+              // The spinner stands on the app's own ground, whatever the device's theme.
               themeVariant={theme}
               value={heldDate}
               onValueChange={(_event, turnedTo) => setHeldDate(turnedTo)}

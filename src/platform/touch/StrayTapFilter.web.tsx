@@ -86,5 +86,5 @@ export function expectAnotherTap() {
   if (last) last.unreadMs = EXPECTED_MS;
 }
 
-/** The page hears of all taps by itself. */
+/** Draws nothing around the app: the listeners above hear of every tap on the page. */
 export const StrayTapFilter = ({ children }: StrayTapFilterProps) => children;

@@ -3,7 +3,7 @@ export function moveFocus({ current }: React.RefObject<unknown>) {
   const element = current as HTMLElement | null;
   if (element && element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
     element.tabIndex = -1;
-    // Nothing can be done with it: a frame around it would only look like a fault.
+    // A title can only be read. The frame that shows which control has the focus would look like a fault around it.
     element.style.outline = 'none';
   }
   element?.focus({ preventScroll: true });

@@ -3,7 +3,7 @@ import type { NavigationContainerRefWithCurrent, ParamListBase } from '@react-na
 // Who taps again, because nothing seemed to happen, would press what has come under the finger since: "Publish" in place
 // of the session that was to be opened, or the "Yes!" after "Delete". Nobody has read that yet, so the tap doesn't count.
 
-/** From the moment at which something has come under the finger. */
+/** For how long a tap does not count, from the moment at which something has come under the finger. */
 export const UNREAD_MS = 1000;
 /** The same where people know what comes. Taps that follow each other faster are meant as one. */
 export const EXPECTED_MS = 300;
