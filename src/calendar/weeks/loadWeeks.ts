@@ -85,7 +85,7 @@ export const refreshOpenCalendar = () => async (dispatch: AppDispatch, getState:
   await load();
 };
 
-/** For who has been told of something new: it comes to the open calendar without a sign that anything loads. */
+/** Loads the open calendar when there are new notifications. The person has not asked for it, so no day shows as loading. */
 export const loadNews = () => async (dispatch: AppDispatch, getState: GetState) => {
   const { athleteId, isTeam } = selectOpenCalendar(getState());
   if (isTeam) return;

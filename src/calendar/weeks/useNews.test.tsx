@@ -58,7 +58,7 @@ test('when the bell tells of more the week loads unseen, as soon as nobody is do
   });
   await pass(3);
   expect(loads()).toBe(before + 1);
-  // An empty day keeps its page meanwhile.
+  // No day counts as loading: an empty one would show that in place of its page.
   expect(getState().trainingLoading).toEqual({});
   answer();
   await pass(65);

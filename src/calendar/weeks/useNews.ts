@@ -14,7 +14,7 @@ const QUIET_MS = 2000;
 export function useNews() {
   const dispatch = useAppDispatch();
   const isInFront = useIsFocused();
-  // The tabs ask for it once a minute.
+  // Only read here: the bar of tabs asks the server for this count once a minute.
   const { data } = notificationData.endpoints.notificationCounts.useQueryState();
   const count = data?.countNotificationNotViewed;
   const lastCount = useRef(count);

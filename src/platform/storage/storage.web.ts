@@ -119,8 +119,8 @@ async function writeLeftRows() {
 }
 
 /**
- * False when the database has refused the rows of the page before, as on a full disk. They stay where they were left until the
- * next start, and are read from there: otherwise the first change of such a row would be written over what they hold.
+ * False when the database has refused the rows of the page before, as on a full disk. They stay where they were left until
+ * the next start, and are read from there: otherwise the first change of such a row would be written over what they hold.
  */
 const areLeftRowsStored = writeLeftRows().then(
   () => true,
