@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import dayjs from 'dayjs';
 import type { ProgramWorkoutReply, TeamCalendarReply } from '@/planning/api';
-import { button, doubleTap, expect, openDay, test } from './fixtures.ts';
+import { button, doubleTap, expect, openDay, openPage, test } from './fixtures.ts';
 import { delayAnswers } from './steadiness.ts';
 import type { JourneyServer } from './world.ts';
 
@@ -155,4 +155,22 @@ test('quick taps count on what stays in its place', async ({ page, server, signI
   await tapAgain(page, [add.x + add.width / 2, add.y + add.height / 2], 60, 60, 60, 60);
   await expect(button(page, /^Set 6, /).first()).toBeVisible();
   await expect.poll(() => boxOf(button(page, 'Add a set'))).toEqual(add);
+});
+
+test('the questions of the survey are answered as fast as they come, each in the same place', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('sam');
+  await button(openDay(page), /^Start Session.*Lower and Engine/).click();
+  const radios = openPage(page).getByRole('radio');
+  const { x, y, width, height } = await boxOf(radios.nth(3));
+  const good: [number, number] = [x + width / 2, y + height / 2];
+  for (const count of [1, 2, 3]) {
+    await tapAgain(page, good);
+    await expect(page.getByText(`Completed ${count} / 5`)).toBeVisible();
+    await expect(openPage(page).getByRole('radiogroup').nth(count)).toBeInViewport({ ratio: 1 });
+    // As long as it takes to read a word.
+    await page.waitForTimeout(450);
+  }
 });

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { EXPECTED_MS, REACH, type StrayTapFilterProps, UNREAD_MS } from './strayTaps';
 
 const LOOK_EVERY_MS = 100;
@@ -8,6 +9,8 @@ type Tap = {
   x: number;
   y: number;
   pressed: Element | null;
+  /** The window or the screen that it was in. */
+  place: unknown;
   /** What lies there now, and since when. */
   current: Element | null;
   since: number;
@@ -20,6 +23,10 @@ let isStray = false;
 
 const findControl = (x: number, y: number) =>
   document.elementFromPoint(x, y)?.closest('[tabindex], a, input, select, textarea') ?? null;
+
+let getScreen = (): string | undefined => undefined;
+
+const placeOf = (control: Element | null) => control?.closest('[aria-modal=true]') ?? getScreen();
 
 function look() {
   if (!last) return;
@@ -34,6 +41,12 @@ function forget() {
   last = undefined;
 }
 
+/** On the same screen people see what comes, and go on: from one question to the next, or down a list. */
+function isUnread({ pressed, place, current, since, unreadMs }: Tap, now: number) {
+  if (current === pressed) return false;
+  return now - since < (placeOf(current) === place ? EXPECTED_MS : unreadMs);
+}
+
 const isNear = ({ clientX, clientY }: PointerEvent, { x, y }: Tap) =>
   Math.hypot(clientX - x, clientY - y) < REACH;
 
@@ -41,16 +54,12 @@ addEventListener(
   'pointerdown',
   (event) => {
     look();
-    isStray =
-      last !== undefined &&
-      isNear(event, last) &&
-      last.current !== last.pressed &&
-      event.timeStamp - last.since < last.unreadMs;
+    isStray = last !== undefined && isNear(event, last) && isUnread(last, event.timeStamp);
     if (isStray) return;
     forget();
     const { clientX: x, clientY: y, timeStamp: since } = event;
     const pressed = findControl(x, y);
-    last = { x, y, pressed, current: pressed, since, unreadMs: UNREAD_MS };
+    last = { x, y, pressed, place: placeOf(pressed), current: pressed, since, unreadMs: UNREAD_MS };
     looking = setInterval(look, LOOK_EVERY_MS);
   },
   true,
@@ -87,4 +96,9 @@ export function expectAnotherTap() {
 }
 
 /** Draws nothing around the app: the listeners above hear of every tap on the page. */
-export const StrayTapFilter = ({ children }: StrayTapFilterProps) => children;
+export function StrayTapFilter({ navigation, children }: StrayTapFilterProps) {
+  useEffect(() => {
+    getScreen = () => navigation.getCurrentRoute()?.key;
+  }, [navigation]);
+  return children;
+}
