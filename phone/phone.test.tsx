@@ -254,7 +254,7 @@ test('links and notifications lead to what they are about, and past no login', a
   device.push.open(SESSION_PUBLISHED_TEAM);
   app = await openApp();
   await app.press(/^Dana Brooks commented on/);
-  await app.see('Great speed off the floor.');
+  await app.see('View Session On Calendar');
   await app.back('Go back');
   await app.press(/Dana liked your result/);
   await app.press('Like Sam Reed, 1 so far');
