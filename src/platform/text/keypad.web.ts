@@ -12,6 +12,10 @@ const isInKeypad = (target: EventTarget | null) =>
 /** Like the keyboard of a phone, a keypad leaves the focus where it is when a finger or the mouse presses a key. */
 const keepFocus = (event: Event) => event.preventDefault();
 
+/** A part of a value that is chosen by a click gets the focus: digits from a keyboard go to the part that has it. */
+const focusChosen = ({ target }: Event) =>
+  target instanceof Element && target.closest<HTMLElement>('[role=radio]')?.focus();
+
 /** Tab goes round inside the keypad until that closes, so that it leads to nothing that the keypad covers. */
 function goRound(event: KeyboardEvent) {
   if (event.key !== 'Tab' || !keypad) return;
@@ -29,9 +33,11 @@ export function useKeypadFocus(value: Target) {
     keypad = opened;
     moveFocus(value);
     opened?.addEventListener('mousedown', keepFocus);
+    opened?.addEventListener('click', focusChosen);
     document.addEventListener('keydown', goRound);
     return () => {
       opened?.removeEventListener('mousedown', keepFocus);
+      opened?.removeEventListener('click', focusChosen);
       document.removeEventListener('keydown', goRound);
       if (keypad === opened) keypad = null;
     };

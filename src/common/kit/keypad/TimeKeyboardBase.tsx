@@ -29,7 +29,10 @@ const describe = (field: TimeField, value: number) => `${value} ${UNITS[field]}$
 
 /** A duration, typed as hours, minutes, seconds and hundredths. */
 export function TimeKeyboardBase({ name, newValue, onTimeChange, dismiss, children }: TimeKeyboardBaseProps) {
-  const { entry, enterValue, deleteValue, setFocus } = useKeyboardTimeEntry(newValue, onTimeChange);
+  const { entry, enterValue, deleteValue, setFocus, setReached } = useKeyboardTimeEntry(
+    newValue,
+    onTimeChange,
+  );
   const first = useRef<ComponentRef<typeof View>>(null);
   useKeypadFocus(first);
   const group = useRef<ComponentRef<typeof View>>(null);
@@ -59,8 +62,10 @@ export function TimeKeyboardBase({ name, newValue, onTimeChange, dismiss, childr
               isLeadingZero={filled.length === 0 || index < TIME_FIELDS.indexOf(filled[0])}
               onPress={() => setFocus(field)}
               onFocus={() => {
+                setReached(field);
                 if (isLedByArrow.current) setFocus(field);
               }}
+              onBlur={() => setReached(undefined)}
             />
           ))}
         </View>
@@ -79,6 +84,7 @@ type TimeInputProps = {
   isLeadingZero: boolean;
   onPress: () => void;
   onFocus: () => void;
+  onBlur: () => void;
 };
 
 function TimeInput({ ref, field, value, hasFocus, isLeadingZero, ...handlers }: TimeInputProps) {

@@ -34,11 +34,13 @@ export function useKeyboardTimeEntry(
   onTimeChange: (seconds: number) => void,
 ) {
   const [entry, setEntry] = useState(() => startFrom(newValue));
-  const { focus, isFresh } = entry;
+  const [reached, setReached] = useState<TimeField>();
 
   function edit(change: (digits: string) => string) {
+    const focus = reached ?? entry.focus;
+    const isFresh = entry.isFresh || focus !== entry.focus;
     const digits = isFresh || entry[focus] === 0 ? '' : String(entry[focus]);
-    const next = { ...entry, [focus]: Number(change(digits)), isFresh: false };
+    const next = { ...entry, focus, [focus]: Number(change(digits)), isFresh: false };
     setEntry(next);
     if (next[focus] !== entry[focus]) onTimeChange(toSeconds(next));
   }
@@ -49,5 +51,7 @@ export function useKeyboardTimeEntry(
       edit((digits) => (digits.length < MOST_DIGITS ? `${digits}${digit}` : digits)),
     deleteValue: () => edit((digits) => digits.slice(0, -1)),
     setFocus: (field: TimeField) => setEntry({ ...entry, focus: field, isFresh: true }),
+    /** The keyboard's focus has come to a field, or left it. That alone chooses nothing: the next digit does. */
+    setReached,
   };
 }
