@@ -138,3 +138,23 @@ test('a coach copies a template to calendars, and makes a circuit of chosen exer
     /youtube\.com\/embed\/aqz-KE-bpKQ/,
   );
 });
+
+test('names of exercises have room with text twice as large', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 320, height: 740 });
+  await page.addInitScript(() => {
+    const large = new CSSStyleSheet();
+    large.replaceSync('html { font-size: 200% }');
+    document.adoptedStyleSheets.push(large);
+  });
+  await signIn('coach');
+  await page.getByRole('tab', { name: 'Library' }).click();
+  await page.getByRole('tab', { name: 'Exercises' }).click();
+  await page.getByPlaceholder('Search exercises').fill('Squat');
+  await expect(button(page, 'Bulgarian Split Squat')).toBeVisible();
+  const heights = await Promise.all(
+    ['Box Squat', 'Bulgarian Split Squat'].map((name) =>
+      button(page, name).evaluate((row) => [row.clientHeight, row.scrollHeight]),
+    ),
+  );
+  expect(new Set(heights.flat()).size).toBe(1);
+});

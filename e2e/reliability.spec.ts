@@ -126,6 +126,9 @@ test('a screen that fails on what is stored is repaired by signing out', async (
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Whoops!' })).toBeVisible();
   await expectAccessible(page);
+  // Nothing covers the end of the text, also on the smallest screen.
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.getByRole('link').click({ trial: true });
   await page.unroute('**/programworkout/range*');
   await button(page, 'Restart').click();
   await expect(page.getByRole('heading', { name: 'Whoops!' })).toBeVisible();

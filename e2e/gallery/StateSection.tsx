@@ -3,12 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { ACTIONS, getRequestStore } from '@/core/server/requestStore';
 import { PrimaryButton } from '../../src/common/kit/buttons/PrimaryButton';
 import { EmptyState } from '../../src/common/kit/screens/EmptyState';
-import { Footer } from '../../src/common/kit/screens/Footer';
 import { FullLoadingScreen } from '../../src/common/kit/screens/FullLoadingScreen';
-import { FullScreenView } from '../../src/common/kit/screens/FullScreenView';
 import { Header } from '../../src/common/kit/screens/Header';
 import { Loading } from '../../src/common/kit/screens/Loading';
 import { LoadingState } from '../../src/common/kit/screens/LoadingState';
+import { ScrollWithButtons } from '../../src/common/kit/screens/ScrollWithButtons';
 import { Body } from '../../src/common/kit/text/Body';
 import { Paragraph } from '../../src/common/kit/text/Paragraph';
 import { Section } from './Section';
@@ -46,15 +45,12 @@ export function StateSection() {
       </Section>
       <Section title="Form screen">
         <View style={styles.frame}>
-          <FullScreenView>
+          <ScrollWithButtons buttons={<PrimaryButton text="Continue" />}>
             <Header title="Units" description="Choose how you want to see your weights." />
             <Body>
               <Paragraph>You can change this later.</Paragraph>
             </Body>
-            <Footer>
-              <PrimaryButton text="Continue" />
-            </Footer>
-          </FullScreenView>
+          </ScrollWithButtons>
         </View>
       </Section>
     </>

@@ -3,9 +3,8 @@ import { resetStore } from '@/app/store';
 import { Bell } from '@/common/kit/art/Bell';
 import { PrimaryButton } from '@/common/kit/buttons/PrimaryButton';
 import { COLORS } from '@/common/kit/look/theme';
-import { Footer } from '@/common/kit/screens/Footer';
-import { FullScreenView } from '@/common/kit/screens/FullScreenView';
 import { Header } from '@/common/kit/screens/Header';
+import { ScrollWithButtons } from '@/common/kit/screens/ScrollWithButtons';
 import { Body } from '@/common/kit/text/Body';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { whenKept } from '@/core/device/keepOnDevice';
@@ -28,7 +27,14 @@ async function logOut() {
 /** Shown in place of all screens when one has failed. It needs no store and no navigation. */
 export function Apology() {
   return (
-    <FullScreenView>
+    <ScrollWithButtons
+      buttons={
+        <>
+          <PrimaryButton text="Restart" onPress={restart} />
+          <PrimaryButton text="Log Out" onPress={logOut} />
+        </>
+      }
+    >
       <Header title="Whoops!">
         <Bell size={100} />
       </Header>
@@ -46,11 +52,7 @@ export function Apology() {
           .
         </Paragraph>
       </Body>
-      <Footer>
-        <PrimaryButton text="Restart" onPress={restart} />
-        <PrimaryButton text="Log Out" onPress={logOut} />
-      </Footer>
-    </FullScreenView>
+    </ScrollWithButtons>
   );
 }
 

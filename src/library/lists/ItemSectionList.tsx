@@ -55,6 +55,7 @@ export function ItemSectionList({
 const styles = StyleSheet.create({
   heading: {
     ...Layout.rowRowSpaceBetween,
+    flexWrap: 'wrap',
     paddingHorizontal: 12,
     paddingTop: 2 * PADDING_INCREMENT,
     paddingBottom: PADDING_INCREMENT,

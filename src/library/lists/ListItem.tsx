@@ -5,7 +5,7 @@ import { Icon } from '@/common/kit/pictures/Icon';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { ITEM_HEIGHT } from './rowListProps';
+import { MOST_TEXT_SCALE, useItemHeight } from './rowListProps';
 
 type ListItemProps = {
   title: string;
@@ -22,8 +22,9 @@ type ListItemProps = {
 export function ListItem({ title, image, onPress, infoOnPress, selectedOrder, hasVideo }: ListItemProps) {
   const name = title.trim();
   const isChoice = selectedOrder !== undefined;
+  const height = useItemHeight();
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, { height }]}>
       <Pressable
         role={isChoice ? 'checkbox' : 'button'}
         aria-checked={isChoice ? selectedOrder !== null : undefined}
@@ -32,7 +33,7 @@ export function ListItem({ title, image, onPress, infoOnPress, selectedOrder, ha
         style={({ pressed }) => [styles.item, pressed && styles.pressed]}
       >
         <RemoteImage url={image} style={styles.logo} />
-        <Paragraph numberOfLines={3} maxFontSizeMultiplier={2} style={styles.title}>
+        <Paragraph numberOfLines={3} maxFontSizeMultiplier={MOST_TEXT_SCALE} style={styles.title}>
           {name}
         </Paragraph>
         {hasVideo && <Icon name="play-circle" size={20} color={COLORS.DARK_GRAY} />}
@@ -58,7 +59,6 @@ const circle = { ...Layout.columnJustifyCenter, width: 24, height: 24, borderRad
 const styles = StyleSheet.create({
   row: {
     ...Layout.rowRowJustifiedLeft,
-    height: ITEM_HEIGHT,
     paddingRight: 2 * PADDING_INCREMENT,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: COLORS.GRAY,

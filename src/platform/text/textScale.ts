@@ -1,4 +1,4 @@
-import type { TextProps } from 'react-native';
+import { type TextProps, useWindowDimensions } from 'react-native';
 
 type ScalingProps = Pick<TextProps, 'allowFontScaling' | 'maxFontSizeMultiplier'>;
 
@@ -13,3 +13,6 @@ export const scaledInField = scaledToPerson;
 export function adaptText(props: TextProps) {
   return props;
 }
+
+/** How much larger than usual the person wants text, for what has to make room for it. */
+export const useTextScale = () => useWindowDimensions().fontScale;

@@ -42,3 +42,6 @@ export function adaptText(props: TextProps): TextProps {
     numberOfLines: props.adjustsFontSizeToFit ? undefined : props.numberOfLines,
   };
 }
+
+/** How much larger than usual the person wants text, for what has to make room for it. */
+export const useTextScale = () => textScale;
