@@ -250,7 +250,8 @@ test('a coach who taps twice plans one session, and one who goes elsewhere is no
   planning.resolve();
   await expect.poll(count).toBe(before + 1);
   await page.getByRole('tab', { name: 'Training' }).click();
-  await expect(button(page, /^(Session menu|Menu of .*)$/)).toHaveCount(2);
+  await expect(button(page, /^Menu of /)).toHaveCount(2);
+  await expect(button(page, /^Menu of session [12]$/)).toBeVisible();
   expect(count()).toBe(before + 1);
 });
 

@@ -23,3 +23,10 @@ export const blockLetter = (index: number) => String.fromCharCode(65 + index);
 
 /** What a control does and to what, for those who do not see where it stands: "Start Session, Pull Day". */
 export const actionOn = (subject: string, action: string) => (subject ? `${action}, ${subject}` : action);
+
+/**
+ * What a session is called for those who do not see where it stands. One that has no title, or only its day for one, is
+ * called by its place on the day.
+ */
+export const nameOfSession = (title: string | undefined, day: string, place: number) =>
+  title && title !== day ? title : `session ${place}`;

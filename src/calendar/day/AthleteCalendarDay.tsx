@@ -67,11 +67,16 @@ export function AthleteCalendarDay({ date, teamId, athleteId }: AthleteCalendarD
       ref={list}
       header={<DayHeaderCards date={date} />}
       cards={items.map((item, index) => {
-        const isLast = index === items.length - 1;
+        const [place, isLast] = [index + 1, index === items.length - 1];
         return item.type === TRAINING_SOURCE_TYPES.INSTANCE ? (
-          <SessionCard key={getKey(item, index)} sessionId={item.id} isLast={isLast} />
+          <SessionCard key={getKey(item, index)} sessionId={item.id} place={place} isLast={isLast} />
         ) : (
-          <ProgramWorkoutCard key={getKey(item, index)} programWorkoutId={item.id} isLastCard={isLast} />
+          <ProgramWorkoutCard
+            key={getKey(item, index)}
+            programWorkoutId={item.id}
+            place={place}
+            isLastCard={isLast}
+          />
         );
       })}
       filler={

@@ -7,6 +7,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { FontStyles, QUIET_TEXT_COLOR } from '@/common/kit/look/typography';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { OnlineContext } from '@/common/OnlineContext';
+import { nameOfSession } from '@/common/text';
 import { useProgramWorkoutLookup, useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 import type { ProgramWorkoutRecord } from '@/planning/template';
 import { InstructionBlock } from './InstructionBlock';
@@ -14,26 +15,32 @@ import { ProgramWorkoutHeader } from './ProgramWorkoutHeader';
 import { PublishedStatus } from './PublishedStatus';
 import { useWorkoutSetsLookup } from './useWorkoutSetsLookup';
 
-type ProgramWorkoutCardProps = { programWorkoutId: number; isLastCard: boolean };
+type ProgramWorkoutCardProps = {
+  programWorkoutId: number;
+  /** Among the cards of its day, from 1. */
+  place: number;
+  isLastCard: boolean;
+};
 
 /** One planned session on the calendar. */
-export function ProgramWorkoutCard({ programWorkoutId, isLastCard }: ProgramWorkoutCardProps) {
+export function ProgramWorkoutCard({ programWorkoutId, place, isLastCard }: ProgramWorkoutCardProps) {
   const programWorkout = useProgramWorkoutLookup(programWorkoutId);
   if (!programWorkout) return null;
   return (
     <>
-      <Card programWorkout={programWorkout} />
+      <Card programWorkout={programWorkout} place={place} />
       {!isLastCard && <View style={styles.band} />}
     </>
   );
 }
 
-function Card({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
+function Card({ programWorkout, place }: { programWorkout: ProgramWorkoutRecord; place: number }) {
   const navigation = useNavigation<CalendarNavigation>();
   const { online } = use(OnlineContext);
   const workout = useWorkoutLookup(programWorkout.workout);
   const { blocks } = useWorkoutSetsLookup(workout);
-  const { id, isSubscription, published } = programWorkout;
+  const { id, date, isSubscription, published } = programWorkout;
+  const name = nameOfSession(workout?.title, date, place);
   const canEdit = !isSubscription && online;
   const edit = () => navigation.navigate('EditProgramWorkout', { programWorkoutId: id });
   return (
@@ -42,7 +49,7 @@ function Card({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
         // Behind the content, which has a menu of its own.
         <Pressable
           role="button"
-          aria-label={`Edit ${workout?.title || 'session'}`}
+          aria-label={`Edit ${name}`}
           disabled={!canEdit}
           onPress={edit}
           style={StyleSheet.absoluteFill}
@@ -50,7 +57,7 @@ function Card({ programWorkout }: { programWorkout: ProgramWorkoutRecord }) {
       )}
       <View style={styles.content}>
         {isSubscription && <Paragraph style={styles.readOnly}>Read Only Session</Paragraph>}
-        <ProgramWorkoutHeader programWorkout={programWorkout} workout={workout} />
+        <ProgramWorkoutHeader programWorkout={programWorkout} workout={workout} name={name} />
         <View style={styles.plan}>
           {!published && (
             <View style={styles.status}>

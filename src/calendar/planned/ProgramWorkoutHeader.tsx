@@ -6,9 +6,14 @@ import type { ProgramWorkoutRecord, WorkoutRecord } from '@/planning/template';
 import { ProgramWorkoutMenu } from './ProgramWorkoutMenu';
 import { ProgramWorkoutHeaderStyles } from './programWorkoutHeaderStyles';
 
-type ProgramWorkoutHeaderProps = { programWorkout: ProgramWorkoutRecord; workout?: WorkoutRecord };
+type ProgramWorkoutHeaderProps = {
+  programWorkout: ProgramWorkoutRecord;
+  workout?: WorkoutRecord;
+  /** Tells it from the others of its day. */
+  name: string;
+};
 
-export function ProgramWorkoutHeader({ programWorkout, workout }: ProgramWorkoutHeaderProps) {
+export function ProgramWorkoutHeader({ programWorkout, workout, name }: ProgramWorkoutHeaderProps) {
   return (
     <View style={[ProgramWorkoutHeaderStyles.row, styles.passThrough]}>
       <TeamLogo url={programWorkout.logo} style={ProgramWorkoutHeaderStyles.logo} />
@@ -20,7 +25,7 @@ export function ProgramWorkoutHeader({ programWorkout, workout }: ProgramWorkout
       </View>
       <ProgramWorkoutMenu
         programWorkout={programWorkout}
-        sessionTitle={workout?.title}
+        sessionTitle={name}
         teamTitle={programWorkout.teamTitle}
       />
     </View>

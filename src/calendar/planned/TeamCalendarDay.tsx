@@ -33,6 +33,7 @@ export function TeamCalendarDay({ teamId, date }: { teamId: number; date: string
         <ProgramWorkoutCard
           key={id}
           programWorkoutId={id}
+          place={index + 1}
           isLastCard={index === programWorkouts.length - 1}
         />
       ))}

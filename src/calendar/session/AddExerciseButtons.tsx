@@ -13,9 +13,9 @@ import type { TrainingSession } from '@/training/trainingTransform';
 
 const CIRCUITS_TAB = 1;
 
-type AddExerciseButtonsProps = { session: TrainingSession; isAthleteCalendar: boolean };
+type AddExerciseButtonsProps = { session: TrainingSession; name: string; isAthleteCalendar: boolean };
 
-export function AddExerciseButtons({ session, isAthleteCalendar }: AddExerciseButtonsProps) {
+export function AddExerciseButtons({ session, name, isAthleteCalendar }: AddExerciseButtonsProps) {
   const navigation = useNavigation<CalendarNavigation>();
   const { online, showOfflineAlert } = useOfflineAlertMode();
 
@@ -32,14 +32,14 @@ export function AddExerciseButtons({ session, isAthleteCalendar }: AddExerciseBu
     <View style={styles.row}>
       <AddButton
         label={LocalizedStrings.AddExercise}
-        subject={session.title}
+        subject={name}
         isOffline={!online}
         onPress={() => openList()}
       />
       {isAthleteCalendar ? (
         <AddButton
           label={LocalizedStrings.AddCircuit}
-          subject={session.title}
+          subject={name}
           isOffline={!online}
           onPress={() => openList(CIRCUITS_TAB)}
         />

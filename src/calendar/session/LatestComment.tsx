@@ -10,7 +10,7 @@ import { TouchArea } from '@/platform/touch/TouchArea';
 import type { TrainingSession } from '@/training/trainingTransform';
 
 /** The latest comment on a session, and the way to all of them. */
-export function LatestComment({ session }: { session: TrainingSession }) {
+export function LatestComment({ session, name }: { session: TrainingSession; name: string }) {
   const navigation = useNavigation<CalendarNavigation>();
   const { comments: comment } = session;
   const latest = comment?.replies.at(-1) ?? comment;
@@ -26,7 +26,7 @@ export function LatestComment({ session }: { session: TrainingSession }) {
     return (
       <TouchArea
         reach={12}
-        aria-label={actionOn(session.title, 'Comment on Session')}
+        aria-label={actionOn(name, 'Comment on Session')}
         onPress={openComments}
         style={styles.alone}
       >
@@ -38,7 +38,7 @@ export function LatestComment({ session }: { session: TrainingSession }) {
     <View style={styles.comments}>
       <TouchArea
         reach={12}
-        aria-label={actionOn(session.title, 'View All Comments')}
+        aria-label={actionOn(name, 'View All Comments')}
         onPress={openComments}
         style={styles.viewAll}
       >

@@ -7,6 +7,7 @@ import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
+import { nameOfSession } from '@/common/text';
 import { useAppDispatch } from '@/core/hooks';
 import { askWhatIsCompared } from '@/leaderboard/standing/askWhatIsCompared';
 import { focusField } from '@/platform/text/focusField';
@@ -23,17 +24,24 @@ import { SessionSummaryBar } from './SessionSummaryBar';
 import { useBlocks } from './useBlocks';
 import { useSessionCard } from './useSessionCard';
 
+type SessionCardProps = {
+  /** Among the cards of its day, from 1. */
+  place: number;
+  isLast: boolean;
+};
+
 /** One session of a day. */
-export function SessionCard({ sessionId, isLast }: { sessionId: number; isLast: boolean }) {
+export function SessionCard({ sessionId, ...props }: SessionCardProps & { sessionId: number }) {
   const session = useSession(sessionId);
-  return session ? <Card session={session} isLast={isLast} /> : null;
+  return session ? <Card session={session} {...props} /> : null;
 }
 
-function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }) {
+function Card({ session, place, isLast }: SessionCardProps & { session: TrainingSession }) {
   const card = useSessionCard(session);
   const { prescribedBlocks, addedBlocks } = useBlocks(session.id);
   const editableTitleRef = useRef<ComponentRef<typeof TextInput>>(null);
   const { id, blocks, notes, comments } = session;
+  const name = nameOfSession(session.title, session.dateString, place);
   const dispatch = useAppDispatch();
   // biome-ignore lint/correctness/useExhaustiveDependencies: other blocks may hold other lifts
   useEffect(() => void dispatch(askWhatIsCompared(id)), [dispatch, id, blocks]);
@@ -48,14 +56,15 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
       <View style={styles.menu}>
         <SessionMenu
           session={session}
+          name={name}
           isAthleteCalendar={card.isAthleteCalendar}
           onRenameTitleFrom3Dot={() => focusField(editableTitleRef)}
         />
       </View>
       {/* Notes shared with the team stand among the comments. */}
       {notes && notes !== comments?.content ? <SessionNotes notes={notes} /> : null}
-      <SessionSummaryBar session={session} launchSessionWithTimer={card.launchSessionWithTimer} />
-      {!session.isClosedToComments && <LatestComment session={session} />}
+      <SessionSummaryBar session={session} name={name} launchSessionWithTimer={card.launchSessionWithTimer} />
+      {!session.isClosedToComments && <LatestComment session={session} name={name} />}
       <View style={styles.rollup}>
         <CoachInstructions
           instructions={session.instruction}
@@ -68,7 +77,7 @@ function Card({ session, isLast }: { session: TrainingSession; isLast: boolean }
           isAthleteCalendar={card.isAthleteCalendar}
         />
       </View>
-      <AddExerciseButtons session={session} isAthleteCalendar={card.isAthleteCalendar} />
+      <AddExerciseButtons session={session} name={name} isAthleteCalendar={card.isAthleteCalendar} />
       <View style={[styles.gap, !isLast && styles.band]} />
       {session.isLocalToDevice && (
         <View style={styles.cover} testID="loading-indicator" role="status" aria-label="Creating the session">

@@ -19,10 +19,10 @@ import type { TrainingSession } from '@/training/trainingTransform';
 import { ReadinessTrend } from './ReadinessTrend';
 import { getSessionProgress } from './sessionProgress';
 
-type SessionSummaryBarProps = { session: TrainingSession; launchSessionWithTimer: () => void };
+type SessionSummaryBarProps = { session: TrainingSession; name: string; launchSessionWithTimer: () => void };
 
 /** The way into a session that nobody has touched yet; of any other its figures. */
-export function SessionSummaryBar({ session, launchSessionWithTimer }: SessionSummaryBarProps) {
+export function SessionSummaryBar({ session, name, launchSessionWithTimer }: SessionSummaryBarProps) {
   const { buttonText, shouldShowButton, showFullSummary } = useSessionSummaryBar(session);
 
   function openSummary() {
@@ -37,7 +37,7 @@ export function SessionSummaryBar({ session, launchSessionWithTimer }: SessionSu
     return (
       <PrimaryButton
         text={buttonText}
-        aria-label={actionOn(session.title, buttonText)}
+        aria-label={actionOn(name, buttonText)}
         onPress={launchSessionWithTimer}
         style={styles.button}
       />
@@ -48,7 +48,7 @@ export function SessionSummaryBar({ session, launchSessionWithTimer }: SessionSu
       <SessionFigures sessionId={session.id} />
       <DottedLine />
       <ReadinessTrend sessionId={session.id} />
-      <TertiaryButton text={INSIGHTS} aria-label={actionOn(session.title, INSIGHTS)} onPress={openSummary} />
+      <TertiaryButton text={INSIGHTS} aria-label={actionOn(name, INSIGHTS)} onPress={openSummary} />
     </View>
   );
 }

@@ -20,12 +20,14 @@ import { useRescheduleSession } from './useRescheduleSession';
 
 type AthleteSessionMenuProps = {
   session: TrainingSession;
+  name: string;
   isAthleteCalendar: boolean;
   onRenameTitleFrom3Dot: () => void;
 };
 
 export function AthleteSessionMenu({
   session,
+  name,
   isAthleteCalendar,
   onRenameTitleFrom3Dot,
 }: AthleteSessionMenuProps) {
@@ -35,7 +37,7 @@ export function AthleteSessionMenu({
   return (
     <SessionMenuButton
       {...menu}
-      sessionTitle={session.title}
+      sessionTitle={name}
       sheetTitle={athlete ? `${date} for ${athlete.firstName} ${athlete.lastName}` : date}
     />
   );

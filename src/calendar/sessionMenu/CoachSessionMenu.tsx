@@ -12,10 +12,10 @@ import type { TrainingSession } from '@/training/trainingTransform';
 import { SessionMenuButton } from './SessionMenuButton';
 import { useRescheduleSession } from './useRescheduleSession';
 
-type CoachSessionMenuProps = { session: TrainingSession; programWorkout: ProgramWorkoutRecord };
+type CoachSessionMenuProps = { session: TrainingSession; name: string; programWorkout: ProgramWorkoutRecord };
 
 /** For a session that the coach has planned: the athlete's day, and the plan itself. */
-export function CoachSessionMenu({ session, programWorkout }: CoachSessionMenuProps) {
+export function CoachSessionMenu({ session, name, programWorkout }: CoachSessionMenuProps) {
   const athlete = useCoachedAthlete(useAppSelector(selectViewedAthleteId));
   const { rescheduleOptions, reschedulePicker } = useRescheduleSession(session);
   const { planOptions, copyPicker, isBusy } = usePlanOptions(programWorkout);
@@ -24,7 +24,7 @@ export function CoachSessionMenu({ session, programWorkout }: CoachSessionMenuPr
       options={[...rescheduleOptions, ...planOptions]}
       pickers={[reschedulePicker, copyPicker]}
       isBusy={isBusy}
-      sessionTitle={session.title}
+      sessionTitle={name}
       sheetTitle={athlete ? `Edit Session for ${athlete.firstName} ${athlete.lastName}` : 'Edit Session'}
     />
   );

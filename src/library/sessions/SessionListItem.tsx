@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { AddToCalendarButton } from '@/calendar/adding/AddToCalendarButton';
 import type { Addition } from '@/calendar/adding/addToCalendar';
+import { isDay } from '@/common/age';
 import { ThreeDotMenuButton } from '@/common/kit/buttons/ThreeDotMenuButton';
 import { Layout, PADDING_INCREMENT } from '@/common/kit/look/layout';
 import { COLORS } from '@/common/kit/look/theme';
@@ -47,6 +48,8 @@ export function SessionListItem({
   onOpen,
 }: SessionListItemProps) {
   const name = title || 'Session';
+  // Those without a title, or with a day for one, differ in what they hold.
+  const subject = title && !isDay(title) ? title : [name, ...contents].join(', ');
   const preview = usePreview(name, addition);
   const picture = <Avatar url={useProfileImageUrl()} />;
 
@@ -60,7 +63,7 @@ export function SessionListItem({
     <View style={styles.row}>
       <Pressable
         role="button"
-        aria-label={`Preview ${name}`}
+        aria-label={`Preview ${subject}`}
         onPress={open}
         style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
       />
@@ -72,9 +75,9 @@ export function SessionListItem({
               {name}
             </H3>
           </View>
-          <AddToCalendarButton title={name} onPress={preview.addToCalendar} />
+          <AddToCalendarButton title={subject} onPress={preview.addToCalendar} />
           <ThreeDotMenuButton
-            aria-label={`Menu of ${name}`}
+            aria-label={`Menu of ${subject}`}
             isBusy={isBusy}
             onPress={() => launchActionSheet(title, menu)}
           />

@@ -101,7 +101,7 @@ function Card({ shown, entry, noteLeaving }: CardProps) {
         <TouchArea
           reach={12}
           aria-expanded={isExpanded}
-          aria-label={`${isExpanded ? 'See Less' : 'See More'} of ${name}, ${shown.session.title}`}
+          aria-label={`${isExpanded ? 'See Less' : 'See More'} of ${name}, ${shown.session.title || date}`}
           onPress={toggle}
           style={styles.more}
         >
@@ -142,7 +142,7 @@ function CardHeader({ shown: { session }, name, picture, noteLeaving }: CardHead
     <View style={styles.header}>
       <Pressable
         role="button"
-        aria-label={`${name}, ${title}: show on the calendar`}
+        aria-label={`${name}, ${title || dateString}: show on the calendar`}
         onPress={open}
         style={({ pressed }) => [styles.person, pressed && styles.pressed]}
       >
