@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import dayjs from 'dayjs';
 import { expect, openDay, reconnect, test } from './fixtures.ts';
 import { PASSWORD } from './world.ts';
 
@@ -133,7 +134,11 @@ test('an athlete logs a set and finishes the session by keyboard, and hears what
   await press(page, 'Enter');
 
   await expect(page.getByRole('tab', { name: 'Training' })).toBeVisible();
-  await goTo(page, 'tab', /, 3 sessions$/);
+  await goTo(page, 'group', 'Days');
+  const [key, days] = dayjs().day() === 6 ? ['ArrowLeft', -1] : ['ArrowRight', 1];
+  await press(page, key);
+  await hears(dayjs().add(days, 'day').format('dddd, MMMM D'));
+  await goTo(page, 'tab', /, 3 sessions$/, 'Shift+Tab');
   await press(page, 'Enter');
   await goTo(page, 'button', 'Log block B, Squat and Row');
   await press(page, 'Enter');
@@ -185,8 +190,20 @@ test('a coach plans a session with sets and loads by keyboard, and publishes it'
   await expect(page.getByRole('checkbox', { name: 'Air Bike' })).toHaveCount(0);
   await goTo(page, 'checkbox', 'Bench Press');
   await press(page, 'Space');
-  await goTo(page, 'button', 'Add (1)', 'Shift+Tab');
+  await page.getByRole('textbox', { name: 'Search exercises and circuits' }).fill('Pull-Up');
+  await goTo(page, 'checkbox', 'Pull-Up');
+  await press(page, 'Space');
+  await goTo(page, 'button', 'Add (2)', 'Shift+Tab');
   await press(page, 'Enter');
+
+  await choose(page, 'button', 'Session menu');
+  await choose(page, 'button', 'Reorder Blocks');
+  await expectTitle(page, 'Reorder Blocks');
+  await choose(page, 'checkbox', /^B/);
+  await hears('New order: B');
+  await choose(page, 'checkbox', /^A/, 'Shift+Tab');
+  await hears('New order: B, A');
+  await choose(page, 'button', 'Reorder', 'Shift+Tab');
 
   await goTo(page, 'button', 'Edit Bench Press');
   await press(page, 'Enter');
@@ -252,6 +269,11 @@ test('with two keys an athlete logs a time, says how hard it was, reads all card
   await hears('1 minute, 45 seconds');
   await choose(page, 'button', 'Log');
   await expect(page.getByRole('button', { name: 'Set 1, Time: 01:45.00, done' })).toBeFocused();
+  // Whoever has all keys types where the focus is.
+  await choose(page, 'button', 'Set 2, Time: 01:15.00');
+  await goTo(page, 'radio', '15 seconds');
+  await press(page, '4', '5', 'Enter');
+  await expect(page.getByRole('button', { name: 'Set 2, Time: 01:45.00, done' })).toBeFocused();
   await turnToEnd(page, hears);
   await choose(page, 'button', 'Done Training', 'Shift+Tab');
   await choose(page, 'button', 'More intense');
@@ -307,6 +329,10 @@ test('whoever searches or writes hears what comes of it', async ({ page, server,
   await hears('No Results Found');
   await choose(page, 'button', 'Clear Search');
   await choose(page, 'button', /^Varsity/);
+  await choose(page, 'button', /^Reply to /);
+  await expect(page.getByRole('textbox', { name: /^Replying to / })).toBeFocused();
+  await choose(page, 'button', 'Back to all messages', 'Shift+Tab');
+  await expect(page.getByRole('textbox', { name: 'Message Varsity' })).toBeFocused();
   await page.context().setOffline(true);
   await hears(/^Offline Mode/);
   await goTo(page, 'textbox', 'Message Varsity');

@@ -133,6 +133,7 @@ for (const [account, deadline] of [
     await expectAccessible(page);
 
     const address = page.getByTestId('parent-email-field');
+    await expect(address).toBeFocused();
     await button(page, 'Send email').click();
     await expect(page.getByText('Missing required entry', { exact: true })).toBeVisible();
     await address.fill('no address');

@@ -1,4 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
 import { TermsOfUsePrompt } from '@/account/terms/TermsOfUsePrompt';
 import { NewProgramModal } from '@/calendar/adding/NewProgramModal';
 import { CalendarHeader, CalendarSwitcherButton, TodayButton } from '@/calendar/header/CalendarHeader';
@@ -6,6 +7,7 @@ import { MonthButton } from '@/calendar/header/MonthButton';
 import { NotificationsButton } from '@/calendar/header/NotificationsButton';
 import { CollapsibleHeaderCardProvider } from '@/calendar/headerCards/CollapsibleHeaderCard';
 import { CalendarWeekView } from '@/calendar/weeks/CalendarWeekView';
+import { formatDay } from '@/common/dates';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
@@ -16,6 +18,7 @@ import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { useUserId } from '@/core/user/useUserId';
 import { PushNotificationRegistration } from '@/notifications/PushNotificationRegistration';
+import { say } from '@/platform/text/say';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { useCoachedAthlete, useCoachedCalendar } from '@/teams/coached';
 import type { AthleteEntry } from '@/training/api';
@@ -30,6 +33,7 @@ export function CalendarScreen() {
   useNews();
   return (
     <FullScreenView>
+      <SaidDay />
       {context.type === CONTEXT_TYPES.TEAM ? (
         <TeamCalendar teamId={context.teamId} />
       ) : context.type === CONTEXT_TYPES.ATHLETE ? (
@@ -39,6 +43,19 @@ export function CalendarScreen() {
       )}
     </FullScreenView>
   );
+}
+
+/** Whoever turns to another day hears which one has come, also when that was done on a screen in front. */
+function SaidDay() {
+  const isInFront = useIsFocused();
+  const day = useAppSelector(({ calendarDates }) => calendarDates.selectedDate);
+  const last = useRef(day);
+  useEffect(() => {
+    if (!isInFront || day === last.current) return;
+    last.current = day;
+    say(formatDay(day, 'nameInMonth'));
+  }, [isInFront, day]);
+  return null;
 }
 
 type OwnCalendarProps = { team?: { id: number; logo?: string | null } };

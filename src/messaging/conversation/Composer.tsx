@@ -17,6 +17,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { post } from '@/core/outbox/post';
 import { useUserId } from '@/core/user/useUserId';
 import { IS_IOS } from '@/platform/device/flags';
+import type { TextInput } from '@/platform/text/TextInput';
 import { TouchArea } from '@/platform/touch/TouchArea';
 import { GifPicker } from '../attachments/GifPicker';
 import { MediaPreview } from '../attachments/MediaPreview';
@@ -31,6 +32,8 @@ import { messageKey, writeMessage } from './halfWritten';
 export type Answered = { id: number; name: string };
 
 type ComposerProps = {
+  /** The text field. */
+  field?: React.Ref<React.ComponentRef<typeof TextInput>>;
   streamId: number;
   /** The session that is talked about. */
   sessionId?: number;
@@ -54,6 +57,7 @@ type ComposerProps = {
  * there again when the screen has been left; its text also when the phone has ended the app.
  */
 export function Composer({
+  field,
   streamId,
   sessionId,
   placeholder,
@@ -175,7 +179,7 @@ export function Composer({
                     {prompt}
                   </Paragraph>
                 )}
-                <MultipleLineTextInput value={text} onChangeText={setText} aria-label={prompt} />
+                <MultipleLineTextInput ref={field} value={text} onChangeText={setText} aria-label={prompt} />
               </View>
               <TouchArea
                 reach={14}

@@ -6,6 +6,8 @@ import { useKept } from '@/common/useKept';
 import { useAppSelector } from '@/core/hooks';
 import { useUserId } from '@/core/user/useUserId';
 import type { LongListHandle } from '@/platform/scrolling/longListProps';
+import { focusFieldByKey } from '@/platform/text/focusField';
+import type { TextInput } from '@/platform/text/TextInput';
 import { InertView } from '@/platform/windows/InertView';
 import type { StreamComment } from '../api';
 import { Thread } from '../bubbles/Thread';
@@ -51,16 +53,19 @@ export function GroupConversation({
   );
   const [openId, setOpenId] = useState(focusedId ?? draft?.answered?.id);
   const list = useRef<LongListHandle>(null);
+  const field = useRef<React.ComponentRef<typeof TextInput>>(null);
   const thread = useThread(streamId, openId);
   const answered = draft ? draft.answered : thread && answerTo(thread);
 
   function answer(message: StreamComment) {
     setOpenId(message.id);
     if (draft) setDraft({ answered: answerTo(message) });
+    focusFieldByKey(field);
   }
   function cancelAnswer() {
     setOpenId(undefined);
     if (draft) setDraft({});
+    focusFieldByKey(field);
   }
   function noteDraft(isThere: boolean) {
     if (isThere === Boolean(draft)) return;
@@ -86,6 +91,7 @@ export function GroupConversation({
         )}
       </View>
       <Composer
+        field={field}
         streamId={streamId}
         sessionId={sessionId}
         placeholder={placeholder}

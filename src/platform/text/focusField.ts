@@ -15,3 +15,6 @@ export function focusField(field: Field) {
     latest = undefined;
   });
 }
+
+/** For a control that leads to a field, when it was pressed by key. Phones press by finger. */
+export const focusFieldByKey = (_field: Field) => {};

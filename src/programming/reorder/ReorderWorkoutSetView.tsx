@@ -9,6 +9,7 @@ import { CircleLabel } from '@/common/kit/pictures/CircleLabel';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { EmptyState } from '@/common/kit/screens/EmptyState';
 import { LoadingState } from '@/common/kit/screens/LoadingState';
+import { H3 } from '@/common/kit/text/H3';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { blockLetter } from '@/common/text';
 import { useBusy } from '@/common/useBusy';
@@ -16,6 +17,7 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 import { putBlocksInOrder } from '@/planning/writing/changeBlocks';
+import { say } from '@/platform/text/say';
 import { TouchArea } from '@/platform/touch/TouchArea';
 
 /** The blocks of a session are tapped in the order that they should have. */
@@ -28,8 +30,12 @@ export function ReorderWorkoutSetView({ workoutId }: { workoutId: number }) {
   // Somebody else may have deleted a tapped block meanwhile.
   const ordered = tapped.filter((id) => blockIds.includes(id));
 
-  const selectWorkoutSet = (id: number) =>
-    setTapped(ordered.includes(id) ? ordered.filter((other) => other !== id) : [...ordered, id]);
+  function selectWorkoutSet(id: number) {
+    const next = ordered.includes(id) ? ordered.filter((other) => other !== id) : [...ordered, id];
+    setTapped(next);
+    const letters = next.map((each) => blockLetter(blockIds.indexOf(each)));
+    say(`New order: ${letters.join(', ') || 'none'}`);
+  }
   const saveNewOrder = () =>
     run(async () => {
       const isSaved = await dispatch(putBlocksInOrder(workoutId, [...ordered]));
@@ -43,6 +49,7 @@ export function ReorderWorkoutSetView({ workoutId }: { workoutId: number }) {
         <TouchArea aria-label="Back" onPress={navigation.goBack}>
           <Icon name="keyboard-backspace" color={COLORS.FOREGROUND} />
         </TouchArea>
+        <H3 style={styles.heading}>Reorder Blocks</H3>
         <ListHeaderButton
           text="Reorder"
           disabled={blockIds.length === 0 || ordered.length < blockIds.length}
@@ -120,6 +127,7 @@ function BlockRow({ workoutSetId, letter, number, onPress }: BlockRowProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: COLORS.WHITE },
   header: { ...Layout.rowRowSpaceBetween, paddingHorizontal: 2 * PADDING_INCREMENT },
+  heading: { flex: 1, textAlign: 'center' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

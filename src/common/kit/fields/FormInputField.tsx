@@ -54,7 +54,16 @@ export function FormInputField({
   );
 
   return (
-    <Pressable accessible={false} tabIndex={-1} onPress={setFocus} style={styles.container}>
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      onPress={setFocus}
+      // A browser's window gives the focus to the first thing in it that takes one. Of a field that is its frame.
+      onFocus={({ target, currentTarget }) => {
+        if (target === currentTarget) setFocus();
+      }}
+      style={styles.container}
+    >
       {showLabel &&
         (hasFocus || props.value ? (
           <Paragraph key="label" style={styles.label}>
