@@ -275,7 +275,18 @@ test('its author alone learns under which key a message has arrived', async () =
   expect(keys).toEqual(['of ana’s phone', undefined]);
 });
 
-test('a mail holds all words of a message, also where it speaks of a reaction', async () => {
-  await as(ana).post(`v5/messaging/streams/${await direct()}/comments`, say('No Reaction: all fine'));
-  expect(db.all`SELECT body FROM mail`).toContainEqual({ body: 'No Reaction: all fine' });
+test('a mail says in words what has come: a message, a GIF or a reaction', async () => {
+  db.run`DELETE FROM mail`;
+  await as(ana).put('v5/notifications/settings', { key: 'like_email', enabled: true });
+  const path = `v5/messaging/streams/${await direct()}/comments`;
+  await as(ana).post(path, say('No Reaction: all fine'));
+  await as(ana).post(path, say('Like this GIF: http://localhost/files/gif-squat.gif'));
+  const { body: gif } = await as(ana).post(path, say('GIF: http://localhost/files/gif-squat.gif'));
+  await as(coach).put(`${path}/${gif.id}/reactions`, { reactionId: 3 });
+  expect(db.all<{ body: string }>`SELECT body FROM mail ORDER BY id`.map(({ body }) => body)).toEqual([
+    'No Reaction: all fine',
+    'Like this ',
+    'Sent a message',
+    'coach reacted 🔥',
+  ]);
 });

@@ -1,3 +1,4 @@
+import { REACTIONS } from '../content/reactions.ts';
 import type { Database } from '../database.ts';
 import type { Context } from '../frame.ts';
 import type { CommentRow, UserRow } from '../tables.ts';
@@ -230,12 +231,14 @@ export function addReaction(
   markAnswered(db, user.id, stream.id);
   const types = TYPES[placeOf(stream)];
   const metadata = metadataFor(db, stream, user.id, message);
+  const { emoji } = found(REACTIONS.find((reaction) => reaction.reactionId === reactionId));
   // An author who has left the calendar is not told.
   const listeners = listenersOf(db, stream).filter((member) => member === message.user_id);
   notify(db, user.id, `reaction ${id}`, listeners, (to) => ({
     type: message.parent_id ? types.replyLike : types.like,
     title: placeName(db, stream) || nameOf(user),
     body: reactionPreview(reactionId, nameOf(user)),
+    words: `${nameOf(user)} reacted ${emoji}`,
     metadata: metadata(to),
   }));
 }

@@ -8,6 +8,8 @@ type Told = {
   type: number;
   title: string;
   body: string;
+  /** For mails and pushes, where `body` is written for the app alone. */
+  words?: string;
   referenceId?: number;
   /** What a tap needs: ids, and the day of a session. */
   metadata?: object;
@@ -30,7 +32,7 @@ export function notify(
       db.get`SELECT 1 FROM notification WHERE user_id = ${user_id} AND cause = ${cause}`
     )
       continue;
-    const { type, metadata = {}, ...texts } = typeof told === 'function' ? told(user_id) : told;
+    const { type, metadata = {}, words, ...texts } = typeof told === 'function' ? told(user_id) : told;
     db.insert('notification', {
       ...texts,
       user_id,
@@ -40,21 +42,27 @@ export function notify(
       metadata: JSON.stringify(metadata),
       cause,
     });
-    send(db, user_id, type, texts);
+    send(db, user_id, type, { ...texts, words });
   }
 }
 
 /** By mail and as a push, as the person has chosen. Pushes, too, only get as far as the server's page. */
-function send(db: Database, userId: number, type: number, { title, body }: Pick<Told, 'title' | 'body'>) {
+function send(
+  db: Database,
+  userId: number,
+  type: number,
+  { title, body, words }: Pick<Told, 'title' | 'body' | 'words'>,
+) {
   const person = db.get<{
     email: string;
   }>`SELECT email FROM user WHERE id = ${userId} AND disabled_at IS NULL`;
   if (!person) return;
   // Behind these markers a text holds the address of a GIF, or ids, which only the app reads.
-  const [text] = body.split(/(?:GIF|META|^Reaction): /);
-  if (wants(db, userId, 'email', type)) sendMail(db, userId, person.email, title, text || title);
+  const [typed] = body.split(/(?:GIF|META): /);
+  const text = words || typed || (body ? 'Sent a message' : title);
+  if (wants(db, userId, 'email', type)) sendMail(db, userId, person.email, title, text);
   if (wants(db, userId, 'push', type)) {
-    db.insert('push', { user_id: userId, title, body: text || title, sent_at: now() });
+    db.insert('push', { user_id: userId, title, body: text, sent_at: now() });
   }
 }
 
