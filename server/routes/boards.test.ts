@@ -2,7 +2,7 @@ import type { BoardReply, LiftStandingReply } from '@/leaderboard/api';
 import { addSession } from '../demo/planning.ts';
 import { SCORE } from '../rules/kinds.ts';
 import { PROGRAM_START } from '../rules/programs.ts';
-import { type LoggedSet, testTraining } from '../testTraining.ts';
+import { type LoggedSet, startedSession, testTraining } from '../testTraining.ts';
 
 const world = testTraining();
 const { db, as, log, ana, kai, stranger, otherCoach, coach, squat } = world;
@@ -181,6 +181,28 @@ test('a like comes, goes and tells the athlete; a stranger to the session cannot
   expect(likes()).toEqual([]);
 });
 
+test('whoever hides from strangers is on the board of the team, and not on that of everybody', async () => {
+  const training = testTraining();
+  training.squats.blocks[0].leaderboardType = SCORE.time;
+  const { as, db, ana, kai, coach, team, session, block } = await startedSession(training);
+  await as(ana).put(`1.0/athlete/savedworkoutset/${block.id}`, { test_data_1: '90' });
+  db.run`UPDATE user SET exclude_from_leaderboards = 1 WHERE id = ${ana}`;
+  const planned = db.get<{ id: number }>`
+    SELECT program_workout_id AS id FROM saved_workout WHERE id = ${session.id}`?.id;
+  const namesOn = async (person: number, scope: string) => {
+    const { body } = await as(person).get(`3.0/athlete/leaderboard/${scope}${planned}`);
+    return (Object.values(body.leaderboardData).flat() as { athleteName: string }[]).map(
+      ({ athleteName }) => athleteName,
+    );
+  };
+  for (const person of [ana, kai, coach]) expect(await namesOn(person, `${team}/`)).toEqual(['ana']);
+  expect([await namesOn(ana, ''), await namesOn(kai, ''), await namesOn(coach, '')]).toEqual([
+    ['ana'],
+    [],
+    [],
+  ]);
+});
+
 test('those who follow a program share its boards: they like each other’s results, and a coach reads them as the athlete does', async () => {
   const { as, db, ana, coach, kai, stranger, otherCoach, otherTeam, ownCalendar, read, today } =
     testTraining();
@@ -212,4 +234,6 @@ test('those who follow a program share its boards: they like each other’s resu
   };
   for (const reader of [ana, coach]) expect(await resultsFor(reader, program)).toEqual([200, 2]);
   expect(await resultsFor(coach, otherTeam)).toEqual([404, 0]);
+  db.run`UPDATE user SET exclude_from_leaderboards = 1 WHERE id = ${stranger}`;
+  expect(await resultsFor(ana, program)).toEqual([200, 1]);
 });

@@ -61,6 +61,7 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
       db.get`SELECT 1 FROM team WHERE id = ${teamId} AND owner_id = ${athlete.id}`;
     if (!belongs) throw notFound();
 
+    // Whoever hides from strangers is still seen by the own team. Those who follow a program are strangers.
     const results = db.all<Result>`
       SELECT result.id AS sws_id, board.id AS workoutSetId, board.leaderboardType AS kind, test_data_1 AS score,
         user.id AS user_id, trim(name_first || ' ' || name_last) AS name, image,
@@ -80,7 +81,10 @@ export const leaderboardRoutes: Routes = (app, { db }) => {
       JOIN saved_workout ON saved_workout.id = saved_workout_id
       JOIN user ON user.id = user_id
       WHERE program_workout.id = ${programWorkoutId} AND board.leaderboardType <> 0 AND test_data_1 > 0
-        AND disabled_at IS NULL AND (NOT exclude_from_leaderboards OR user.id = ${user.id})
+        AND disabled_at IS NULL AND (
+          NOT exclude_from_leaderboards OR user.id = ${user.id}
+          OR ${teamId} IN (SELECT id FROM team WHERE type <> 2)
+        )
         AND (${gender} = 0 OR gender_enum = ${gender})
         AND (
           ${teamId} IS NULL
