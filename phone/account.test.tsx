@@ -1,3 +1,4 @@
+import { device } from './device/device';
 import { endApp, openApp, startServer } from './openApp';
 
 let server: Awaited<ReturnType<typeof startServer>>;
@@ -30,6 +31,8 @@ test('somebody signs up with it, and tells more of themselves later', async () =
 
   await app.press('Me');
   await app.press('Settings');
+  await app.press('FAQ');
+  await app.until(() => expect(device.opened).toEqual([expect.stringMatching(/^https:/)]));
   await app.press('Terms of Service');
   await app.back('Go back');
   await app.press('Profile');

@@ -74,5 +74,21 @@ test('a photo is in the conversation for which it was taken, also when Android e
   await app.until(() => app.screen.getByRole('button', { name: 'Send', disabled: false }));
   await app.press('Send');
   await app.until(() => expect(countPhotos()).toBe(before + 1));
+
+  if (device.isIos) {
+    device.camera.hasGallery = false;
+    await app.press('Add a photo or video');
+    await app.press('Choose From Gallery');
+    await app.see('Vantorix does not have permission to use your photos.');
+    await app.press('Go to Permissions');
+    await app.until(() => expect(device.opened).toEqual(['settings']));
+    device.camera.hasGallery = true;
+  }
+  await app.press('Add a photo or video');
+  await app.press('Choose From Gallery');
+  await app.until(() => app.screen.getByRole('button', { name: 'Remove the attachment' }));
+  await app.until(() => app.screen.getByRole('button', { name: 'Send', disabled: false }));
+  await app.press('Send');
+  await app.until(() => expect(countPhotos()).toBe(before + 2));
   expect(errors.mock.calls).toEqual([]);
 });

@@ -73,6 +73,8 @@ jest.doMock(fromPackage('react-native/Libraries/Linking/Linking'), () => ({
   default: {
     ...jest.requireActual('@react-native/jest-preset/jest/mocks/Linking').default,
     getInitialURL: async () => device.firstLink,
+    openURL: async (url: string) => void device.opened.push(url),
+    openSettings: async () => void device.opened.push('settings'),
     canOpenURL: async (url: string) => !url.startsWith('instagram-stories:') || device.sharing.hasStories,
     addEventListener(_event: string, listener: (event: { url: string }) => void) {
       device.linkListeners.add(listener);

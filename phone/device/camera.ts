@@ -9,13 +9,15 @@ const photo = {
 };
 const taken = { canceled: false, assets: [photo] };
 
-/** The phone's camera, in which a photo has been taken as soon as it is open. */
+/** The phone's camera and gallery, in which a photo has been taken or chosen as soon as they are open. */
 export const camera = {
   /** Whether the phone ends the app to make room for the camera. It then hands the photo over at the next start, once. */
   endsApp: false,
   pending: null as typeof taken | null,
   /** Up to Android 9 it asks for the storage, which somebody may refuse. */
   hasStorage: true,
+  /** For an iPhone's videos it asks, and somebody may refuse. */
+  hasGallery: true,
 
   ImagePicker: {
     requestCameraPermissionsAsync: async () => ({ granted: true }),
@@ -25,6 +27,8 @@ export const camera = {
       camera.pending = taken;
       return new Promise<never>(() => {});
     },
+    requestMediaLibraryPermissionsAsync: async () => ({ granted: camera.hasGallery }),
+    launchImageLibraryAsync: async () => taken,
     async getPendingResultAsync() {
       const { pending } = camera;
       camera.pending = null;

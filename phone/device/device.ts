@@ -47,6 +47,9 @@ export const device = {
     for (const listener of device.linkListeners) listener({ url });
   },
 
+  /** The addresses that the app has handed to others, and its own page in the phone's settings. */
+  opened: [] as string[],
+
   audio,
   camera,
   push,
