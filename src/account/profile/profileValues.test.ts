@@ -12,10 +12,10 @@ const user: UserState = {
 test('nothing changes by being looked at, in either unit', () => {
   expect(valuesOf(user)).toMatchObject({ weight: '81.6', height: '178' });
   expect(changesOf(valuesOf(user), user)).toEqual({});
-  const imperial = switchUnit(valuesOf(user), user, false);
+  const imperial = switchUnit(valuesOf(user), false);
   expect(imperial).toMatchObject({ weight: '180', height: '70' });
   expect(changesOf(imperial, user)).toEqual({ use_metric: false });
-  expect(switchUnit(imperial, user, true)).toEqual(valuesOf(user));
+  expect(switchUnit(imperial, true)).toEqual(valuesOf(user));
 });
 
 test('every height and weight comes back as it was typed', () => {
@@ -54,7 +54,13 @@ test('what is taken back after a save without an answer is sent, as it was store
   });
 });
 
-test('what was typed in one unit is taken along to the other', () => {
-  const heavier = { ...valuesOf(user), weight: '90', height: '180' };
-  expect(switchUnit(heavier, user, false)).toMatchObject({ weight: '198.4', height: '71' });
+test('what was typed in one unit is taken along to the other, and saved as it was typed', () => {
+  const metric = { ...valuesOf(user), weight: '90', height: '179' };
+  const imperial = switchUnit(metric, false);
+  expect(imperial).toMatchObject({ weight: '198.4', height: '70' });
+  expect(switchUnit(imperial, true)).toMatchObject({ weight: '90', height: '179' });
+
+  const inPounds = switchUnit({ ...switchUnit(valuesOf(user), false), weight: '190' }, true);
+  expect(inPounds).toMatchObject({ weight: '86.2', height: '178' });
+  expect(changesOf(inPounds, user)).toEqual({ weight_lbs: 190 });
 });

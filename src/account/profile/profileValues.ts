@@ -20,13 +20,17 @@ export type ProfileValues = Pick<
   | 'use_metric'
   | 'training_week_starts_on_monday'
   | 'exclude_from_leaderboards'
-> & { gender: number; weight: string; height: string };
+> & {
+  gender: number;
+  weight: string;
+  height: string;
+  /** What the two show as long as nothing else is typed there: a change of unit rounds only the texts. */
+  weight_lbs: number | null;
+  height_inches: number | null;
+};
 
 /** The changed fields, under the names by which the server takes them. */
-export type ProfileChanges = Partial<Omit<ProfileValues, 'weight' | 'height'>> & {
-  weight_lbs?: number | null;
-  height_inches?: number | null;
-};
+export type ProfileChanges = Partial<Omit<ProfileValues, 'weight' | 'height'>>;
 
 const textOf = (value: number | null | undefined, convert: (value: number) => number) =>
   value ? String(convert(value)) : '';
@@ -49,6 +53,8 @@ export function valuesOf(user: UserState, useMetric = user.use_metric ?? false):
     height: textOf(user.height?.value, (inches) =>
       useMetric ? imperialToMetricLength(inches) : Math.round(inches),
     ),
+    weight_lbs: user.weight?.value ?? null,
+    height_inches: user.height?.value ?? null,
   };
 }
 
@@ -70,23 +76,21 @@ const toInches = (text: string, isMetric: boolean) => {
   return value ? value / (isMetric ? CENTIMETERS_PER_INCH : 1) : null;
 };
 
-/** The fields after a change of unit. What was not edited shows the stored value, not one that was converted twice. */
-export function switchUnit(values: ProfileValues, user: UserState, useMetric: boolean): ProfileValues {
-  if (useMetric === values.use_metric) return values;
-  const before = valuesOf(user, values.use_metric);
-  const edited = {
-    weight: { value: toPounds(values.weight, values.use_metric) },
-    height: { value: toInches(values.height, values.use_metric) },
+/** The weight and height that the fields stand for. */
+function measuresOf({ weight, height, weight_lbs, height_inches, use_metric }: ProfileValues) {
+  const measures = { weight: { value: weight_lbs }, height: { value: height_inches } };
+  const shown = valuesOf(measures, use_metric);
+  return {
+    weight: weight === shown.weight ? measures.weight : { value: toPounds(weight, use_metric) },
+    height: height === shown.height ? measures.height : { value: toInches(height, use_metric) },
   };
-  const after = valuesOf(
-    {
-      ...user,
-      ...(values.weight !== before.weight && { weight: edited.weight }),
-      ...(values.height !== before.height && { height: edited.height }),
-    },
-    useMetric,
-  );
-  return { ...values, use_metric: useMetric, weight: after.weight, height: after.height };
+}
+
+/** The fields after a change of unit. */
+export function switchUnit(values: ProfileValues, useMetric: boolean): ProfileValues {
+  if (useMetric === values.use_metric) return values;
+  const { weight, height, weight_lbs, height_inches } = valuesOf(measuresOf(values), useMetric);
+  return { ...values, use_metric: useMetric, weight, height, weight_lbs, height_inches };
 }
 
 /**
@@ -107,27 +111,20 @@ export function changesOf(
 
 /** The user's record, under the names by which the server takes its fields. */
 export function sentFor(user: UserState) {
-  const { weight, height, ...others } = valuesOf(user);
-  return {
-    ...others,
-    weight_lbs: user.weight?.value ?? null,
-    height_inches: user.height?.value ?? null,
-  };
+  const { weight, height, ...sent } = valuesOf(user);
+  return sent;
 }
 
 function editsOf(values: ProfileValues, user: UserState): ProfileChanges {
-  const { weight, height, use_metric, ...others } = valuesOf(user, values.use_metric);
-  const changes = Object.fromEntries(
-    Object.keys(others)
-      .filter((name) => values[name as keyof typeof others] !== others[name as keyof typeof others])
-      .map((name) => [name, values[name as keyof typeof others]]),
+  const stored = sentFor(user);
+  const { weight, height } = measuresOf(values);
+  const edited = { ...values, weight_lbs: weight.value, height_inches: height.value };
+  return Object.fromEntries(
+    Object.entries(stored).flatMap(([name, value]) => {
+      const typed = edited[name as keyof typeof stored];
+      return typed === value ? [] : [[name, typed]];
+    }),
   );
-  return {
-    ...changes,
-    ...(use_metric !== (user.use_metric ?? false) && { use_metric }),
-    ...(values.weight !== weight && { weight_lbs: toPounds(values.weight, use_metric) }),
-    ...(values.height !== height && { height_inches: toInches(values.height, use_metric) }),
-  };
 }
 
 /** The same changes, under the names that the app's own record has for them. */

@@ -57,6 +57,14 @@ export function useUserProfile() {
     failureTitle: 'Profile Not Saved',
   });
 
+  function setFields(fields: ProfileValues) {
+    // What is wrong with a field stays until that one changes.
+    const changed = (Object.keys(fields) as (keyof ProfileValues)[]).filter(
+      (name) => fields[name] !== form.values[name],
+    );
+    for (const name of changed) form.set(name, fields[name]);
+  }
+
   const takeIn = useEffectEvent((stored: UserState) => {
     // Once something was saved here, this answer may be older than that.
     if (user !== opened) return;
@@ -65,8 +73,7 @@ export function useUserProfile() {
     // Nothing changes under the hands of somebody who has begun already.
     if (Object.keys(changesOf(form.values, user)).length > 0) return;
     setUser({ ...user, ...profile });
-    const fields = valuesOf(profile);
-    for (const name of Object.keys(fields) as (keyof ProfileValues)[]) form.set(name, fields[name]);
+    setFields(valuesOf(profile));
   });
   useEffect(() => {
     // Another device may have changed it since this one was started.
@@ -88,10 +95,7 @@ export function useUserProfile() {
   }, [navigation, form.values, form.isSending, user, unanswered]);
 
   function changeUnit(useMetric: boolean) {
-    const { weight, height, use_metric } = switchUnit(form.values, user, useMetric);
-    form.set('weight', weight);
-    form.set('height', height);
-    form.set('use_metric', use_metric);
+    setFields(switchUnit(form.values, useMetric));
   }
 
   return { form, changeUnit };
