@@ -343,7 +343,10 @@ test('the profile sends what was edited, the theme restarts the app, and a delet
 
   await button(page, 'Light / Dark Mode').click();
   await expectAccessible(page);
-  await page.getByRole('switch', { name: 'Dark Mode' }).click();
+  const darkMode = page.getByRole('switch', { name: 'Dark Mode' });
+  for (const _change of ['on', 'and off again']) await darkMode.click();
+  await expect(button(page, 'Set Theme')).toBeDisabled();
+  await darkMode.click();
   await button(page, 'Set Theme').click();
   await button(page, 'Yep!').click();
   await expect(page.getByRole('switch', { name: 'Dark Mode' })).toBeHidden();

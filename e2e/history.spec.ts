@@ -5,7 +5,10 @@ import type { JourneyServer } from './world.ts';
 
 /** Opens the history of the squats in one of Sam's sessions. */
 async function openSquatHistory(page: Page) {
-  await button(page, 'Log block B, Squat and Row').first().click();
+  // Between its title and the first exercise, too.
+  await button(page, 'Log block B, Squat and Row')
+    .first()
+    .click({ position: { x: 100, y: 28 } });
   await expect(openPage(page)).toBeInViewport({ ratio: 0.9 });
   await button(openPage(page), /^History of Back Squat/).click();
 }

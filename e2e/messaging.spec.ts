@@ -120,6 +120,8 @@ test('a session is talked about from its card, by athlete and coach', async ({
   await athlete.context().setOffline(true);
   await button(athlete, /^Reply to the message of Dana Brooks/).click();
   await write(athlete, 'From above?');
+  await expect(messages(athlete)).toContainText('Waits for a connection');
+  await expectAccessible(athlete);
   await button(coach, /^Delete your message/).click();
   await button(coach, 'Delete').click();
   await expect(messages(coach)).toHaveCount(0);

@@ -85,19 +85,21 @@ test('a session is shared without a signal, by an older browser too', async ({ p
   await expect(page.getByText('3 PRs')).toBeInViewport();
 });
 
-test('a shared picture breaks its lines between words, also after emoji', async ({
+test('a shared picture breaks its lines between words, also after emoji, and holds Arabic names', async ({
   page,
   server,
   signIn,
 }) => {
   const words = '💪🏽💪🏽💪🏽 slowly down to the 👩‍👩‍👧 and quickly up again';
   server.db.run`UPDATE exercise SET title = ${words} WHERE title = 'Back Squat'`;
+  server.db.run`UPDATE user SET name_first = 'محمد', name_last = 'الخطيب' WHERE username = 'coach'`;
   await page.addInitScript(() => {
     const { fillText } = CanvasRenderingContext2D.prototype;
-    const painted: string[] = [];
-    CanvasRenderingContext2D.prototype.fillText = function (text, ...place) {
-      painted.push(text);
-      fillText.call(this, text, ...place);
+    const painted: { text: string; isCutOff: boolean }[] = [];
+    CanvasRenderingContext2D.prototype.fillText = function (text, left, top) {
+      const right = this.getTransform().transformPoint({ x: left + this.measureText(text).width }).x;
+      painted.push({ text, isCutOff: right > this.canvas.width });
+      fillText.call(this, text, left, top);
     };
     Object.assign(window, { painted });
   });
@@ -109,8 +111,12 @@ test('a shared picture breaks its lines between words, also after emoji', async 
   await button(page, 'Share').click();
   await button(page, 'Next page').click();
   await share(page, 'Share');
-  const painted = await page.evaluate(() => (window as unknown as { painted: string[] }).painted);
-  expect(painted.join(' ').split(/\s+/)).toEqual(expect.arrayContaining(words.split(' ')));
+  const painted = await page.evaluate(
+    () => (window as unknown as { painted: { text: string; isCutOff: boolean }[] }).painted,
+  );
+  const texts = painted.map(({ text }) => text).join(' ');
+  expect(texts.split(/\s+/)).toEqual(expect.arrayContaining([...words.split(' '), 'الخطيب']));
+  expect(painted.filter(({ isCutOff }) => isCutOff)).toEqual([]);
 });
 
 test('the picture of a session waits for its records, which are as heavy as they were logged', async ({

@@ -23,7 +23,8 @@ export function AppSettings() {
   const dispatch = useAppDispatch();
   const { altivoAccess } = useCurrentUser();
   const { handleStreaksToggle } = useAltivoSettings();
-  const hasChanged = theme !== currentTheme || isAutomatic !== isUsingSystemTheme;
+  // The phone's setting counts, whichever theme was tried before.
+  const hasChanged = isAutomatic !== isUsingSystemTheme || (!isAutomatic && theme !== currentTheme);
 
   const choose = (chosen: typeof theme) => (isChosen: boolean) => {
     setTheme(chosen);

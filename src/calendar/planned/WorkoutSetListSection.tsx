@@ -20,7 +20,7 @@ export function WorkoutSetListSection({ idValue, children }: WorkoutSetListSecti
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  row: { flexDirection: 'row', alignItems: 'flex-start', marginTop: 8 },
   gutter: { width: GUTTER_WIDTH, alignItems: 'center' },
   circle: {
     ...Layout.columnJustifyCenter,

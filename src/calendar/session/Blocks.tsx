@@ -181,7 +181,7 @@ function Divider() {
 
 const styles = StyleSheet.create({
   rows: { pointerEvents: 'box-none' },
-  spacer: { height: PADDING_INCREMENT },
+  spacer: { height: PADDING_INCREMENT, pointerEvents: 'none' },
   pressed: { backgroundColor: COLORS.BACKGROUND_GRAY, borderRadius: 8 },
   titleRow: { ...Layout.rowRowSpaceBetween, minHeight: 24, pointerEvents: 'none' },
   title: { flexShrink: 1 },

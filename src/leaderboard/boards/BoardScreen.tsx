@@ -114,7 +114,7 @@ function useBoardHeading(board: BoardReply | undefined, isEmbedded: boolean) {
     navigation.setOptions({
       title: title.toUpperCase(),
       headerRight: () => (
-        <View aria-label={`${count} people`} style={styles.total}>
+        <View aria-label={`${count} ${count === 1 ? 'person' : 'people'}`} style={styles.total}>
           <Icon name="account-multiple" size={20} color={COLORS.FOREGROUND} />
           <Paragraph allowFontScaling={false} style={styles.count}>
             {formatNumberToLocaleText(count)}

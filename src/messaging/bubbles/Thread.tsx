@@ -43,7 +43,7 @@ export const Thread = memo(function Thread({
         <ThreadMessage key={reply.key ?? reply.id} message={reply} parentId={id} isOnDark={isAnswering} />
       ))}
       {waiting.map((posted) => (
-        <WaitingMessage key={posted.key} posted={posted} isAnswer />
+        <WaitingMessage key={posted.key} posted={posted} isAnswer isOnDark={isAnswering} />
       ))}
     </View>
   );

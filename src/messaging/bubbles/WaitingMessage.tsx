@@ -23,10 +23,17 @@ type WaitingMessageProps = {
   isAnswer?: boolean;
   /** In a conversation of two what is one's own stands on the right, without a face. */
   isDirect?: boolean;
+  /** On the dark ground of a thread that is being answered. */
+  isOnDark?: boolean;
 };
 
 /** What was written and has not arrived yet, with the reason where it never will. */
-export function WaitingMessage({ posted, isAnswer = false, isDirect = false }: WaitingMessageProps) {
+export function WaitingMessage({
+  posted,
+  isAnswer = false,
+  isDirect = false,
+  isOnDark = false,
+}: WaitingMessageProps) {
   const picture = useProfileImageUrl();
   const { name_first, name_last } = useCurrentUser();
   const { content, photo_url } = messageIn(posted);
@@ -39,30 +46,31 @@ export function WaitingMessage({ posted, isAnswer = false, isDirect = false }: W
           sender={isDirect ? undefined : `${name_first} ${name_last}`.trim()}
           isOwn={isDirect}
         />
-        <Progress posted={posted} />
+        <Progress posted={posted} isOnDark={isOnDark} />
       </View>
     </View>
   );
 }
 
-function Progress({ posted: { key, refusal } }: { posted: Posted }) {
+function Progress({ posted: { key, refusal }, isOnDark }: { posted: Posted; isOnDark: boolean }) {
   const dispatch = useAppDispatch();
   const { online } = use(OnlineContext);
+  const onDark = isOnDark && styles.onDark;
   if (!refusal) {
-    return <Paragraph style={styles.progress}>{online ? 'sending...' : WAITS}</Paragraph>;
+    return <Paragraph style={[styles.progress, onDark]}>{online ? 'sending...' : WAITS}</Paragraph>;
   }
   // The deleted message may be the one that this one answers, or this one itself, if it had arrived and its answer was lost.
   const gone = 'You are no longer in this conversation, or the message was deleted.';
   const reason = refusal.reason === 'gone' ? gone : explain(refusal);
   return (
     <>
-      <Paragraph style={[styles.progress, styles.refused]}>{`Not sent. ${reason}`}</Paragraph>
+      <Paragraph style={[styles.progress, styles.refused, onDark]}>{`Not sent. ${reason}`}</Paragraph>
       <View style={styles.choices}>
         <TouchArea reach={12} onPress={() => dispatch(postAgain(key))}>
-          <Paragraph style={styles.choice}>Send Again</Paragraph>
+          <Paragraph style={[styles.choice, onDark]}>Send Again</Paragraph>
         </TouchArea>
         <TouchArea reach={12} onPress={() => dispatch(removePosted(key))}>
-          <Paragraph style={styles.choice}>Remove</Paragraph>
+          <Paragraph style={[styles.choice, onDark]}>Remove</Paragraph>
         </TouchArea>
       </View>
     </>
@@ -84,4 +92,5 @@ const styles = StyleSheet.create({
   refused: { color: COLORS.RED },
   choices: { flexDirection: 'row', gap: 3 * PADDING_INCREMENT, marginLeft: PADDING_INCREMENT },
   choice: { minHeight: 24, fontSize: 13, fontWeight: 'bold', color: COLORS.BLUE },
+  onDark: { color: COLORS.ALWAYS_WHITE },
 });

@@ -79,15 +79,22 @@ function linesOf(text: Text) {
     const place = range.getClientRects()[0];
     if (!place) continue;
     const line = lines.at(-1);
-    if (line && Math.abs(line.top - place.top) < place.height / 2) line.words += letter;
-    else lines.push({ words: letter, left: place.left, top: place.top });
+    if (line && Math.abs(line.top - place.top) < place.height / 2) {
+      line.words += letter;
+      // Arabic and Hebrew begin on the right.
+      line.left = Math.min(line.left, place.left);
+    } else lines.push({ words: letter, left: place.left, top: place.top });
   }
   return lines;
 }
 
 function paintText(context: CanvasRenderingContext2D, text: Text) {
   if (!text.parentElement) return;
-  const { fontStyle, fontWeight, fontSize, fontFamily, color } = getComputedStyle(text.parentElement);
+  const { fontStyle, fontWeight, fontSize, fontFamily, color, direction } = getComputedStyle(
+    text.parentElement,
+  );
+  context.direction = direction === 'rtl' ? 'rtl' : 'ltr';
+  context.textAlign = 'left';
   context.font = `${fontStyle} ${fontWeight} ${fontSize} ${fontFamily}`;
   context.fillStyle = color;
   for (const { words, left, top } of linesOf(text)) {
