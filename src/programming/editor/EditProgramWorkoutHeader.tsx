@@ -13,7 +13,7 @@ import { useWorkoutContext } from '@/planning/ProgramWorkoutContext';
 import type { ProgramWorkoutRecord } from '@/planning/template';
 import { setWorkoutProperties } from '@/planning/writing/writePlan';
 import { TextInput } from '@/platform/text/TextInput';
-import { useTypedText } from '@/programming/fields/useTypedText';
+import { useEditorText } from '@/programming/fields/useEditorText';
 import { EditProgramWorkoutMenu } from './EditProgramWorkoutMenu';
 
 /** Above a session of a calendar: whose it is, when, and whether its athletes see it. */
@@ -37,7 +37,7 @@ export function EditProgramWorkoutHeader({ programWorkout }: { programWorkout: P
 export function SessionTitleField() {
   const dispatch = useAppDispatch();
   const workout = useWorkoutContext();
-  const { hasFocus, fieldProps } = useTypedText(workout?.title ?? '', (typed) => {
+  const { hasFocus, fieldProps } = useEditorText(workout?.title ?? '', (typed) => {
     if (workout) dispatch(setWorkoutProperties(workout.id, { title: typed.trim() }));
   });
   return (

@@ -13,7 +13,7 @@ import { useWorkoutLookup } from '@/planning/ProgramWorkoutContext';
 import { setWorkoutProperties } from '@/planning/writing/writePlan';
 import type { TextInput } from '@/platform/text/TextInput';
 import { TouchArea } from '@/platform/touch/TouchArea';
-import { useTypedText } from '@/programming/fields/useTypedText';
+import { useEditorText } from '@/programming/fields/useEditorText';
 import type { EditorNavigation } from '@/programming/routes';
 
 type EditTemplateHeaderProps = { workoutId: number; canReorder: boolean };
@@ -25,8 +25,8 @@ export function EditTemplateHeader({ workoutId, canReorder }: EditTemplateHeader
   const profileImage = useProfileImageUrl();
   const title = useWorkoutLookup(workoutId)?.title ?? '';
   const field = useRef<ComponentRef<typeof TextInput>>(null);
-  const { hasFocus, fieldProps } = useTypedText(title, (typed) => {
-    // A session keeps a name to be found by.
+  const { hasFocus, fieldProps } = useEditorText(title, (typed) => {
+    // An emptied title is not saved: a template needs a name to be found by.
     if (typed.trim()) dispatch(setWorkoutProperties(workoutId, { title: typed.trim() }));
   });
   return (

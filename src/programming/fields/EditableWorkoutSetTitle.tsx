@@ -5,14 +5,14 @@ import { useAppDispatch, useAppSelector } from '@/core/hooks';
 import { setWorkoutSetProperties } from '@/planning/writing/writePlan';
 import { TextInput } from '@/platform/text/TextInput';
 import { useBlockLetter } from '@/programming/editor/editSessionItems';
-import { useTypedText } from './useTypedText';
+import { useEditorText } from './useEditorText';
 
 /** The title of a block, shown in capitals. */
 export function EditableWorkoutSetTitle({ workoutSetId }: { workoutSetId: number }) {
   const dispatch = useAppDispatch();
   const title = useAppSelector(({ template }) => template.workoutSetLookup[workoutSetId]?.title ?? '');
   const letter = useBlockLetter(workoutSetId);
-  const { hasFocus, fieldProps } = useTypedText(title, (typed) =>
+  const { hasFocus, fieldProps } = useEditorText(title, (typed) =>
     dispatch(setWorkoutSetProperties(workoutSetId, { title: typed.trim() })),
   );
   return (

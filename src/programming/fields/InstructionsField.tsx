@@ -12,7 +12,7 @@ import {
   setWorkoutSetExerciseProperties,
   setWorkoutSetProperties,
 } from '@/planning/writing/writePlan';
-import { useTypedText } from './useTypedText';
+import { useEditorText } from './useEditorText';
 
 type InstructionsFieldProps = {
   label: string;
@@ -26,7 +26,7 @@ const HIGHEST_FIELD = 250;
 
 /** What the athletes read before they begin. */
 function InstructionsField({ label, stored, save }: InstructionsFieldProps) {
-  const { hasFocus, fieldProps } = useTypedText(stored, save);
+  const { hasFocus, fieldProps } = useEditorText(stored, save);
   const [height, setHeight] = useState(0);
   return (
     <View style={[styles.frame, hasFocus && styles.focused]}>

@@ -1,10 +1,8 @@
-import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { typedTexts } from '@/planning/writing/typedTexts';
-import { KeyboardContext } from '@/programming/keypad/KeyboardProvider';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { typedTexts } from './typedTexts';
 
 /** A text of a record while somebody types it. It is kept when its field is left, whatever the way out. */
 export function useTypedText(stored: string, save: (text: string) => void) {
-  const { openCell } = use(KeyboardContext);
   const [typed, setTyped] = useState<string>();
   const [hasFocus, setHasFocus] = useState(false);
 
@@ -42,10 +40,7 @@ export function useTypedText(stored: string, save: (text: string) => void) {
     fieldProps: {
       value: typed ?? stored,
       onChangeText: setTyped,
-      onFocus() {
-        setHasFocus(true);
-        openCell(null);
-      },
+      onFocus: () => setHasFocus(true),
       onBlur() {
         setHasFocus(false);
         keepTyped();
