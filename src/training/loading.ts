@@ -15,17 +15,13 @@ import {
   type ProgramWorkoutPayload,
 } from './api';
 import { selectViewedAthleteId, unsetContext } from './coachContext';
-import { keepOpen } from './keepOpen';
-import { keepSaved } from './keepSaved';
-import { tellOfReplacedNotes } from './laterNotes';
 import { find } from './lookup';
 import { isOutdated, nextMoment, noteLoad, wasDeletedSince, wasSavedSince } from './moments';
-import { flattenSessions } from './schemas';
 import { deserializeSurvey, type Surveys } from './survey';
+import { settleLoad } from './sync/settleLoad';
 import { ACTIONS, surveyDataLoaded } from './training';
 import { ACTIONS as LOADING_ACTIONS } from './trainingLoading';
 import { type TrainingSessionTree, TrainingTransform } from './trainingTransform';
-import { tellOfNewMaxes } from './workingMaxes';
 
 type GetState = () => RootState;
 type AthleteId = number | null;
@@ -84,10 +80,7 @@ function storeSessions(
     ({ dateString, programWorkoutId }) =>
       (isNews(dateString) || !dates.includes(dateString)) && !wasDeletedSince(askedAt, programWorkoutId),
   );
-  const news = keepSaved(flattenSessions(newTrees), askedAt, getState());
-  tellOfReplacedNotes(news, training);
-  tellOfNewMaxes(news, training);
-  const { sessions, ...records } = keepOpen(news, askedAt, getState());
+  const { sessions, ...records } = settleLoad(newTrees, askedAt, getState());
 
   const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;
   // One that has come to the day since the moment of asking is not in the reply.

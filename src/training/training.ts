@@ -1,18 +1,18 @@
 import { isDeepEqual } from '@/common/equality';
 import { serverNow } from '@/core/server/serverClock';
 import { countStartedBlocks, isBlockComplete } from './completion';
-import { replaceDays, replaceRecords } from './loaded';
 import { entries, filter, find, type Lookup, merge, put, remove } from './lookup';
 import { completeAssign, confirmed, inDoubt, type SavedField, type SessionRecords } from './schemas';
 import type { DataKey } from './sets';
 import { editQuestion, replaceSurveys, type Surveys, withoutQuestions } from './survey';
+import { replaceDays, replaceRecords } from './sync/replaceRecords';
+import { withUnsent } from './sync/unsentRecords';
 import {
   inOneUnit,
   type TrainingBlock,
   type TrainingExercise,
   type TrainingSession,
 } from './trainingTransform';
-import { withUnsent } from './unsentRecords';
 import { type WorkingMax, withLoadsOf, withoutTyped } from './workingMaxes';
 
 export const ACTIONS = {

@@ -8,9 +8,9 @@ import { UnitConversionUtility } from '@/common/units';
 import type { StreamComment } from '@/messaging/api';
 import type { ProgramWorkoutPayload } from './api';
 import { isExerciseComplete } from './completion';
-import { deserializeSession } from './deserializeSession';
 import type { SavedField } from './schemas';
 import { type DataKey, dataKey, PARAMS, type ParamNumber, SETS, type SetFields, type SetValue } from './sets';
+import { deserializeSession } from './sync/deserializeSession';
 
 type SavedRecord = {
   id: number;

@@ -1,16 +1,12 @@
 import type { AppDispatch, RootState } from '@/app/store';
 import { fetchSessionById } from '@/calendar/api';
 import type { Failure } from '@/core/server/ask';
-import { keepOpen } from '@/training/keepOpen';
-import { keepSaved } from '@/training/keepSaved';
-import { tellOfReplacedNotes } from '@/training/laterNotes';
 import { getProgramsInRange, reloadSurvey } from '@/training/loading';
 import { find } from '@/training/lookup';
 import { nextMoment, wasDeletedSince } from '@/training/moments';
-import { flattenSessions } from '@/training/schemas';
+import { settleLoad } from '@/training/sync/settleLoad';
 import { ACTIONS } from '@/training/training';
 import { TrainingTransform } from '@/training/trainingTransform';
-import { tellOfNewMaxes } from '@/training/workingMaxes';
 
 /**
  * Loads a session again. Without an answer it stays as it is stored, and the reason is returned; one that somebody has
@@ -22,8 +18,7 @@ export const reloadSession =
     const askedAt = nextMoment();
     dispatch(reloadSurvey(sessionId));
     const { data, error } = await fetchSessionById(sessionId);
-    const { training } = getState();
-    const stored = find(training.sessionLookup, sessionId);
+    const stored = find(getState().training.sessionLookup, sessionId);
     // An athlete's session stays marked as theirs, so that what a coach logs in it goes to the athlete.
     const athleteId = stored?.athleteId;
     if (error?.reason === 'gone' && stored) {
@@ -31,13 +26,10 @@ export const reloadSession =
     }
     if (!data) return error;
     if (data.some(({ id }) => wasDeletedSince(askedAt, id))) return { reason: 'gone' };
-    const records = flattenSessions(TrainingTransform.deserializeSessions(data, athleteId));
-    const news = keepSaved(records, askedAt, getState());
-    tellOfReplacedNotes(news, training);
-    tellOfNewMaxes(news, training);
+    const sessions = TrainingTransform.deserializeSessions(data, athleteId);
     dispatch({
       type: ACTIONS.REPLACE_EXISTING_SESSIONS,
-      ...(isAskedFor ? news : keepOpen(news, askedAt, getState())),
+      ...settleLoad(sessions, askedAt, getState(), { isAskedFor }),
     });
     return undefined;
   };

@@ -13,7 +13,7 @@ export async function openDevice(athleteId: number | null, ...start: Parameters<
     ...(require('@/calendar/api') as typeof import('@/calendar/api')),
     ...(require('@/core/outbox/post') as typeof import('@/core/outbox/post')),
     ...(require('@/training/saving') as typeof import('../saving')),
-    ...(require('@/training/loaded') as typeof import('../loaded')),
+    ...(require('@/training/sync/replaceRecords') as typeof import('../sync/replaceRecords')),
     athleteId,
     userId: start[2].session.id,
     /** Two tabs have one login. */

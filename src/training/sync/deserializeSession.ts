@@ -7,9 +7,9 @@ import type {
   SavedBlockPayload,
   SavedExercisePayload,
   TimeParts,
-} from './api';
-import { PARAMS, type ParamNumber, SETS, type SetFields, type SetNumber } from './sets';
-import type { TrainingBlockTree, TrainingExercise, TrainingSessionTree } from './trainingTransform';
+} from '../api';
+import { PARAMS, type ParamNumber, SETS, type SetFields, type SetNumber } from '../sets';
+import type { TrainingBlockTree, TrainingExercise, TrainingSessionTree } from '../trainingTransform';
 
 /** `setCount` prescribed sets and, beside them, those that were logged or hold a value. */
 function deserializeSets(

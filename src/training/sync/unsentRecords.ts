@@ -1,13 +1,13 @@
-import { find, type Lookup, merge } from './lookup';
-import { type SavedField, type SessionRecords, withValuesOf } from './schemas';
-import { PARAMS } from './sets';
-import type { TrainingState } from './training';
+import { find, type Lookup, merge } from '../lookup';
+import { type SavedField, type SessionRecords, withValuesOf } from '../schemas';
+import { PARAMS } from '../sets';
+import type { TrainingState } from '../training';
 import {
   inOneUnit,
   type TrainingBlock,
   type TrainingExercise,
   type TrainingSession,
-} from './trainingTransform';
+} from '../trainingTransform';
 
 /** The record as it is, with what the server has not heard of an earlier copy. What was entered since stays. */
 function withEarlier<T extends TrainingExercise | TrainingBlock | TrainingSession>(record: T, earlier: T): T {

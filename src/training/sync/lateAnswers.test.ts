@@ -1,9 +1,9 @@
 import { getStore } from '@/app/store';
-import { updateExerciseAction, updateSession } from './editing';
-import { getProgramsInRange } from './loading';
-import { find } from './lookup';
-import { sessionPayload } from './testing';
-import { ACTIONS } from './training';
+import { updateExerciseAction, updateSession } from '../editing';
+import { getProgramsInRange } from '../loading';
+import { find } from '../lookup';
+import { sessionPayload } from '../testing';
+import { ACTIONS } from '../training';
 
 jest.mock('@/core/logger');
 

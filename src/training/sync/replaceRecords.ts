@@ -1,8 +1,8 @@
 import { isDeepEqual } from '@/common/equality';
-import { find, type Lookup, merge } from './lookup';
-import { type SessionRecords, withUnsavedOf } from './schemas';
-import type { SessionsByDate, TrainingState } from './training';
-import { inOneUnit, type TrainingExercise, type TrainingSession } from './trainingTransform';
+import { find, type Lookup, merge } from '../lookup';
+import { type SessionRecords, withUnsavedOf } from '../schemas';
+import type { SessionsByDate, TrainingState } from '../training';
+import { inOneUnit, type TrainingExercise, type TrainingSession } from '../trainingTransform';
 
 type Records = Pick<TrainingState, 'sessionLookup' | 'blockLookup' | 'exerciseLookup'>;
 

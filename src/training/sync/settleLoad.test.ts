@@ -10,13 +10,13 @@ import {
   turnToPage,
 } from '@/logging/openSession';
 import { enterValue, openCell, saveValue, setMetric } from '@/logging/saveValue';
-import type { SavedExercisePayload } from './api';
-import { updateExerciseAndBlock } from './editing';
-import { find } from './lookup';
-import { flattenSessions } from './schemas';
-import { sessionPayload } from './testing';
-import { ACTIONS } from './training';
-import { TrainingTransform } from './trainingTransform';
+import type { SavedExercisePayload } from '../api';
+import { updateExerciseAndBlock } from '../editing';
+import { find } from '../lookup';
+import { flattenSessions } from '../schemas';
+import { sessionPayload } from '../testing';
+import { ACTIONS } from '../training';
+import { TrainingTransform } from '../trainingTransform';
 
 jest.mock('@/core/logger');
 
