@@ -10,7 +10,7 @@ export type TimeParts = { hours: number | string; minutes: number | string; seco
 
 /** The logged values: those of `param_count` sets are always there, null when nothing was logged. */
 type LoggedValues = { [key in DataKey]?: SetValue } & { [key in MadeKey]?: number } & {
-  /** The same time in parts; where it is sent, it holds. */
+  /** The same value as a time in parts. Where the server sends one, it counts in place of the plain value. */
   [key in `${DataKey}_time`]?: TimeParts | null;
 };
 
@@ -194,7 +194,7 @@ export type InviteEntry = {
   team: TeamEntry | null;
 };
 
-/** To a save: what somebody has entered later than what it brought, and stays. */
+/** The answer to a save. `stands` has what somebody has entered later than the sent values: the server keeps that. */
 type SaveReply<Record> = { stands?: Partial<Record> };
 
 const put = <T = object>(path: string, body: object) => ask<T>(path, { method: 'PUT', body });
@@ -221,7 +221,7 @@ export const rescheduleSession = (
   sessionId: number,
   dateRescheduled: string,
   enteredAt?: number,
-  /** With an earlier session: nobody has chosen the day for this one. */
+  /** The session moves along with an earlier one of its series: nobody has chosen this very day for it. */
   movesAlong?: boolean,
 ) =>
   put<SaveReply<TrainingSession>>(`v5/savedWorkouts/${sessionId}/reschedule`, {

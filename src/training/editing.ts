@@ -67,13 +67,13 @@ export const updateExerciseAction =
     await dispatch(send(saveExercise(stored.id), saveBlock(stored.blockId)));
   };
 
-/** The same with what the athlete feels of it. */
+/** The same, and the phone vibrates shortly to confirm it. */
 export const updateExerciseAndBlock = (changes: Patch<TrainingExercise>) => async (dispatch: AppDispatch) => {
   HapticGenerator?.generate('impact');
   await dispatch(updateExerciseAction(changes));
 };
 
-/** Stores a block's score, notes and completion. The first of them starts the session. */
+/** Stores a block's score, notes and completion. The first entry in a session starts its clock. */
 export const updateBlock =
   (block: Patch<TrainingBlock>) => async (dispatch: AppDispatch, getState: GetState) => {
     const stored = find(getState().training.blockLookup, block.id);
@@ -108,7 +108,7 @@ export const setStartTime = ({ id }: Pick<TrainingSession, 'id'>) =>
 export const isOver = ({ completed, endedAt }: Pick<TrainingSession, 'completed' | 'endedAt'>) =>
   completed || Boolean(endedAt);
 
-/** With the first thing that is logged. A session that is over keeps its times, whatever is added to it later. */
+/** Starts a session's clock with the first thing that is logged. One that is over keeps its times, whatever is added. */
 export const startClock = (sessionId: number) => (dispatch: AppDispatch, getState: GetState) => {
   const session = find(getState().training.sessionLookup, sessionId);
   if (session && !session.startedAt && !isOver(session)) dispatch(setStartTime(session));
@@ -123,7 +123,10 @@ export const setSurveyData =
     await dispatch(send(saveSurveyAnswer(sessionId, questionId)));
   };
 
-/** For screens that show a value in its record while it is typed. The keypad of the logging screen keeps it apart. */
+/**
+ * Stores a value while it is still being typed, for screens that show it from its record. The keypad of the logging screen
+ * keeps typed values apart until it closes.
+ */
 export const updateExerciseView = (exercise: Patch<TrainingExercise>) => ({
   type: ACTIONS.SAVE_EXERCISE_VALUE,
   exercise,

@@ -8,7 +8,7 @@ type Noted = { notes?: string | null };
 
 const QUIET_MS = 1000;
 
-/** Of two texts the later stays. Nobody loses one without a word, nor the text itself. */
+/** When two people write the same notes, the later text stays. Whoever wrote the other one is told, and shown it again. */
 export function tellOfLaterNotes({ notes: lost }: Noted, { notes: standing }: Noted = {}) {
   if (!lost || standing === undefined) return;
   const stopWaiting = onQuietMoment(() => {
@@ -18,7 +18,7 @@ export function tellOfLaterNotes({ notes: lost }: Noted, { notes: standing }: No
   }, QUIET_MS);
 }
 
-/** The same for notes that the server had already, when a load brings others that do more than add to them. */
+/** The same for notes that were saved before: a load may bring others that no longer contain them. */
 export function tellOfReplacedNotes(
   { sessions, blocks, exercises }: SessionRecords,
   training: TrainingState,

@@ -31,7 +31,7 @@ test('the days list their sessions as the server does, each once, and keep them 
     expect(getState().trainingLoading).toEqual({});
     return getState().training.dateLookup;
   };
-  // One stands on a day that was not asked for, and the surveys cannot be read.
+  // One session stands on a day that was not asked for, and the surveys cannot be read.
   const loaded = { '2024-03-11': [9, 5], '2024-03-12': [], '2024-03-20': [7] };
   expect(await load()).toEqual(loaded);
   expect(await load()).toEqual(loaded);

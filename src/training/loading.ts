@@ -28,7 +28,7 @@ type AthleteId = number | null;
 
 type Loaded = { trees: TrainingSessionTree[]; surveys: Surveys };
 
-/** What is news of these sessions' surveys: not what was answered, or loaded, since they were asked for. */
+/** The surveys of these sessions, but for those that were answered or loaded again while the answer was on its way. */
 async function loadSurveys(sessionIds: number[]): Promise<Surveys> {
   const none = { questionLookup: {}, surveyLookup: {} };
   if (sessionIds.length === 0) return none;
@@ -62,7 +62,8 @@ async function readSessions(payloads: ProgramWorkoutPayload[], athleteId: Athlet
 
 /**
  * Stores the answer to what was asked for at that moment, but for what was saved or loaded since. `dates` get a list
- * each, also when they hold nothing. No thunk of its own: the answer is for the user who has asked.
+ * each, also when they hold nothing. It takes the `dispatch` of the thunk that has asked: that one drops the answer if
+ * somebody else has signed in meanwhile.
  */
 function storeSessions(
   { trees, surveys }: Loaded,
@@ -83,7 +84,7 @@ function storeSessions(
   const { sessions, ...records } = settleLoad(newTrees, askedAt, getState());
 
   const days = athleteId ? training.contextDateLookup[athleteId] : training.dateLookup;
-  // One that has come to the day since the moment of asking is not in the reply.
+  // A session that was moved to the day after the load was asked for may be missing in the answer: it stays listed.
   const hasArrived = (id: number) => wasSavedSince(askedAt, 'Move', id) || isOutdated(id, askedAt);
   const listArrived = (date: string) => (days?.[date] ?? []).filter((id) => !sessions[id] && hasArrived(id));
   const sessionsByDate: { [date: string]: number[] } = Object.fromEntries(
@@ -119,8 +120,8 @@ const closeCalendarOf = (athleteId: number) => (dispatch: AppDispatch, getState:
 
 /**
  * Loads these neighbouring days of the user's own calendar or, with an id, of an athlete's. What is stored of
- * them stays when the server cannot be reached or answers with an error; then it answers why. An empty day says that
- * it is loading, unless nobody has asked for it.
+ * them stays when the server cannot be reached or answers with an error; then it answers why. Days without sessions say that
+ * they are loading, unless the load runs by itself (`isAskedFor` is false).
  */
 export const getProgramsInRange =
   (dates: string[], athleteId: AthleteId = null, { isAskedFor = true } = {}) =>
@@ -163,7 +164,7 @@ export const getProgramWorkout =
 /** A text is a day already: read as a time it could fall on the day before. */
 const dayOf = (date: Date | string) => (typeof date === 'string' ? date.slice(0, 10) : formatDate(date));
 
-/** Loads a day. What somebody has taken off it may have come to another day of its week. */
+/** Loads a day. If a session is missing there now, its week is loaded, too: somebody may have moved it to another day. */
 const loadDay =
   (date: string, athleteId: AthleteId = null) =>
   async (dispatch: AppDispatch, getState: GetState) => {

@@ -27,10 +27,10 @@ export const wasDeletedSince = (moment: number, programWorkoutId: number) =>
 /** On this device. */
 export const wasDeleted = (programWorkoutId: number) => deletions.has(programWorkoutId);
 
-/** Something is stored as the server had it when it was asked for at that moment: a session's id, or a day's key. */
+/** Notes that a session, by its id, or a day, by its key, is stored as the server had it at that moment. */
 export const noteLoad = (loaded: string | number, askedAt: number) => loads.set(loaded, askedAt);
 
-/** What is stored was asked for later. Answers may overtake each other. */
+/** Whether something newer than this answer is stored already: answers may overtake each other. */
 export const isOutdated = (loaded: string | number, askedAt: number) => (loads.get(loaded) ?? 0) > askedAt;
 
 /** Since the app has started. */

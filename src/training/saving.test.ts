@@ -148,7 +148,7 @@ test.each([
   };
   expect(await dispatch(editOwnExercise(2020, { param_1_type: PARAM_TYPE_CALORIES }))).toEqual(failure);
   global.fetch = working;
-  // No set is sent again for that: the server may show them by another kind already.
+  // The logged sets are not sent again with the change: on the server they may be of another kind already.
   expect(find(getState().training.exerciseLookup, 2020)).toMatchObject({ param_1_type: kind, saved: true });
 });
 

@@ -22,7 +22,10 @@ import { ACTIONS, type RecordSaved, type TrainingState } from './training';
 import { type TrainingExercise, type TrainingSession, TrainingTransform } from './trainingTransform';
 import { getUnsavedItems } from './unsavedItems';
 
-/** After a save. While somebody is logging nobody sees the figures that it counts in: then once is enough, afterwards. */
+/**
+ * After a save: has records and other figures loaded anew. Nobody sees them while a session is being logged, so then it is
+ * done once, when that is closed.
+ */
 export const renewFigures = () => (_dispatch: AppDispatch, getState: () => RootState) => {
   if (!figures.areOld || getState().openSession) return;
   figures.areOld = false;
@@ -95,7 +98,7 @@ export const saveBlock = (id: number) =>
     takeIn(ACTIONS.BLOCK_SAVED, id),
   );
 
-/** A session of the user's own calendar is its own prescription. */
+/** Whether a session is on the user's own calendar. There, what is logged becomes the plan. */
 export const isOnOwnCalendar = (session: TrainingSession | undefined, { personalTeam }: RootState['user']) =>
   session !== undefined && session.teamId === personalTeam?.id && session.teamOrgId === null;
 
@@ -113,7 +116,7 @@ export const saveExercise = (id: number) =>
       if (isOnOwnCalendar(session, user)) {
         return updateAthleteSessionExercise(exercise, exercise.unsavedFields, day);
       }
-      // In the unit in which they were entered: in another they would be rounded.
+      // Weights go out in the unit in which they were entered: converted, they would be rounded.
       const body = { ...TrainingTransform.serializeExercise(exercise, exercise.isMetric), day };
       return updateExercise(id, body, exercise.athleteId);
     },
@@ -168,7 +171,7 @@ export const saveReschedule =
         'Move',
         sessionId,
         ({ training }) => {
-          // Its later sessions are found by the day on which the server knows it.
+          // If later sessions are to follow this one, they are found first: for that the server needs its old day.
           if (isInSeries(training, sessionId)) return undefined;
           const session = find(training.sessionLookup, sessionId);
           if (session?.rescheduledAndSaved === false) return session.dateString;
@@ -191,7 +194,7 @@ export const saveReschedule =
     return failure;
   };
 
-/** A session that was not on this device has come to a day that is. */
+/** Loads the day to which a session was moved that is not on this device, so that it shows there. */
 const showArrival =
   ({ date, athleteId }: TrainingState['distantMoves'][number]) =>
   (dispatch: AppDispatch, getState: () => RootState) => {
@@ -210,14 +213,15 @@ const findLaterSessions = (sessionId: number) =>
     },
     async (_choice, { training }) => {
       const [{ to, enteredAt, earlier }] = training.seriesMoves;
-      // The server counts from the day on which it knows the session.
+      // The server moves the others by as many days as this session, counted from the day on which it knows that: so it first
+      // hears of an earlier move.
       const { error } = earlier ? await rescheduleSession(sessionId, earlier.date, earlier.enteredAt) : {};
       return error ? { error } : getFutureSessionsToReschedule(sessionId, to, enteredAt);
     },
     (moves = []) => ({ type: ACTIONS.LATER_SESSIONS_FOUND, id: sessionId, moves }),
   );
 
-/** By their new days. The first of a series goes out with its series. */
+/** The moved sessions, in the order of their new days. One that later sessions are to follow waits until these are found. */
 function unsentMoves(training: TrainingState) {
   const { rescheduledSessions, distantSessions } = getUnsavedItems(training);
   const newDay = (id: number) =>
@@ -241,7 +245,8 @@ export const saveMoves: SaveThunk = (dispatch, getState, { writeNow }) =>
       if (!series || unsentMoves(training).length > 0) return undefined;
       const notFound = await dispatch(findLaterSessions(series.id));
       if (notFound) return notFound;
-      // Asked again after a part of them has moved, the server would have that part move twice.
+      // The found moves are stored before the first is sent. An app that ended in between would ask for them again, and the
+      // server would have those that it has already move twice.
       await writeNow();
     }
   });
@@ -301,7 +306,7 @@ export const saveSurveyAnswer = (sessionId: number, questionId: number) =>
     }),
   );
 
-/** The others may get through. */
+/** Whether a failure concerns only the record that was sent: the others may get through. */
 const concernsOne = ({ reason }: Failure) => reason === 'refused' || reason === 'outage';
 
 /**

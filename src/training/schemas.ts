@@ -56,14 +56,14 @@ type SavedRecord = TrainingSession | TrainingBlock | TrainingExercise;
 /** The keypad writes numbers as texts, and an emptied field is missing, null or "". */
 export const isSameValue = (a: unknown, b: unknown) => a === b || String(a ?? '') === String(b ?? '');
 
-/** A set without a flag is not done. */
+/** A set that is not done has a 0 or no flag at all: from one to the other nothing has changed. */
 const isOpenStill = (field: SavedField, before: Fields, after: Fields) =>
   field.endsWith('_made') && !Number(before[field] ?? 0) && !Number(after[field] ?? 0);
 
 const allAt = (moment: number, fields: SavedField[]) =>
   Object.fromEntries(fields.map((field) => [field, moment]));
 
-/** All weights of an exercise change with the unit in which they are shown. None of them is another for that. */
+/** When an exercise is shown in the other unit, all its weights are converted. That alone is no change to save. */
 const isConverted = (field: SavedField, before: Fields, after: Fields) =>
   field.includes('_data_') &&
   before.isMetric !== after.isMetric &&
@@ -83,7 +83,7 @@ export function completeAssign<T extends SavedRecord>(stored: T, changes: Partia
       !isConverted(field, before, after),
   );
   if (stored.saved && next.saved && changed.length === 0) return confirmed(next);
-  // Without a list it is the whole record.
+  // Without a list of fields the whole record is unsaved.
   const isWhole = stored.saved ? changed.length === 0 : !stored.unsavedFields;
   const unsavedFields = isWhole ? undefined : [...new Set([...(stored.unsavedFields ?? []), ...changed])];
   const enteredAt = unsavedFields && { ...stored.enteredAt, ...allAt(moment, changed) };
@@ -99,7 +99,7 @@ export function inDoubt(exercise: TrainingExercise): TrainingExercise {
     if (field.endsWith('_made')) return Number((exercise as Fields)[field]) > 0;
     return field in exercise && (field.startsWith('param_') || LOGGED_AS_A_WHOLE.includes(field));
   });
-  // Another entry than the one that may be on its way: the answer to that says nothing about this one.
+  // A copied `enteredAt` makes this a new entry for `save`: the answer to a call that is on its way does not confirm it.
   return { ...exercise, saved: false, unsavedFields, enteredAt: { ...exercise.enteredAt } };
 }
 
@@ -116,7 +116,8 @@ export function confirmed<T extends SavedRecord>(
   { unsavedFields = [], enteredAt, ...record }: T,
   { stands, sentFields = unsavedFields }: Pick<RecordSaved, 'stands' | 'sentFields'> = {},
 ) {
-  // Another tab of the browser may have sent it, and have known some of this as it is.
+  // Another tab of the browser may have sent the record, without values that it knew to be there already: with one part of a
+  // set, such as its tick, the others count as sent, too.
   const sentParts = sentFields.map(partOf);
   const unsent = unsavedFields.filter((field) => !sentParts.includes(partOf(field)));
   const rest = unsent.length > 0 && { unsavedFields: unsent, enteredAt };
@@ -141,6 +142,6 @@ export function withValuesOf<T extends SavedRecord>(
 /** The server's new copy of a record, with the values of the stored one that it has not heard. */
 export function withUnsavedOf<T extends SavedRecord>(loaded: T, stored: T): T {
   const [news, values]: Fields[] = [loaded, stored];
-  // A score goes with its unit.
+  // A score means something only with its unit: if the loaded record has another one, all values of the stored one stay.
   return withValuesOf(loaded, stored, news.isMetric === values.isMetric ? stored.unsavedFields : undefined);
 }

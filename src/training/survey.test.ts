@@ -27,7 +27,7 @@ const survey = (chosen: number[]) => ({
 
 test.each([
   [[2, 2, 3, 2], 4, 2.3], // 2.25, halves up
-  [[1, 2, 2], 3, 1.7], // an answer of last time is none of today
+  [[1, 2, 2], 3, 1.7], // the fourth question was answered last time, not today
   [[], 0, 0],
 ])('the answers %j count %i and give a readiness of %f', (chosen, surveyItemsCompleted, score) => {
   const { questionLookup, surveyLookup: records } = deserializeSurvey({

@@ -21,7 +21,7 @@ type AnsweredQuestion = {
   selected: number[];
   /** False from an answer on this device until the server has confirmed it. */
   saved: boolean;
-  /** When that was, by the server's clock. */
+  /** When the question was answered on this device, by the server's clock. */
   enteredAt?: number;
 };
 

@@ -29,7 +29,7 @@ function getAthletesOfUnsaved(training: TrainingState) {
  * longer.
  */
 export function tidyUp({ training, coachContext, user }: RootState, isOnlyTab: boolean) {
-  // Another tab may be writing to them.
+  // With another tab open nothing is forgotten: it may be writing to these calendars.
   const athletes = isOnlyTab ? Object.keys(training.contextDateLookup).map(Number) : [];
   const kept = new Set(athletes.length > 0 ? [user.id, ...getAthletesOfUnsaved(training)] : []);
   if (coachContext.type === CONTEXT_TYPES.ATHLETE) kept.add(coachContext.id);

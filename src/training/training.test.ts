@@ -107,7 +107,7 @@ test('a session made on the device is found under both ids, and has nothing to s
   const state = after(
     { ...load([]), sessionsById: { [session.id]: session }, ignoreDateLookup: true } as TrainingAction,
     { type: ACTIONS.APPEND_SESSION, date: '2024-03-11', session },
-    // It stays on the day while the server does not know it.
+    // This load comes without the new session, which the server does not know yet: it stays on its day.
     load(),
     {
       type: ACTIONS.ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID,
@@ -154,7 +154,7 @@ test.each<[string, (records: SessionRecords) => TrainingAction]>([
   const moved = { ...payload, date: '2024-03-12' };
   const state = after(take(flattenSessions(TrainingTransform.deserializeSessions([moved]))));
   expect(state.dateLookup).toEqual({ '2024-03-11': [], '2024-03-12': [1000] });
-  // As its menu was opened before that.
+  // Moved once more from a menu that was opened before: it still has the session on its old day.
   const session = find(after().sessionLookup, 1000) as TrainingSession;
   const again = training(state, { type: ACTIONS.RESCHEDULE_SESSION, session, newDate: '2024-03-13' });
   expect(again.dateLookup).toEqual({ '2024-03-11': [], '2024-03-12': [], '2024-03-13': [1000] });

@@ -62,7 +62,7 @@ export type Patch<T extends { id: number; saved: boolean }> = Partial<T> & { id:
 export type LoadedSessions = Omit<SessionRecords, 'sessions'> & {
   sessionsById: SessionRecords['sessions'];
   sessionsByDate: SessionsByDate;
-  /** For single sessions: the days keep their lists. */
+  /** Set when single sessions were loaded, not whole days: the days keep their lists of sessions. */
   ignoreDateLookup?: boolean;
 };
 
@@ -72,11 +72,11 @@ export type RecordSaved = Is<
   'SESSION_SAVED' | 'BLOCK_SAVED' | 'EXERCISE_SAVED',
   {
     id: number;
-    /** Without a list it was the whole record. */
+    /** The fields that the save sent. Without a list it was the whole record. */
     sentFields?: SavedField[];
-    /** The fields, notes among them, in which the server has what somebody has entered later. */
+    /** The values that somebody has entered later elsewhere: the server keeps these, not the sent ones. */
     stands?: { notes?: string | null };
-    /** Of an exercise of the own calendar: with the log its plan has changed. */
+    /** The loads that still follow the working max. On the own calendar a log also changes the plan, and so these. */
     followsMax?: DataKey[];
   }
 >;
@@ -100,7 +100,7 @@ export type TrainingAction =
       'RESCHEDULE_SESSION' | 'CONTEXT_RESCHEDULE_SESSION',
       { session: Pick<TrainingSession, 'id' | 'athleteId'>; newDate: string }
     >
-  /** To be told before the session itself is moved. */
+  /** Dispatched before the session itself is moved: the reducer reads off it whether an earlier move is still unsent. */
   | Is<'LATER_SESSIONS_FOLLOW', { id: number; to: string }>
   | Is<'LATER_SESSIONS_FOUND', { id: number; moves: { savedWorkoutId: number; dateRescheduled: string }[] }>
   | Is<'UNSENT_MOVES_TAKEN_IN', UnsentMoves>
@@ -109,7 +109,7 @@ export type TrainingAction =
       'ASSOCIATE_SESSION_ID_WITH_LOCAL_SESSION_ID',
       { temporarySessionId: number; id: number; date: string; programWorkoutId: number }
     >
-  /** The server did not make it. */
+  /** Takes away a session that was made on this device, when the server could not make it. */
   | Is<'REMOVE_LOCAL_SESSION', { id: number }>
   | Is<'PROGRAM_WORKOUT_DELETED', { programWorkoutId: number }>
   | Is<'PRE_WORKOUT_SURVEY_DATA_LOADED', { surveys: Surveys }>
@@ -331,7 +331,7 @@ export function training(state: TrainingState = initial, action: TrainingAction)
   }
 }
 
-/** Also if it has been taken back since, and the server has yet to hear that. */
+/** The start that this device knows of. One that was taken back here counts until the server has heard that. */
 const knownStartOf = ({ startedAt, knownStart, unsavedFields }: TrainingSession) =>
   startedAt ?? (unsavedFields?.includes('startedAt') ? knownStart : null) ?? null;
 
@@ -350,7 +350,7 @@ function moveSession(
   const moved = edit({ ...state, distantMoves }, 'sessionLookup', id, (stored) => ({
     ...stored,
     dateString: newDate,
-    // Nobody has named it.
+    // A session that nobody has named has its day for a title.
     title: stored.title === stored.dateString ? newDate : stored.title,
     rescheduledAndSaved: false,
     rescheduledAt,
@@ -378,7 +378,7 @@ function listOnDay(
   return { ...state, contextDateLookup: { ...state.contextDateLookup, [athleteId]: days } };
 }
 
-/** What somebody has moved elsewhere leaves its old day here, also when it was loaded without that. */
+/** A session that was moved on another device leaves its old day here, also when only its new day was loaded. */
 const followDays = (before: TrainingState, after: TrainingState, loaded: SessionRecords['sessions']) =>
   Object.values(loaded).reduce((rest, { id }) => {
     const [stored, session] = [find(before.sessionLookup, id), find(after.sessionLookup, id)];
@@ -386,7 +386,10 @@ const followDays = (before: TrainingState, after: TrainingState, loaded: Session
     return listOnDay(rest, session, stored.dateString, session.dateString);
   }, after);
 
-/** A session that has followed one series, and was then the first of another, starts that one where it followed to. */
+/**
+ * A session may have moved along with one series, and then have been moved as the first of another. The second move starts
+ * from the day to which the first one has brought it.
+ */
 const startingFrom =
   (id: number, date: string, { enteredAt }: SeriesMove) =>
   (next: SeriesMove): SeriesMove =>
@@ -398,13 +401,13 @@ function moveLaterSessions(
   { id, moves }: Extract<TrainingAction, { moves: unknown }>,
 ): TrainingState {
   const [series, ...seriesMoves] = state.seriesMoves;
-  // Another tab has been faster.
+  // Another tab of the browser had the same answer first, and has told this one.
   if (series?.id !== id) return state;
   const athleteId = find(state.sessionLookup, id)?.athleteId;
   let next: TrainingState = { ...state, seriesMoves };
   for (const { savedWorkoutId, dateRescheduled: date } of moves) {
     const stored = find(next.sessionLookup, savedWorkoutId);
-    // The server may have yet to hear what was logged in it.
+    // A session that was begun stays on its day. The server may not have heard that yet, and move it along.
     const isStarted = stored && countStartedBlocks(stored, state.blockLookup, state.exerciseLookup) > 0;
     if (isStarted) continue;
     if (series.apart.includes(savedWorkoutId)) {
@@ -451,7 +454,7 @@ function load(
           dateLookup: replace(next.dateLookup),
           lastLoadedTimestamp: ignoreDateLookup ? next.lastLoadedTimestamp : Date.now(),
         };
-  // What was far away until now takes the day that was chosen for it.
+  // Sessions that this device did not have until now take the day to which they were moved meanwhile.
   return Object.values(sessionsById)
     .filter(({ id }) => id in state.distantMoves)
     .reduce((rest, session) => {
@@ -480,7 +483,7 @@ function edit<Key extends keyof Stored>(
   return isDeepEqual(stored, next) ? state : { ...state, [key]: put(lookup, id, next) };
 }
 
-/** The session has its place on the server: it stays findable under its first id, for screens that hold it. */
+/** The server has made the session and given it an id. Open screens may hold its temporary one: it is found by both. */
 function associate(
   state: TrainingState,
   action: Extract<TrainingAction, { temporarySessionId: number }>,
@@ -537,7 +540,7 @@ function removeSession(state: TrainingState, id: number): TrainingState {
   };
 }
 
-/** Sessions that the server had not made when the app ended: nothing would ever come of them. */
+/** Takes away sessions that the server had not made when the app ended: nothing would ever come of them. */
 const forgetUnmade = (state: TrainingState) =>
   entries(state.sessionLookup)
     .filter(([, { isLocalToDevice, programWorkoutId }]) => isLocalToDevice && !programWorkoutId)

@@ -102,7 +102,7 @@ describe('with the server', () => {
       await athlete.save(logged);
       expect(await athlete.load()).toEqual(logged);
 
-      // Nor does it change when somebody with the other unit saves it.
+      // What was logged does not change either when somebody with the other unit saves it.
       const coached = signIn(person.athlete, !useMetric);
       await coached.save(await coached.load(), (exercise) => {
         exercise.param_1_data_1 = '61.3';

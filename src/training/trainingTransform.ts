@@ -17,11 +17,11 @@ type SavedRecord = {
   /** False while the server has not confirmed the present values. */
   saved: boolean;
   /**
-   * The fields that it has not heard; none for the whole record. A save carries the whole record, and what the
-   * person did not touch may have been changed by somebody else since it was loaded.
+   * The fields that the server has not heard; without a list it is the whole record. A save carries the whole record, and
+   * what the person did not touch may have been changed by somebody else since it was loaded.
    */
   unsavedFields?: SavedField[];
-  /** When they were entered, by the server's clock: on another device it may have been later. */
+  /** When each of them was entered, by the server's clock: what another device has entered later stays. */
   enteredAt?: { [field in SavedField]?: number };
   /** The notes that were written on this device, for as long as they stand. */
   writtenNotes?: string;
@@ -52,7 +52,7 @@ export type TrainingExercise = SavedRecord &
     /** The unit of the logged weights: kilograms when true. */
     isMetric: boolean;
     startedMetric: boolean;
-    /** Weights as they were typed in the other unit: there and back they would be rounded. */
+    /** Weights as they were typed in the other unit: converted there and back they would come out rounded. */
     inOtherUnit?: SetFields;
     /** Loads that are worked out of the working max, and change with it. */
     followsMax?: DataKey[];
@@ -101,7 +101,7 @@ export type TrainingSession = SavedRecord & {
   athleteIsNew?: boolean;
   isPersonalCalendar: boolean;
   workoutId: number;
-  /** Its athlete has finished it. It may also be done without that. */
+  /** The athlete has finished the session. One in which everything is logged counts as done without that. */
   completed: boolean;
   teamLogo: string;
   coachLogo: string;
@@ -137,13 +137,16 @@ export type TrainingSession = SavedRecord & {
   /** Epoch seconds. */
   startedAt?: number | null;
   endedAt?: number | null;
-  /** What `startedAt` was before this device changed it: without one it replaces no start of another device. */
+  /**
+   * What `startedAt` was before this device changed it. Without one this device did not know that the session had begun: its
+   * start then replaces no earlier one of another device.
+   */
   knownStart?: number | null;
   /** False from a reschedule on this device until the server has confirmed it. */
   rescheduledAndSaved?: boolean;
-  /** When that was, by the server's clock. */
+  /** When the session was moved, by the server's clock. */
   rescheduledAt?: number;
-  /** It followed an earlier one: nobody has chosen the day for it. */
+  /** The session moved along with an earlier one of its series: nobody has chosen this very day for it. */
   movesAlong?: boolean;
   /** The same for a new title. */
   renamedAndSaved?: boolean;
@@ -152,7 +155,7 @@ export type TrainingSession = SavedRecord & {
   isLocalToDevice?: boolean;
   /** The server has it no more: nothing that is logged in it can be kept. */
   isGone?: true;
-  /** The coach works on it again: people who have loaded it go on with that. */
+  /** The coach has taken the session back to work on it: people who have loaded it go on with the plan that they have. */
   isUnpublished?: true;
 };
 
@@ -162,7 +165,7 @@ const WEIGHTS: readonly number[] = [PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_PERCENT
 export const isWeight = (exercise: TrainingExercise, param: ParamNumber) =>
   WEIGHTS.includes(exercise[`param_${param}_type`]);
 
-/** There and back a weight would be rounded: while it is the one that was converted, it is what it was before. */
+/** A logged weight in the other unit. If it came from there and was not changed since, it is again what was typed there. */
 export function weightInOtherUnit(
   { inOtherUnit, isMetric, ...exercise }: Pick<TrainingExercise, 'isMetric' | 'inOtherUnit'> & SetFields,
   key: DataKey,

@@ -6,9 +6,9 @@ export type UnsavedItems = {
   blocks: number[];
   sessions: number[];
   rescheduledSessions: number[];
-  /** Those that are not on this device. */
+  /** Moved sessions that are not on this device. */
   distantSessions: number[];
-  /** Sessions that later ones are to follow. */
+  /** Moved sessions whose later ones are to follow: the server has yet to say which these are. */
   movedSeries: number[];
   renamedSessions: number[];
   questions: { sessionId: number; questionId: number }[];

@@ -10,7 +10,7 @@ type LoadedSession = {
   athleteId: number | null;
 };
 
-/** Loads a session, which this device may lack. Where it is not there then, `failure` says why. */
+/** Loads a session that this device may not have. If it is still missing afterwards, `failure` says why. */
 export function useSessionLoad({ teamId, programWorkoutId, athleteId }: LoadedSession) {
   const dispatch = useAppDispatch();
   const [failure, setFailure] = useState<Failure>();
@@ -20,7 +20,7 @@ export function useSessionLoad({ teamId, programWorkoutId, athleteId }: LoadedSe
   useEffect(() => {
     let isWanted = true;
     dispatch(getProgramWorkout(teamId, programWorkoutId, athleteId)).then((error) => {
-      // What is not among what came has been deleted, or planned anew.
+      // If the server has answered and the session is still missing, it was deleted, or planned anew.
       if (isWanted) setFailure(error ?? { reason: 'gone' });
     });
     return () => {

@@ -17,7 +17,7 @@ export type WorkingMax = {
   isMetric: boolean;
 };
 
-/** How it is sent. Of several devices the one counts that it was entered on last. */
+/** How a working max is sent. Of those that were entered on several devices the last one counts. */
 export type WorkingMaxBody = {
   user_id: number;
   working_maxes: { exercise_id: number; value: number }[];
@@ -25,7 +25,7 @@ export type WorkingMaxBody = {
   enteredAt: number;
 };
 
-/** Of the outbox. */
+/** The line of the outbox in which they wait to be sent. */
 export const WORKING_MAXES = 'working maxes';
 
 export function maxIn({ call }: Posted, ownId: number | undefined): WorkingMax {
@@ -49,7 +49,7 @@ const arrivals: { max: WorkingMax; moment: number }[] = [];
 
 export const noteArrival = (max: WorkingMax) => void arrivals.push({ max, moment: nextMoment() });
 
-/** Those that an answer may not know which was asked for at that moment. */
+/** The working maxes that an answer may not know yet, if it was asked for at that moment. */
 export const newMaxesSince = (askedAt: number, state: Pick<RootState, 'outbox' | 'user'>) => [
   ...arrivals.filter(({ moment }) => moment > askedAt).map(({ max }) => max),
   ...waitingMaxes(state),
@@ -77,7 +77,10 @@ export function withLoadsOf(exercise: TrainingExercise, max: WorkingMax): Traini
   return { ...exercise, ...loads };
 }
 
-/** Where a load has brought other loads, somebody may have entered another working max. */
+/**
+ * If the server's answer has other weights to lift than are stored, somebody may have entered another working max: screens
+ * that show it ask for it again.
+ */
 export function tellOfNewMaxes(
   loaded: SessionRecords,
   { exerciseLookup }: Pick<TrainingState, 'exerciseLookup'>,
@@ -89,7 +92,7 @@ export function tellOfNewMaxes(
   if (haveChanged) outdate('WorkingMaxes');
 }
 
-/** Where somebody types another load, the working max has nothing to say any more. */
+/** The weight to lift of a set follows the working max only until somebody types another one. */
 export const withoutTyped = ({ followsMax, ...exercise }: TrainingExercise): TrainingExercise => ({
   ...exercise,
   ...(followsMax && { followsMax: followsMax.filter((key) => !exercise.unsavedFields?.includes(key)) }),

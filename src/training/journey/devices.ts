@@ -51,7 +51,7 @@ export function sessionsOn({ getState, athleteId }: Device) {
   );
 }
 
-/** The same for everybody who looks at it, in one unit. */
+/** The calendar as a device shows it, in its account's unit: to be compared with that of another device. */
 export const readCalendar = (device: Device) =>
   Object.fromEntries(
     sessionsOn(device).map(({ day, session }) => [

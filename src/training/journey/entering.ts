@@ -105,7 +105,7 @@ export async function logSet({ app, random, diary }: Omit<Person, 'series'>, mea
   const planned = read();
   if (planned && random.isTrue(0.3) && params.every((param) => planned[`param_${param}_data_${set}`])) {
     for (const param of params) {
-      // It may be ticked off as it was planned after somebody else has done it otherwise.
+      // A value that was entered before stays the one to be found: a tick changes none.
       if (diary.holds(`exercise ${id}, param_${param}_data_${set}`)) continue;
       noteValue(param, String(planned[`param_${param}_data_${set}`]), planned.isMetric, false);
     }

@@ -4,7 +4,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux';
 import type { App } from './phone';
 
-/** As the phone that was opened last has them. */
+/** Each app loads modules of its own: these are those of the one that was opened last. */
 const loadComponents = () => ({
   ...(require('@/logging/sets/ExerciseTable') as typeof import('@/logging/sets/ExerciseTable')),
   ...(require('@/logging/keypad/LoggingInput') as typeof import('@/logging/keypad/LoggingInput')),

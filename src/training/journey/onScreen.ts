@@ -24,7 +24,7 @@ export async function logOnScreen({ app, random, paper }: Session, meanwhile: ()
   const { dispatch, getState, leave } = app;
   const [exerciseId, { kinds, rows }] = random.oneOf([...paper]);
   const read = () => find(getState().training.exerciseLookup, exerciseId);
-  // A load has taken away blank rows at the end.
+  // A load may have taken away blank rows at the end.
   rows.length = read()?.instanceSetCount ?? 0;
   const [index, otherIndex] = [random.upTo(rows.length), random.upTo(rows.length)];
   const [row, other] = [rows[index], rows[otherIndex]];
@@ -45,7 +45,7 @@ export async function logOnScreen({ app, random, paper }: Session, meanwhile: ()
 
   const entry = row.entries[place];
   const isEntered = isTyped || (isNumber(entry) && Number(entry.text) !== 0);
-  /** The zero above the keys is taken for a time and, unless a number is asked for, for a load. */
+  /** With nothing entered the keypad shows a zero. That is logged as a time, and as a load, unless the plan says "MAX". */
   const isZero = !isEntered && (isTime || (isWeightType(kinds[place]) && !Number.isNaN(Number(entry.text))));
   function mark(made: number) {
     const partner = place === 0 ? 1 : 0;
@@ -56,7 +56,7 @@ export async function logOnScreen({ app, random, paper }: Session, meanwhile: ()
   const ways = [
     function log() {
       dispatch(app.saveValue(LOGGED));
-      // One that was missed stays so until the switch says otherwise.
+      // A set that was missed stays so until the switch of the keypad says otherwise.
       mark(row.made || 1);
     },
     function miss() {
@@ -93,7 +93,7 @@ export async function logOnScreen({ app, random, paper }: Session, meanwhile: ()
     },
     function removeRow() {
       dispatch(app.removeSet(exerciseId));
-      // Those that are planned stay.
+      // Planned rows stay.
       rows.length = read()?.instanceSetCount ?? 0;
     },
     function goToAnotherTab() {
@@ -112,7 +112,7 @@ export async function swapOnScreen({ app, random, paper, library }: Session) {
   const [id, sheet] = random.oneOf([...paper]);
   const [exerciseId, kinds] = random.oneOf([...library]);
   if (find(app.getState().training.exerciseLookup, id)?.exerciseId === exerciseId) return;
-  // Then the old one is still there, with all that was logged in it.
+  // If the swap fails, the old exercise is still there, with all that was logged in it.
   if (await end(app.dispatch(app.swapExercise(id, exerciseId)))) return;
 
   const before = sheet.kinds;

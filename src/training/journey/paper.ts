@@ -3,7 +3,7 @@ import { type ParamNumber, SETS, type SetNumber } from '../sets';
 import { convertWeight, isWeight, type TrainingExercise } from '../trainingTransform';
 import type { App } from './phone';
 
-/** A value as the person has entered it; a weight is one in this unit. */
+/** A value as the person has entered it. `isMetric` is the unit of a weight. */
 export type Entry = { text: string; isMetric: boolean };
 /** Made is 1, missed is 2. */
 export type Row = { entries: [Entry, Entry]; made: number };
@@ -35,7 +35,7 @@ export function copySheet(exercise: TrainingExercise): Sheet {
 
 const isBlank = ({ text }: Entry) => text === '' || Number(text) === 0;
 
-/** Added rows that hold nothing go with the next load. */
+/** Added rows that hold nothing disappear with the next load. */
 function withoutBlankEnd(rows: Row[], planned: number) {
   const last = rows.findLastIndex(({ entries, made }) => made > 0 || !entries.every(isBlank));
   return rows.slice(0, Math.max(planned, last + 1));

@@ -4,7 +4,7 @@ import type { Random } from './random';
 import type { Person } from './server';
 import { type Running, running, seconds } from './time';
 
-/** Loaded once: they keep nothing of the app's. */
+/** Loaded once for all apps of a test, as they hold nothing of an app's state. The app's own modules are loaded anew. */
 const loaded = [
   'react',
   'react-native',
@@ -71,7 +71,7 @@ async function start(
   const open = tabs.get(device) ?? [];
   tabs.set(device, open);
   jest.doMock('@/platform/storage/otherTabs', () => ({
-    // Or a start would forget the athletes that a coach has looked at.
+    // The only tab would forget at its start the athletes that a coach has looked at.
     isOnlyTab: Promise.resolve(false),
     onOtherTab: (hear: Tab['hear']) => void open.push({ app: own, hear }),
     tellOtherTabs(message: unknown) {

@@ -14,7 +14,7 @@ const ROUNDING = 0.8;
 /** Open sets of progressions whose load nobody has typed, and is not a step above one lifted in the session before. */
 export function findWrongSteps({ getState }: App, isTyped: (field: string) => boolean) {
   const { exerciseLookup, sessionLookup } = getState().training;
-  /** Of two sessions on one day the one that was begun first. */
+  /** Sorts exercises by day, and those of one day by when their sessions were begun. */
   function placeOf({ sessionId }: TrainingExercise) {
     const { dateString, startedAt } = find(sessionLookup, sessionId) ?? {};
     return `${dateString} ${startedAt ?? 9_999_999_999} ${String(sessionId).padStart(9, '0')}`;

@@ -147,7 +147,7 @@ export function startServer() {
     async call({ method, path, headers, body, time }: Call) {
       clock.read = () => time;
       const reply = await app.inject({ method: method as 'GET', url: path, headers, payload: body });
-      // Whatever the connection does, this one has failed itself.
+      // The other failures are made up by the connection: this one is the server's own.
       if (reply.statusCode === 500)
         throw new Error(`The server fails to answer ${method} ${path} with ${body}`);
       const unit = reply.headers['weight-unit'] as string | undefined;

@@ -55,7 +55,7 @@ test('what one tab of a browser has not heard of is not taken back in another', 
   behind.dispatch(behind.updateSession({ id: sessionId, rpe: null, notes: 'Hard' }));
   behind.dispatch(behind.openCell({ blockId: id }));
   behind.dispatch(behind.toggleRx());
-  // The other one sends it.
+  // Without a signal here, the other tab sends the score.
   behind.connection.weather = 'none';
   behind.dispatch(behind.saveValue());
   await seconds(1);
@@ -77,7 +77,7 @@ test('what another tab of the browser has not sent is not taken for saved', asyn
   await seconds(10);
   await load(current);
 
-  // As prescribed after all: to the other tab that is no news.
+  // The score is entered again. The other tab still has it from before: to that one it is no news.
   current.connection.weather = 'none';
   current.dispatch(current.setLeaderboardValue({ id }, 220, 1));
   await sendFromBoth({ phone, behind, current });
@@ -99,7 +99,7 @@ test('nor is a set that it has not sent, when it sends the next one', async () =
     await load(reader);
   }
 
-  // As it was before: to the other tab only the second set is news.
+  // The first set gets the value that the other tab still has for it: to that one only the second set is news.
   current.connection.weather = 'none';
   log(current, 1, 11);
   log(current, 2, 8);

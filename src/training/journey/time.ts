@@ -7,7 +7,7 @@ jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
 /** An app that runs somewhere. The clock there may be wrong. */
 export type Running = { clockAheadMs: number; isOver: boolean; fetch: typeof fetch };
 
-/** Knows of everything that an app does, however late it follows, which app it was. */
+/** Says which app the running code belongs to, also in what follows later, such as a timer or an answer. */
 export const running = new AsyncLocalStorage<Running>();
 
 const { Date: TrueDate, setTimeout: startTimer } = globalThis;

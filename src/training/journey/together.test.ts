@@ -25,7 +25,7 @@ const ACTIONS_A_RUN = 60;
 const HOUR_MS = 3_600_000;
 const COUNTS: number[] = [PARAM_TYPE_REPS, PARAM_TYPE_CALORIES];
 const LOADS = [PARAM_TYPE_WEIGHT, PARAM_TYPE_WEIGHT_PERCENT, PARAM_TYPE_LINEAR];
-/** Below it are the planned ones. */
+/** Reps that are typed here are larger than this, and those of a plan smaller. */
 const FIRST_NUMBER = 1000;
 
 /** A weight as it was typed. */
@@ -87,7 +87,7 @@ async function walk(seed: number) {
   const placeOf = ({ sessionId, exerciseId }: TrainingExercise, set: SetNumber) =>
     `${sessionId} ${exerciseId} ${set}`;
 
-  /** Something else is entered there, whoever was before. */
+  /** Something else is entered in a set: what was done there before, by whomever, may be gone. */
   function replace(exercise: TrainingExercise, set: SetNumber) {
     const shown = Number(exercise[`param_${repsOf(exercise)}_data_${set}`]);
     for (const earlier of done) {
@@ -121,7 +121,7 @@ async function walk(seed: number) {
       if (random.isTrue(0.1)) device.dispatch(device.setMetric(random.isTrue(0.5)));
       const load = String((1 + random.upTo(3000)) / random.oneOf([1, 2, 10]));
       typeOnKeypad(device, load);
-      // Typed as it stood, it is no news.
+      // A load that is typed as it stood changes nothing.
       isLoadNew = load !== String(exercise[`param_${param}_data_${set}`]);
     }
     device.dispatch(device.openCell({ exerciseId: exercise.id, set, param: repsOf(exercise) }));
@@ -135,7 +135,7 @@ async function walk(seed: number) {
     const after = device.getState().training;
     for (const [id, { sessionId, notes }] of entries(after.exerciseLookup)) {
       if (notes === find(before.exerciseLookup, id)?.notes || deleted.has(sessionId)) continue;
-      // With a set from before, it may be what the session is begun with.
+      // A save carries the whole exercise: with a set from before, a note may begin the session.
       const session = find(after.sessionLookup, sessionId);
       if (session) train(session);
       // Tabs that know different exercises there do not hear of each other's notes, and send them in any order.
@@ -148,7 +148,7 @@ async function walk(seed: number) {
         value: notes,
         read(session, reader) {
           const exercises = exercisesOf(reader, session);
-          // With the sets they go to a place of their own when it has been swapped. Somebody may have taken it out.
+          // When the exercise was swapped, its notes go with its sets to a place of their own. It may also have been taken out.
           const isThere = exercises.some((exercise) => exercise.notes === notes);
           return isThere ? notes : (exercises.find((exercise) => exercise.id === id) ?? { notes }).notes;
         },
@@ -208,9 +208,9 @@ async function walk(seed: number) {
     const { sessionId, exerciseId: libraryId, isMetric } = exercise;
     const place = placeOf(exercise, cell.set);
     const reps = Number(exercise[`param_${repsOf(exercise)}_data_${cell.set}`]);
-    // Where the number was missing, a tick has asked for it.
+    // A tick may have opened the keypad to ask for a missing number: without one no set was done.
     if (Number(exercise[`param_${cell.set}_made`]) !== MADE || reps <= FIRST_NUMBER) return;
-    // Only looked at, it is as the device knows it. Another one may have changed it.
+    // A done set that was only looked at stands as this device knows it: another one may have changed it since.
     if (loggingInput.pristine && Number(before[`param_${cell.set}_made`]) === MADE) return;
     const param = isOfSet && isLoadNew && loadOf(exercise);
     const load = param && { text: String(exercise[`param_${param}_data_${cell.set}`]), isMetric };
@@ -242,7 +242,7 @@ async function walk(seed: number) {
     }
   }
 
-  /** Of an exercise. Somebody else may write there until they are closed. */
+  /** Opens the notes of an exercise, and may write some. Others may write there, too, until these are closed. */
   function note(device: Device) {
     const { session } = random.oneOf(sessionsOn(device));
     const [exercise] = exercisesOf(device, session);
@@ -256,7 +256,7 @@ async function walk(seed: number) {
     const value = addDays(today, random.upTo(4) - 2);
     if (value === session.dateString) return;
     device.dispatch(device.rescheduleSessionAction(session, value));
-    // That brings nothing back.
+    // A deleted session does not come back by being moved.
     if (deleted.has(session.id)) return;
     last.set(`${session.id} day`, { value, read: (now) => now.dateString });
   }
@@ -466,7 +466,7 @@ async function walk(seed: number) {
 
   for (const [key, { value, read }] of last) {
     const session = find(ofAthlete.getState().training.sessionLookup, Number.parseInt(key, 10));
-    // Nobody keeps one that was deleted and not logged in since.
+    // A session that was deleted, and not logged in since, is gone.
     if (session) expect([key, read(session, ofAthlete)]).toEqual([key, value]);
   }
   for (const device of [...devices, ...fresh]) device.kill();

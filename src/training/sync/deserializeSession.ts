@@ -130,12 +130,12 @@ function deserializeAddedExercise(saved: SavedExercisePayload, owner: Owner): Tr
     prescribedExerciseId: null,
     workoutSetExerciseId: null,
   };
-  // Nobody has planned it: what is logged of a percentage or a progression is a load.
+  // An added exercise has no plan, also where its kind asks for a percentage or a step: what is logged there is a load.
   for (const set of SETS) exercise[`param_2_rx_${set}`] = '-';
   return exercise;
 }
 
-/** A gap in the server's list costs no more than itself. */
+/** A gap in the server's list is left out: the exercises around it are read all the same. */
 const deserializeExercises = (
   list: (SavedExercisePayload | null)[],
   deserialize: (saved: SavedExercisePayload, index: number) => TrainingExercise,

@@ -28,7 +28,7 @@ export const inUnit = (exercise: TrainingExercise, isMetric: boolean): TrainingE
   ...inOneUnit(exercise, { isMetric }),
 });
 
-/** An exercise comes in the unit of the account, and stays in the one that the person has chosen for it. */
+/** A loaded exercise comes in the account's unit. If the person has chosen another one for it here, it is converted. */
 export function inChosenUnit(loaded: TrainingExercise, stored: TrainingExercise): TrainingExercise {
   if (stored.isMetric === stored.startedMetric || stored.isMetric === loaded.isMetric) return loaded;
   return inUnit(loaded, stored.isMetric);
@@ -36,7 +36,8 @@ export function inChosenUnit(loaded: TrainingExercise, stored: TrainingExercise)
 
 /**
  * A load replaces what is stored, but never what the server has yet to hear. An unsaved exercise stays whole:
- * its values belong to its kinds of parameters. Of blocks and sessions the new lists are taken.
+ * its values belong to its kinds of parameters. Unsaved blocks and sessions keep only their unsaved values, and take the rest
+ * from the load, such as the list of what they hold.
  */
 export const replaceRecords = (state: Records, loaded: SessionRecords): Records => ({
   exerciseLookup: lay(state.exerciseLookup, loaded.exercises, (stored, news) =>

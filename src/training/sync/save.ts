@@ -19,7 +19,7 @@ export type SaveThunk = (
 
 const underWay = new Map<string, Promise<void>>();
 
-/** What is saved: by the name that the person reads, and the record whose turn it takes. */
+/** What can be saved, by the name that a message shows. The value is the kind of record whose turn the save takes. */
 const KINDS = {
   Exercise: 'Exercise',
   Block: 'Block',
@@ -35,12 +35,12 @@ type Saved = keyof typeof KINDS;
 /** What the server will not take as it is. It stays on the device, and goes out again once it has changed. */
 const refusals: { name: Saved; id: number; entry: unknown; failure: Failure }[] = [];
 
-/** What tells an entry from the next one. A load may change the rest of the record. */
+/** Tells one entry in a record from the next: each has a new `enteredAt`. The rest of the record may change by a load. */
 const entryIn = (value: unknown) => (value as { enteredAt?: unknown }).enteredAt ?? value;
 
 /**
- * One call at a time for each record: two on the way at once could arrive in the wrong order. What hangs from a user before
- * holds up nobody.
+ * One call at a time for each record: two on the way at once could arrive in the wrong order. Each user has turns of their
+ * own: a call that still hangs after a sign-out does not hold up the next user.
  */
 export async function inTurn<Result>(record: `${Kind} ${number}` | 'all moves', call: () => Promise<Result>) {
   const ofUser = `${getAuthState().session?.id} ${record}`;
@@ -81,7 +81,7 @@ export const save =
       );
       if (known) return known.failure;
       const { data, error } = await send(value, getState());
-      // What somebody has deleted has nothing left to change.
+      // A record that somebody has deleted counts as saved: there is nothing left to change.
       if (error && error.reason !== 'gone') {
         console.warn(`${name} failed to save:`, id, error);
         if (isFinal(error)) {
@@ -159,7 +159,7 @@ const compareDay =
       hasAthleteLeft = notLoaded?.reason === 'gone';
       lookedFor.delete(session.id);
     }
-    // Somebody who has deleted it on this device knows: there it has no record any more.
+    // Whoever has deleted the session on this device is told nothing: its record is gone here, too.
     if (isGone && !session.isGone && (hasAthleteLeft || findSession()?.isListed === false)) {
       const title = 'Session Not Saved';
       dispatch({ type: ACTIONS.SESSION_GONE, id: session.id });

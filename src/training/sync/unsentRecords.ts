@@ -13,7 +13,7 @@ import {
 function withEarlier<T extends TrainingExercise | TrainingBlock | TrainingSession>(record: T, earlier: T): T {
   if (earlier.saved) return record;
   const since = record.unsavedFields ?? [];
-  // Without a list it is the whole record.
+  // Without a list of fields the whole record is unsaved.
   if (!earlier.unsavedFields || (!record.saved && !record.unsavedFields)) {
     return record.saved ? earlier : record;
   }
@@ -32,7 +32,8 @@ function exerciseWithEarlier(exercise: TrainingExercise, earlier: TrainingExerci
   const isSameKind =
     exercise.exerciseId === earlier.exerciseId &&
     PARAMS.every((param) => exercise[`param_${param}_type`] === earlier[`param_${param}_type`]);
-  // The values of another exercise would be wrong ones here. The server knows where they belong.
+  // The earlier copy is of another exercise, or of another kind of value: the two can't be combined. The unsaved one stays as
+  // it is, and the server knows where its sets belong.
   if (!isSameKind) return exercise.saved ? earlier : exercise;
   const { isMetric } = exercise;
   return withEarlier(exercise, { ...earlier, ...inOneUnit(earlier, { isMetric }) });

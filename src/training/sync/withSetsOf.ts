@@ -4,8 +4,8 @@ import type { TrainingExercise } from '../trainingTransform';
 import { inChosenUnit, inUnit } from './replaceRecords';
 
 /**
- * An exercise as the person sees it, with what was logged in it elsewhere. It goes along when the account's unit has
- * changed, unless the person types in it, or has chosen its unit.
+ * An exercise as the person sees it, with the sets that were logged in it on other devices. If the account's unit was
+ * changed, its weights are converted, unless the person is typing in it or has chosen a unit for it.
  */
 export function withSetsOf(
   stored: TrainingExercise,
