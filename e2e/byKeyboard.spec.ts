@@ -269,7 +269,7 @@ test('with two keys an athlete logs a time, says how hard it was, reads all card
   await hears('1 minute, 45 seconds');
   await choose(page, 'button', 'Log');
   await expect(page.getByRole('button', { name: 'Set 1, Time: 01:45.00, done' })).toBeFocused();
-  // Whoever has all keys types where the focus is.
+  // The digits of a whole keyboard go to the part of the time that has the focus.
   await choose(page, 'button', 'Set 2, Time: 01:15.00');
   await goTo(page, 'radio', '15 seconds');
   await press(page, '4', '5', 'Enter');

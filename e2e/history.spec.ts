@@ -5,7 +5,7 @@ import type { JourneyServer } from './world.ts';
 
 /** Opens the history of the squats in one of Sam's sessions. */
 async function openSquatHistory(page: Page) {
-  // Between its title and the first exercise, too.
+  // A block takes taps between its title and the first exercise, too.
   await button(page, 'Log block B, Squat and Row')
     .first()
     .click({ position: { x: 100, y: 28 } });

@@ -98,8 +98,9 @@ export async function openApp() {
     if (!touched) return;
     if (!hasStayed) pageY += 100;
     const event = { nativeEvent: { pageX: 0, pageY } };
-    // What lies around a control may take the touch from it, the outermost first.
+    // A second tap with the finger in the same place comes half a second after the first.
     if (hasStayed) jest.spyOn(performance, 'now').mockReturnValueOnce(touchedAt + 500);
+    // What lies around a control may take the touch from it, the outermost first.
     const isTaken = ancestors(touched)
       .reverse()
       .some(({ props }) => props.onStartShouldSetResponderCapture?.(event));

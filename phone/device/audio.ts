@@ -29,7 +29,7 @@ class AudioPlayer {
     this.playing = false;
     clearTimeout(this.end);
   }
-  /** Takes it off a list of the package, and frees nothing. */
+  /** In the package this only takes the player off a list. Its track stays taken until `release`. */
   remove() {}
   release() {
     this.pause();

@@ -16,7 +16,7 @@ export const camera = {
   pending: null as typeof taken | null,
   /** Up to Android 9 it asks for the storage, which somebody may refuse. */
   hasStorage: true,
-  /** For an iPhone's videos it asks, and somebody may refuse. */
+  /** An iPhone asks before the app may choose videos from the gallery, and somebody may refuse. */
   hasGallery: true,
 
   ImagePicker: {

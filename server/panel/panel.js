@@ -14,7 +14,7 @@ const linked = (text) =>
       index % 2 ? element('a', part, { href: part, target: '_blank', rel: 'noopener' }) : part,
     );
 
-/** Only new ones are drawn, or an opened one would close under the reader. */
+/** Adds the new messages to a list. Drawing it anew would close a message that somebody is reading. */
 function showSent(name, messages) {
   byId(`no-${name}`).hidden = messages.length > 0;
   const list = byId(name);

@@ -177,7 +177,7 @@ test('an invitation brings the code by mail, waits for its address alone, and is
   });
   expect(mailsTo('guest@example.com')[0].body).toContain('VARSITY1');
 
-  // Asked again, the same calendar waits for them. Within a minute there is no second mail of it.
+  // However often somebody is invited, one calendar waits for them. Within a minute no second mail goes out.
   for (const secondsAgo of [90, 20, 0]) {
     clock.read = () => Date.now() - 1000 * secondsAgo;
     await invite('v5/athletes/inviteToOrg', 'newcomer@example.com', { orgId: null });

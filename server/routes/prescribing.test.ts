@@ -132,7 +132,7 @@ test('of two numbers the one that was written later stays, each by itself', asyn
   const [{ id: block, exercises }] = blocks(await read());
   const path = `v5/workoutSetExercises/${exercises[0]}`;
   type Written = [value: number, secondsAgo: number];
-  /** By somebody who sees repetitions and pounds. */
+  /** Writes numbers on a device that shows them as repetitions and pounds. */
   async function write(device: typeof phone, fields: Record<string, Written>) {
     const values = Object.entries(fields).map(([field, [value]]) => [field, value]);
     const moments = Object.entries(fields).map(([field, [, secondsAgo]]) => [field, now() - secondsAgo]);
@@ -156,7 +156,7 @@ test('of two numbers the one that was written later stays, each by itself', asyn
   expect(late).toEqual({ stands: { setCount: 4, param2Data1: 110 } });
   const merged = { setCount: 4, param1Data1: 8, param2Data1: 110, param2Data2: 105 };
   expect(await planned()).toMatchObject(merged);
-  // An older app tells no moments.
+  // An older app does not say when a number was written: it counts as written now.
   await phone.put(path, { param2Data1: 115 });
   expect(await planned()).toMatchObject({ ...merged, param2Data1: 115 });
 

@@ -101,7 +101,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     return describeWorkout(db, workoutId);
   }
 
-  /** What was written may arrive long after: what somebody else has written later stays. Returns what holds of it. */
+  /** A call may arrive long after it was written. Returns the fields that hold: those in which nobody has written later. */
   function settle<Sent extends object>(
     { id }: { id: number },
     sent: Sent,
@@ -114,7 +114,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
     return Object.fromEntries(holding) as Partial<Sent>;
   }
 
-  /** For the answer: what stands in place of what did not hold. */
+  /** For the answer: the later values that stand in place of those that were sent and do not hold. */
   function standingIn(record: object, sent: object, holding: object) {
     const later = Object.entries(sent).filter(([field, value]) => value !== undefined && !(field in holding));
     return standingFor({ ...sent, unsavedFields: later.map(([field]) => field) }, record);

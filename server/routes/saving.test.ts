@@ -284,7 +284,7 @@ test('shared notes stand once in the session’s stream and follow their session
   await as(ana).put(path, { postToFeed: false });
   expect((await comments())?.lastActivityPreview).toBeUndefined();
 
-  // What a coach's device says of it publishes nothing, and does not stand against what the athlete chose before.
+  // A coach's device can't publish the athlete's notes, nor does what it sends count as a later choice than the athlete's.
   const share = (secondsAgo: number) => ({
     postToFeed: true,
     unsavedFields: ['postToFeed'],

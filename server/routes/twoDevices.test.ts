@@ -261,7 +261,7 @@ describe('with another exercise in its place', () => {
     expect(await readExercise(ana)).toMatchObject({ exercise_title: 'Back Squat', ...set });
   });
 
-  /** What was logged in the old one has a block of its own by then. */
+  /** Deletes the old exercise with its sets: after the swap these have a block of their own. */
   const removeOld = async ({ as, ana, read }: Started) => {
     const [added] = (await read(ana)).addedWorkoutSets ?? [];
     const [{ id }] = added.workoutSetExercises;
@@ -346,7 +346,7 @@ describe('deleted while somebody logs in it', () => {
     expect((await as(coach).get(`v5/calendars/teams/${training.team}${day}`)).body).toEqual({
       programWorkouts: [],
     });
-    // Kai could open nothing of it.
+    // Kai does not have the session any more, and hears of nothing that is said there.
     await as(ana).post(path, { type: 0, content: 'Filmed' });
     await as(ana).put(`1.0/athlete/savedworkout/${session.id}`, { notes: 'Easy', postToFeed: true });
     const toldOf = (body: string) => db.all`SELECT user_id FROM notification WHERE body = ${body}`;
@@ -485,7 +485,7 @@ describe('deleted while somebody logs in it', () => {
 describe('of an exercise that belongs to a former coach', () => {
   const SET = { param_1_data_1: 8, param_1_made: 1 };
 
-  /** With two exercises in its only block: the first is that of the former coach. */
+  /** A session with two exercises in its only block: the first belongs to the former coach. */
   async function foreignSession(isOwn: boolean) {
     const training = testTraining();
     const { db, ana, otherCoach, squats, bench, ownCalendar } = training;

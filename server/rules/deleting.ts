@@ -25,7 +25,10 @@ export function deleteProgramWorkout(db: Database, id: number, device: string) {
   db.run`UPDATE program_workout SET team_id = NULL, deleted_from = coalesce(team_id, deleted_from) WHERE id = ${id}`;
 }
 
-/** Deletes an exercise of a session, with what was logged in it. An added block goes with its last one, and comes back whole. */
+/**
+ * Deletes an exercise of a session, with what was logged in it. For the last exercise of an added block the block is deleted,
+ * with the exercise left in it: if a set for it still arrives, both come back.
+ */
 export function deleteExercise(db: Database, id: number, device: string) {
   const isLast = db.run`
     UPDATE saved_workout_set AS block

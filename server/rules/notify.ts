@@ -46,7 +46,7 @@ export function notify(
   }
 }
 
-/** By mail and as a push, as the person has chosen. Pushes, too, only get as far as the server's page. */
+/** Tells a person by mail and as a push, as they have chosen. Both only get as far as this server's own page. */
 function send(
   db: Database,
   userId: number,

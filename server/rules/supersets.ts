@@ -79,7 +79,7 @@ export function splitBlock(db: Database, block: WorkoutSetRow, exercise: Workout
 export function removeExercise(db: Database, block: WorkoutSetRow, exerciseId: number) {
   const formerTitles = titlesOf(db, block);
   if (formerTitles.length < 2) return false;
-  // Athletes who have yet to hear of it may have logged it.
+  // Sets of athletes who have yet to hear of this may still arrive: by these rows they find the exercise that stood here.
   db.run`
     INSERT OR IGNORE INTO former_exercise (saved_workout_set_exercise_id, exercise_id)
     SELECT saved.id, coalesce(saved.exercise_id, planned.exercise_id)

@@ -65,7 +65,7 @@ test('a screen that never sleeps turns to the new day once nobody has logged, ty
   pass(1);
   expect(onNewDay.mock.calls).toEqual([['2024-11-03']]);
 
-  // Whoever opens another day then finds it again after a look elsewhere.
+  // The same day is not told twice: whoever has opened another one since is not taken away from it.
   act(() => {
     show('hidden');
     show('visible');

@@ -24,7 +24,7 @@ export type ProfileValues = Pick<
   gender: number;
   weight: string;
   height: string;
-  /** What the two show as long as nothing else is typed there: a change of unit rounds only the texts. */
+  /** What `weight` and `height` stand for until something else is typed there: a change of unit rounds only their texts. */
   weight_lbs: number | null;
   height_inches: number | null;
 };

@@ -58,7 +58,7 @@ export function useUserProfile() {
   });
 
   function setFields(fields: ProfileValues) {
-    // What is wrong with a field stays until that one changes.
+    // Only changed fields are set: the error below a field stays until that one is edited.
     const changed = (Object.keys(fields) as (keyof ProfileValues)[]).filter(
       (name) => fields[name] !== form.values[name],
     );

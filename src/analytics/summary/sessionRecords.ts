@@ -63,8 +63,8 @@ export function useSessionRecords(sessionId: number) {
 }
 
 /**
- * Undefined until the server has answered or can't be reached. From then on they stay as they are until the next opening:
- * what came later would move what stands below them under the finger.
+ * The session's records: undefined until the server has answered or can't be reached. From then on they stay as they are
+ * until the next opening: what came later would move what stands below them under the finger.
  */
 export function useRecordsOnce(sessionId: number) {
   const { isFetching } = useLiftPersonalRecordsQuery(sessionId);

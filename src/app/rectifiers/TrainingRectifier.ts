@@ -74,7 +74,7 @@ export class TrainingRectifier extends BaseRectifier {
     this.isSyncInProgress = true;
     try {
       await this.dispatch(refreshOpenCalendar());
-      // What another device has logged counts in them, too.
+      // Records and totals also count what was logged on other devices.
       outdate('Figures');
     } catch (error) {
       console.trace('Sync Failed', error);

@@ -3,7 +3,7 @@ import { useTextScale } from '@/platform/text/textScale';
 /** Logo and space around it, or three lines of a name. */
 const ITEM_HEIGHT = 64;
 
-/** How much larger than usual names get. */
+/** The names in the rows grow with the person's text size, but no further than this. */
 export const MOST_TEXT_SCALE = 2;
 
 /** With larger text all rows grow alike: lists scroll anywhere without measuring them. */

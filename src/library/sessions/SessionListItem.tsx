@@ -48,7 +48,7 @@ export function SessionListItem({
   onOpen,
 }: SessionListItemProps) {
   const name = title || 'Session';
-  // Those without a title, or with a day for one, differ in what they hold.
+  // Without a title, or with a day for one, a session is told from others by what it holds: a screen reader says that.
   const subject = title && !isDay(title) ? title : [name, ...contents].join(', ');
   const preview = usePreview(name, addition);
   const picture = <Avatar url={useProfileImageUrl()} />;

@@ -75,7 +75,7 @@ test('each number goes out with its moment, beside those that an older version h
   dispatch(setWorkoutSetExerciseProperties(7, { param1Data2: 6 }));
   await dispatch(catchUp());
   server.reset();
-  // It comes back after a sign-out as well.
+  // What was not sent is set aside by a sign-out, and comes back afterwards.
   const plans = getState().unsavedPlans;
   dispatch({ type: 'RESET_ALL' });
   dispatch({ type: ACTIONS.UNSENT_PLANS_TAKEN_IN, plans });

@@ -28,7 +28,7 @@ export function scaledToPerson(
 /** An iPhone zooms in on a field with smaller text, and stays there. */
 const SMALLEST_IN_FIELD = 16;
 
-/** For what is typed into. */
+/** The style of a text field. */
 export function scaledInField(style: TextProps['style'], props: ScalingProps): TextProps['style'] {
   const scaled = StyleSheet.flatten(scaledToPerson(style, props)) ?? {};
   return { ...scaled, fontSize: Math.max(scaled.fontSize ?? 0, SMALLEST_IN_FIELD) };

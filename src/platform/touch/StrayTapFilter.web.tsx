@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { EXPECTED_MS, REACH, type StrayTapFilterProps, UNREAD_MS } from './strayTaps';
 
 const LOOK_EVERY_MS = 100;
-/** Where nothing has come for so long, nobody waits any more. */
+/** If nothing has come under the finger for so long, the next tap is no impatient repeat of the last one. */
 const LONGEST_WAIT_MS = 10_000;
 
 type Tap = {

@@ -43,7 +43,7 @@ type KeypadGeneratorProps = {
 
 /** The app's own keypad: each caller says which keys it has and what they do. */
 export function KeypadGenerator({ keyLayout, onEnter, ...handlers }: KeypadGeneratorProps) {
-  // Whoever has tapped a value types at once, also where the finger is.
+  // After the tap that has opened the keypad people type at once, also on a key that has come under the finger.
   useEffect(expectAnotherTap, []);
   useKeypadKeys((pressed) => {
     // In countries that write decimals with a comma, the number pad of a keyboard has a comma in place of the point.
