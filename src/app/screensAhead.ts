@@ -15,7 +15,7 @@ const inTurn = [
   tabs.LibraryNav,
 ];
 
-/** Leaves the line to what the first screen loads. */
+/** For so long the network is left to what the first screen loads. */
 const START_MS = 3000;
 const RETRY_MS = 10_000;
 

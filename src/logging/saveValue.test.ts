@@ -315,7 +315,7 @@ test('a switch beside the score of a block is kept, and is no score', () => {
 
 test.each([
   [4, 310, 300, '05:00.00'], // the faster time
-  [4, 300, 330, '05:20.00'], // the server's record was the first score, now corrected: the one before it
+  [4, 300, 330, '05:20.00'], // the corrected score was the server's record: the best before it counts
   [3, 8, 9, '9 rounds'],
   [3, 9, 6, '7 rounds'],
   [1, 100, 140, '140 lb'],

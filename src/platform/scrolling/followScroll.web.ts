@@ -5,8 +5,8 @@ export function followScroll(node: HTMLElement, onRest: () => void) {
     return () => node.removeEventListener('scrollend', onRest);
   }
 
-  // Older browsers don't report the end of a scroll, so a pause counts as one. What stands still under a finger has not come to
-  // rest: it moves on when that leaves.
+  // Older browsers don't report the end of a scroll, so a pause counts as one. What stands still under a finger has not come
+  // to rest: it moves on when that leaves.
   let isTouched = false;
   let isScrolling = false;
   let waiting: ReturnType<typeof setTimeout>;
