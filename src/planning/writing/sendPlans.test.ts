@@ -89,6 +89,32 @@ test('each number goes out with its moment, beside those that an older version h
   expect(getState().unsavedPlans).toEqual({});
 });
 
+test('a number that is typed again during its call goes out again: somebody else may have written another one meanwhile', async () => {
+  const call = 'PUT v5/workoutSetExercises/7';
+  const answered = Promise.withResolvers<void>();
+  server.answer(call, { after: answered.promise, body: { stands: { param1Data1: 8 } } }, {});
+  let time = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => ++time);
+  for (const param1Data1 of [5, 6, 5]) dispatch(setWorkoutSetExerciseProperties(7, { param1Data1 }));
+  answered.resolve();
+  await dispatch(catchUp());
+  clock.mockRestore();
+  const sent = server.callsOf(call).map(({ body = '' }) => JSON.parse(body));
+  expect(sent).toMatchObject([{ param1Data1: 5 }, { param1Data1: 5 }]);
+  expect(sent[1].enteredAt.param1Data1).toBeGreaterThan(sent[0].enteredAt.param1Data1);
+  expect(getState().unsavedPlans).toEqual({});
+});
+
+test('what comes back after the kind of an exercise was changed brings no numbers of the old kind, and all else', () => {
+  const record = 'workoutSetExercises/7';
+  const before = { instruction: 'Slow', param1Data1: 5, param2Data1: 100, kinds: [3, 1] };
+  const since = { param2Data1: 70, kinds: [3, 2] };
+  for (const values of [since, before]) {
+    dispatch({ type: ACTIONS.UNSENT_PLANS_TAKEN_IN, plans: { [record]: values } });
+  }
+  expect(getState().unsavedPlans).toEqual({ [record]: { ...before, ...since } });
+});
+
 test('a list of templates that comes late leaves a block that was added meanwhile', async () => {
   dispatch(keepWorkouts([workout(1)]));
   const listed = Promise.withResolvers<void>();

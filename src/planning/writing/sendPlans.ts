@@ -67,7 +67,11 @@ const sendAllOf =
       const later = data?.stands;
       if (!error) noteSavedValues(record, { ...values, ...later });
       resendSoon();
-      dispatch({ type: ACTIONS.PLAN_SAVED, record, values });
+      // What was typed again meanwhile, even the same, is newer than what the server was told: it goes out once more.
+      const { [record]: now = {} } = getState().unsavedPlans;
+      const isStill = ([name]: [string, unknown]) => now[momentKey(name)] === unsaved[momentKey(name)];
+      const saved = Object.fromEntries(Object.entries(values).filter(isStill));
+      dispatch({ type: ACTIONS.PLAN_SAVED, record, values: saved });
       if (later) {
         tellOfLaterNotes({ notes: String(values.instruction) }, { notes: later.instruction });
         dispatch(reloadWorkout(workoutOf(getState().template, record)));

@@ -1,4 +1,3 @@
-import { isDeepEqual } from '@/common/equality';
 import { serverNow } from '@/core/server/serverClock';
 import { ACTIONS as PLAN_ACTIONS, type TemplateAction } from '@/planning/template';
 
@@ -47,6 +46,12 @@ function removeSaved(state: UnsavedPlans, record: PlanRecord, saved: PlanValues)
   return Object.keys(valuesIn(left)).length > 0 ? { ...others, [record]: left } : others;
 }
 
+/** The exercise may have changed since a number was written, say from reps to seconds: then the number would be wrong. */
+const isOfOtherKind = (name: string, { kinds: before }: PlanValues, { kinds: now }: PlanValues) =>
+  Array.isArray(before) &&
+  Array.isArray(now) &&
+  [1, 2].some((param) => name.startsWith(`param${param}`) && before[param - 1] !== now[param - 1]);
+
 const nothing: UnsavedPlans = {};
 
 export function unsavedPlans(state = nothing, action: UnsavedPlansAction): UnsavedPlans {
@@ -65,10 +70,9 @@ export function unsavedPlans(state = nothing, action: UnsavedPlansAction): Unsav
     case ACTIONS.UNSENT_PLANS_TAKEN_IN: {
       const records = Object.entries(action.plans) as [PlanRecord, PlanValues][];
       const plans = records.map(([record, values]) => {
-        const since = state[record];
-        // The exercise may have changed since, say from reps to seconds: then the older numbers would be wrong ones.
-        const isOfOtherKind = since?.kinds && values.kinds && !isDeepEqual(since.kinds, values.kinds);
-        return [record, isOfOtherKind ? since : { ...values, ...since }];
+        const { [record]: since = {} } = state;
+        const standing = Object.entries(values).filter(([name]) => !isOfOtherKind(name, values, since));
+        return [record, { ...Object.fromEntries(standing), ...since }];
       });
       return { ...state, ...Object.fromEntries(plans) };
     }
