@@ -252,6 +252,37 @@ test('a damaged row is set aside and told of, once; the rest is there', async ()
   expect(last.store.getState().userFeedback).toBeNull();
 });
 
+test('rows whose text the browser has lost are told of, once, and the device goes on keeping what is logged', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const app = await startApp();
+  signIn(app, 12);
+  loadSessions(app, session(7), session(70_000, { saved: false }));
+  leavePage();
+  await app.storage.setItem('main/training/sessionLookup/0', 'lost');
+  await app.storage.setItem('unsent/12/1', 'lost');
+  const records = { exercises: {}, blocks: {}, sessions: { 8: session(8, { saved: false }) }, surveys: {} };
+  await app.storage.setItem('unsent/12/2', JSON.stringify(records));
+  const clone = structuredClone;
+  const reading = jest.spyOn(globalThis, 'structuredClone').mockImplementation((value) => {
+    if (value === 'lost') throw new DOMException('Data lost due to missing file', 'NotReadableError');
+    return clone(value);
+  });
+
+  const next = await startApp();
+  expect([titleOf(next, 7), titleOf(next, 70_000)]).toEqual([undefined, 'Session 70000']);
+  expect(next.store.getState().userFeedback?.title).toBe('Some Data Could Not Be Read');
+  await next.store.bringBackUnsent(12);
+  loadSessions(next, session(7));
+  leavePage();
+
+  const last = await startApp();
+  expect([7, 8, 70_000].map((id) => titleOf(last, id))).toEqual(['Session 7', 'Session 8', 'Session 70000']);
+  expect(last.store.getState().userFeedback).toBeNull();
+  expect(await last.storage.readRows('un')).toEqual([]);
+  reading.mockRestore();
+  log.mockRestore();
+});
+
 test('after a sign-out that the phone cut short, the next user still finds nothing', async () => {
   const app = await startApp();
   signIn(app, 12);

@@ -69,8 +69,11 @@ export function createPersistence<State extends object>(store: Store<State>, opt
   let timer: ReturnType<typeof setTimeout> | undefined;
   let due = Number.POSITIVE_INFINITY;
 
-  /** Keeps the text of a row that cannot be used, where it is in nobody's way. */
-  const setAside = (row: string, text: string) => waiting.set(UNREADABLE + row, text).set(row, null);
+  /** Keeps the text of a row that cannot be used, where it is in nobody's way. The device may have lost it: then it is empty. */
+  function setAside(row: string, text: string) {
+    if (text) waiting.set(UNREADABLE + row, text);
+    waiting.set(row, null);
+  }
 
   /** Puts the stored rows together, but for those that cannot be used: these are added to `unusable`. */
   async function assemble(rows: Rows, unusable: Map<string, string>, isEachTried = false) {

@@ -29,11 +29,16 @@ export const setItem = (key: string, text: string) => writeRows(new Map([[key, t
 
 export const removeItem = (key: string) => writeRows(new Map([[key, null]]));
 
+/** Stands for a text that the browser has lost. */
+const LOST = '';
+
 /** Years of training in one answer would hold up the screen. */
 const ROWS_IN_ANSWER = 64;
 
-export async function readRows(prefix: string): Promise<[key: string, text: string][]> {
-  const stored = await use('readonly', async (rows) => {
+type Rows = [key: string, text: string][];
+
+const readTogether = (prefix: string) =>
+  use('readonly', async (rows): Promise<Rows> => {
     const keys = await promisifyRequest(rows.getAllKeys(startingWith(prefix)));
     const answers: Promise<string[]>[] = [];
     // All are asked for at once: the database works on while the page is busy with an answer.
@@ -42,8 +47,27 @@ export async function readRows(prefix: string): Promise<[key: string, text: stri
       answers.push(promisifyRequest(rows.getAll(IDBKeyRange.bound(keys[first], keys[last]))));
     }
     const texts = (await Promise.all(answers)).flat();
-    return keys.map((key, index): [string, string] => [String(key), texts[index]]);
+    return keys.map((key, index) => [String(key), texts[index]]);
   });
+
+/**
+ * Browsers keep a long text in a file of its own. Where that is lost, the row can never be read again, and every answer fails
+ * that holds it. Here each row is read in a transaction of its own, as a failed request ends its transaction.
+ */
+async function readOneByOne(prefix: string, failure: unknown) {
+  const keys = await use('readonly', (rows) => promisifyRequest(rows.getAllKeys(startingWith(prefix))));
+  const texts = await Promise.all(keys.map((key) => getItem(String(key)).catch(() => LOST)));
+  // Then it is not the rows that are damaged: later they may all be there.
+  if (texts.every((text) => text === LOST)) throw failure;
+  return keys.flatMap((key, index): Rows => {
+    const text = texts[index];
+    return text === null ? [] : [[String(key), text]];
+  });
+}
+
+/** Every row whose key starts with the prefix. One that can never be read again has an empty text. */
+export async function readRows(prefix: string): Promise<Rows> {
+  const stored = await readTogether(prefix).catch((error) => readOneByOne(prefix, error));
   if (await areLeftRowsStored) return stored;
   const rows = new Map(stored);
   for (const [key, text] of readLeftRows()) {
