@@ -493,6 +493,14 @@ describe('after a start on a full disk', () => {
     expect(app.store.getState()).toMatchObject({ activity: { expandedFor: [12] }, userFeedback: null });
   });
 
+  test('a damaged row among them is still told of', async () => {
+    const { app, makeRoom } = await startUnread();
+    makeRoom();
+    await app.storage.setItem('main/features', '{"mobile_str');
+    await waitFor(() => expect(app.store.getState().user.id).toBe(12));
+    expect(app.store.getState().userFeedback?.title).toBe('Some Data Could Not Be Read');
+  });
+
   test('sets of before come back beside those that were logged since', async () => {
     const { app, makeRoom } = await startUnread();
     signIn(app, 12);

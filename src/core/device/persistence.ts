@@ -113,7 +113,7 @@ export function createPersistence<State extends object>(store: Store<State>, opt
     }
   }
 
-  async function read(): Promise<Partial<State>> {
+  async function read(): Promise<{ stored: Partial<State>; isWhole: boolean }> {
     const rows = await readRows(STATE);
     const unusable = new Map<string, string>();
     let stored = await assemble(rows, unusable);
@@ -124,14 +124,15 @@ export function createPersistence<State extends object>(store: Store<State>, opt
       for (const [row, text] of rows) unusable.set(row, text);
     }
     for (const [row, text] of unusable) setAside(row, text);
-    if (unusable.size > 0) options.onUnreadable();
-    return stored;
+    return { stored, isWhole: unusable.size === 0 };
   }
 
   /** Reads what is stored. Comes to an end in every case, or the app would never start. */
   async function restore(): Promise<Partial<State>> {
     try {
-      return await read();
+      const { stored, isWhole } = await read();
+      if (!isWhole) options.onUnreadable();
+      return stored;
     } catch (error) {
       console.error('The stored data cannot be read', error);
       isUnread = true;
@@ -146,10 +147,11 @@ export function createPersistence<State extends object>(store: Store<State>, opt
    */
   async function readAgain() {
     try {
-      const stored = await read();
+      const { stored, isWhole } = await read();
       isUnread = false;
       written = [{ state: stored }];
       options.onReadLate(stored);
+      if (!isWhole) options.onUnreadable();
       // The write that called this may give up when the app is left meanwhile. Another one follows, so that nothing is
       // missing.
       schedule(SOON_MS);
