@@ -162,7 +162,12 @@ export function describeSessions(
     const heading = calendars.get(session.heading_id);
     const ofSession = blocksOf.get(session.id) ?? [];
     const prescribed = ofSession.filter((block) => block.workout_set_id !== null);
-    const added = ofSession.filter((block) => block.workout_set_id === null);
+    // A deleted exercise gets a block of its own when a set arrives for it. That stays empty if the set belongs to another
+    // exercise, which had stood in the same place before.
+    const added = ofSession.filter(
+      ({ id, workout_set_id, notes, test_data_1 }) =>
+        workout_set_id === null && (exercisesOf.has(id) || notes || test_data_1),
+    );
     const { timestamp_started: start, timestamp_completed: end } = session;
     const last = session.last_comment === null ? undefined : comments.get(session.last_comment);
     const lastOwn = session.last_own_comment === null ? undefined : comments.get(session.last_own_comment);
