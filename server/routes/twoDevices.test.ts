@@ -418,6 +418,49 @@ describe('deleted while somebody logs in it', () => {
     });
   });
 
+  test.each([
+    [
+      'joined to the block',
+      false,
+      [
+        ['Back Squat', 0],
+        ['Bench Press', 1],
+      ],
+    ],
+    ['split off from it', true, [['Bench Press', 1]]],
+  ])('a set stays with its exercise, which was %s right before', async (_case, isSplit, expected) => {
+    const training = testTraining();
+    const { as, db, ana, bench, squats, ownCalendar, read } = training;
+    const [strength] = squats.blocks;
+    const press = strength.exercises?.map((planned) => ({ ...planned, exercise: bench }));
+    squats.blocks.push({ title: 'Press', exercises: press });
+    training.team = ownCalendar(ana);
+    const { session } = await startedSession(training);
+    const [exercise] = session.workoutSets[1].workoutSetExercises;
+
+    const phone = as(ana);
+    const workout = `v5/workouts/${db.get<{ id: number }>`SELECT id FROM workout`?.id}`;
+    const [first, second] = db.all<{ id: number }>`SELECT id FROM workout_set ORDER BY "order"`;
+    await phone.put(`${workout}/mergeWorkoutSets?workoutSetIds=${first.id},${second.id}`);
+    if (isSplit) {
+      await read(ana);
+      const [, planned] = db.all<{ id: number }>`SELECT id FROM workout_set_exercise ORDER BY "order"`;
+      await phone.put(`${workout}/splitWorkoutSet?splitAt=${planned.id}`);
+    }
+    expect((await phone.delete(`v5/personalCalendar/workoutSets/${first.id}`)).status).toBe(200);
+
+    const log = entered({ ...recordOf(exercise), exerciseId: bench }, SET, 10);
+    await as(ana).put(`1.0/athlete/savedworkoutsetexercise/${exercise.id}`, log);
+    const { workoutSets, addedWorkoutSets } = await read(ana);
+    expect([workoutSets.length, addedWorkoutSets]).toEqual([1, []]);
+    expect(
+      workoutSets[0].workoutSetExercises.map(({ exercise_title, param_1_made }) => [
+        exercise_title,
+        param_1_made,
+      ]),
+    ).toEqual(expected);
+  });
+
   test('an added exercise comes back in its own block', async () => {
     const training = await startedSession();
     const { as, ana, session, bench, read } = training;
@@ -544,6 +587,15 @@ describe('of an exercise that belongs to a former coach', () => {
       expect(await training.readSets()).toContainEqual(['Sled Push', 8]);
     },
   );
+
+  test('a set that finds its exercise in a block of its own leaves no empty one where the other was deleted', async () => {
+    const training = await foreignSession(true);
+    const steps = [training.log, () => swap(training), () => remove(training), training.log];
+    for (const step of steps) expect((await step()).status).toBe(200);
+    expect((await training.read(training.ana)).addedWorkoutSets).toMatchObject([
+      { workoutSetExercises: [{ exercise_title: 'Sled Push' }] },
+    ]);
+  });
 });
 
 test('what was done today stays today, though the coach has moved the plan meanwhile', async () => {

@@ -1,6 +1,6 @@
 import type { Database } from '../database.ts';
 import type { Flag, ProgramWorkoutRow } from '../tables.ts';
-import { addOwnBlock } from './athleteSessions.ts';
+import { addOwnBlock, alignSessions } from './athleteSessions.ts';
 import { now } from './dates.ts';
 import { LEEWAY_SECONDS, lastEntry } from './entries.ts';
 
@@ -49,6 +49,16 @@ export function deleteExercise(db: Database, id: number, device: string) {
  * for as long as the calendar: results that arrive later belong to it. Athletes who have logged in a coach's block keep it.
  */
 export function deleteBlock(db: Database, workoutSetId: number, device: string) {
+  // Since athletes last read their sessions, exercises may have been moved into this block or out of it.
+  const sessions = db.all<{ id: number }>`
+    SELECT saved_workout.id
+    FROM workout_set JOIN program_workout USING (workout_id)
+    JOIN saved_workout ON program_workout_id = program_workout.id
+    WHERE workout_set.id = ${workoutSetId}`;
+  alignSessions(
+    db,
+    sessions.map(({ id }) => id),
+  );
   const session = db.get<ProgramWorkoutRow & { isOwn: Flag }>`
     SELECT program_workout.*, team.type = 4 AS isOwn
     FROM workout_set JOIN program_workout USING (workout_id) JOIN team ON team.id = team_id
