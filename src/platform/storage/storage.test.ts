@@ -34,6 +34,27 @@ test('reads all rows of a prefix, however many, and no others', async () => {
   expect((await readRows('many/')).map(([key]) => key)).toEqual(keys);
 });
 
+test('a row counts as lost when the browser cannot find its text, not when a connection ends while it is read', async () => {
+  const { readRows, writeRows } = openPage();
+  await writeRows(new Map(['a', 'b', 'c'].map((text) => [`row/${text}`, text])));
+  const clone = structuredClone;
+  const failWith = (errors: Record<string, string>) =>
+    jest.spyOn(globalThis, 'structuredClone').mockImplementation((value) => {
+      const name = errors[String(value)];
+      if (name) throw new DOMException('It cannot be read', name);
+      return clone(value);
+    });
+  const read = () => readRows('row/').then((rows) => rows.map(([, text]) => text).join());
+  failWith({ b: 'DataError' });
+  expect(await read()).toBe('a,,c');
+  failWith({ b: 'DataError', c: 'AbortError' });
+  await expect(read()).rejects.toThrow('It cannot be read');
+  // As long as none can be read, all of them may still be there.
+  failWith({ a: 'DataError', b: 'DataError', c: 'DataError' });
+  await expect(read()).rejects.toThrow('It cannot be read');
+  jest.restoreAllMocks();
+});
+
 test('rows of a page that ended in the middle of writing are there on the next one', async () => {
   const dying = openPage();
   await dying.setItem('kept', 'old');

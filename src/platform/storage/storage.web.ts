@@ -56,8 +56,14 @@ const readTogether = (prefix: string) =>
  */
 async function readOneByOne(prefix: string, failure: unknown) {
   const keys = await use('readonly', (rows) => promisifyRequest(rows.getAllKeys(startingWith(prefix))));
-  const texts = await Promise.all(keys.map((key) => getItem(String(key)).catch(() => LOST)));
-  // Then it is not the rows that are damaged: later they may all be there.
+  const read = (key: IDBValidKey) =>
+    getItem(String(key)).catch((error) => {
+      // The browser has ended the transaction, as when it closes the database. The row may be whole.
+      if (error.name === 'AbortError') throw error;
+      return LOST;
+    });
+  const texts = await Promise.all(keys.map(read));
+  // Where none can be read, as on a full disk, they may all be there later.
   if (texts.every((text) => text === LOST)) throw failure;
   return keys.flatMap((key, index): Rows => {
     const text = texts[index];
