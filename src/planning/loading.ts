@@ -38,11 +38,12 @@ const closeTeamCalendar = (teamId: number) => (dispatch: AppDispatch, getState: 
 };
 
 const loadTeamDays =
-  (teamId: number, dates: string[]) => async (dispatch: AppDispatch, getState: GetState) => {
+  (teamId: number, dates: string[], { isAskedFor = true } = {}) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
     const askedAt = nextMoment();
     const planKey = (date: string) => `plans ${dayKey(date, teamId)}`;
     const [startDate, endDate] = [dates[0], dates[dates.length - 1]];
-    const marked = dates.map((date) => dayKey(date, teamId));
+    const marked = isAskedFor ? dates.map((date) => dayKey(date, teamId)) : [];
     dispatch({ type: ACTIONS.LOADING_RANGE_START, dates: marked });
     try {
       const [own, subscribed] = await Promise.all([
@@ -91,12 +92,16 @@ export const getTeamTemplatesForDay =
     return failure;
   };
 
-/** What is planned on these neighbouring days, for coaches who plan in the app. */
+/**
+ * What is planned on these neighbouring days, for coaches who plan in the app. An empty day says that it is loading, unless
+ * nobody has asked for it.
+ */
 export const getTeamPlans =
-  (teamId: number, dates: string[]) => async (dispatch: AppDispatch, getState: GetState) => {
+  (teamId: number, dates: string[], { isAskedFor = true } = {}) =>
+  async (dispatch: AppDispatch, getState: GetState) => {
     const { features, user } = getState();
     const canPlan = features[FEATURES.MOBILE_COACH_PROGRAMMING_V1] && user.isCoach;
-    return canPlan ? dispatch(loadTeamDays(teamId, dates)) : undefined;
+    return canPlan ? dispatch(loadTeamDays(teamId, dates, { isAskedFor })) : undefined;
   };
 
 /**

@@ -11,7 +11,9 @@ import { ACTIONS } from '@/training/training';
 import { ACTIONS as LOADING_ACTIONS } from '@/training/trainingLoading';
 import type { TrainingSession } from '@/training/trainingTransform';
 import { setVisibleDate } from './calendarDates';
-import { loadMissingDays, refreshCalendar, refreshWeeksInView } from './loadWeeks';
+import { catchUpOnLoads, loadMissingDays, refreshCalendar, refreshWeeksInView } from './loadWeeks';
+
+jest.mock('@/core/logger');
 
 const ANA = { id: 40 };
 const OWN_TEAM = 7;
@@ -116,4 +118,20 @@ test('a new connection brings the week that the strip of dates was paged to, too
   server.reset();
   await dispatch(refreshWeeksInView());
   expect(server.callsOf('GET 3.0/athlete/programworkout/range')).toHaveLength(2);
+});
+
+test('what got no answer is loaded again, and no day shows as loading meanwhile', async () => {
+  server.cut();
+  await dispatch(refreshWeeksInView());
+  server.reset();
+  const marks = new Set<string>();
+  const stop = getStore().subscribe(() => {
+    const { trainingLoading, template } = getState();
+    for (const key of Object.keys({ ...trainingLoading, ...template.loading })) marks.add(key);
+  });
+  await dispatch(catchUpOnLoads());
+  stop();
+  expect(server.callsOf('GET 3.0/athlete/programworkout/range')).toHaveLength(1);
+  expect(server.calls.some(({ call }) => call.startsWith('GET v5/calendars/teams/'))).toBe(true);
+  expect([...marks]).toEqual([]);
 });

@@ -35,11 +35,19 @@ export const insistOn =
     resendLater();
   };
 
-/** Loads the open calendar again if something of it did not come. */
-export const catchUpOnLoads = () => async (dispatch: AppDispatch) => {
+/**
+ * Loads the open calendar again if something of it did not come. On a weak network that happens over and over, so no day
+ * shows as loading: an empty one would lose its buttons each time.
+ */
+export const catchUpOnLoads = () => async (dispatch: AppDispatch, getState: GetState) => {
   if (!isBehind) return;
   isBehind = false;
-  await dispatch(refreshOpenCalendar());
+  // Sessions first: a plan shows while no session stands for it.
+  await dispatch(loadNews());
+  const { teamId } = selectOpenCalendar(getState());
+  if (!teamId) return;
+  const load = (week: string[]) => dispatch(insistOn(getTeamPlans(teamId, week, { isAskedFor: false })));
+  await Promise.all(selectWeeksInView(getState()).map(load));
 };
 
 /** The week behind the day pages, and that in the strip of dates, if it was paged to another one. */
@@ -85,7 +93,7 @@ export const refreshOpenCalendar = () => async (dispatch: AppDispatch, getState:
   await load();
 };
 
-/** Loads the open calendar when there are new notifications. The person has not asked for it, so no day shows as loading. */
+/** Loads the sessions of the open calendar. The person has not asked for it, so no day shows as loading. */
 export const loadNews = () => async (dispatch: AppDispatch, getState: GetState) => {
   const { athleteId, isTeam } = selectOpenCalendar(getState());
   if (isTeam) return;
