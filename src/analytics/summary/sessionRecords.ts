@@ -3,6 +3,7 @@ import { type SessionLiftPersonalRecord, useLiftPersonalRecordsQuery } from '@/a
 import type { RootState } from '@/app/store';
 import { isDeepEqual } from '@/common/equality';
 import { groupBy } from '@/common/groupBy';
+import { useIsAnswered } from '@/common/useIsAnswered';
 import { useAppSelector } from '@/core/hooks';
 import { heaviestOf, isHeavier, liftsIn, selectLiftRecords } from '@/history/records/liftRecords';
 import { getLiftRecords } from '@/leaderboard/api';
@@ -67,9 +68,9 @@ export function useSessionRecords(sessionId: number) {
  * until the next opening: what came later would move what stands below them under the finger.
  */
 export function useRecordsOnce(sessionId: number) {
-  const { isFetching } = useLiftPersonalRecordsQuery(sessionId);
+  const isAnswered = useIsAnswered(useLiftPersonalRecordsQuery(sessionId));
   const records = useSessionRecords(sessionId);
   const [known, setKnown] = useState<SessionRecord[]>();
-  if (!known && !isFetching) setKnown(records);
+  if (!known && isAnswered) setKnown(records);
   return known;
 }
