@@ -1,5 +1,6 @@
-import { button, expect, openPage, openYesterday, reconnect, test } from './fixtures.ts';
+import { button, expect, openPage, openYesterday, reconnect, setVisibility, test } from './fixtures.ts';
 import { delayAnswers, watchControls } from './steadiness.ts';
+import { planShortSession } from './world.ts';
 
 // On the narrow phone long texts take two lines. Both phones are high enough to show all that is measured.
 for (const width of [360, 430]) {
@@ -77,3 +78,63 @@ for (const width of [360, 430]) {
     });
   });
 }
+
+test('rows of a list that was seen before stay under the finger, and what is new is among them when it opens', async ({
+  page,
+  context,
+  server,
+  signIn,
+}) => {
+  await signIn('sam');
+  await button(page, /^Notifications/).click();
+  await expect(button(page, /^New session in Varsity/).first()).toBeVisible();
+  await button(page, 'Go back').click();
+  await page.waitForLoadState('networkidle');
+  await planShortSession(server, 'Varsity', 'Late Addition');
+  await delayAnswers(context);
+  const endWatchOfNotifications = await watchControls(page);
+  await button(page, /^Notifications/).click();
+  await expect(button(page, /Late Addition/)).toBeVisible();
+
+  await planShortSession(server, 'Varsity', 'Still Later');
+  const isListed = page.waitForResponse(
+    async (answer) =>
+      answer.url().endsWith('/v5/notifications') && (await answer.text()).includes('Still Later'),
+  );
+  await button(page, 'Mark All As Read').click();
+  await isListed;
+  await expect(button(page, 'Mark All As Read')).toBeDisabled();
+  expect.soft(await endWatchOfNotifications()).toEqual([]);
+  await button(page, 'Go back').click();
+  await expect(button(page, 'Notifications, 1 new')).toBeVisible();
+  await button(page, /^Notifications/).click();
+  await expect(button(page, /Still Later/)).toBeVisible();
+  await button(page, 'Go back').click();
+
+  await page.getByRole('tab', { name: /Chat/ }).click();
+  await button(page, /^Morning/)
+    .first()
+    .click();
+  await page.getByLabel('Messages', { exact: true }).waitFor();
+  await page.getByRole('textbox').last().fill('Who has the chalk?');
+  await button(page, /^Send/).click();
+  await expect(page.getByText('Who has the chalk?')).toBeVisible();
+  await button(page, 'Go back').click();
+  const endWatchOfChat = await watchControls(page);
+  await expect(button(page, /^Morning.*Who has the chalk/).first()).toBeVisible();
+  expect.soft(await endWatchOfChat()).toEqual([]);
+
+  await page
+    .getByRole('tab', { name: /Training/ })
+    .first()
+    .click();
+  const { teams } = await server.call('sam', 'GET', 'v5/messaging/streams');
+  const { id } = teams.find(({ title }: { title: string }) => title === 'Evening');
+  await server.call('coach', 'POST', `v5/messaging/streams/${id}/comments`, { type: 0, content: 'I do.' });
+  const isKnown = page.waitForResponse('**/v5/messaging/streams');
+  await setVisibility(page, 'hidden');
+  await setVisibility(page, 'visible');
+  await isKnown;
+  await page.getByRole('tab', { name: /Chat/ }).click();
+  await expect(button(page, /^(Morning|Evening|Varsity)/).first()).toHaveAccessibleName(/^Evening.*I do\./);
+});

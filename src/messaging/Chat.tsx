@@ -13,11 +13,12 @@ import { SearchBar } from '@/common/kit/search/SearchBar';
 import { useListFilter } from '@/common/kit/search/useListFilter';
 import { H2 } from '@/common/kit/text/H2';
 import { useBusy } from '@/common/useBusy';
+import { useSteadyRows } from '@/common/useSteadyRows';
 import type { Failure } from '@/core/server/ask';
 import { useIsCoach } from '@/core/user/useIsCoach';
-import { useViewedNotifications } from '@/notifications/useViewedNotifications';
+import { useNotificationsOf, useViewedNotifications } from '@/notifications/useViewedNotifications';
 import { type StreamsReply, useStreamsQuery } from './api';
-import { keyOf, sectionsOf, sortStreams } from './hub/conversationLists';
+import { byActivity, keyOf, sectionsOf, sortStreams } from './hub/conversationLists';
 import { StreamRow } from './hub/StreamRow';
 import { UnsentMessages } from './hub/UnsentMessages';
 
@@ -26,7 +27,7 @@ const POLL_MS = 20_000;
 /** The list of the person's conversations. */
 export function Chat() {
   const isInFront = useIsFocused();
-  useViewedNotifications('chat');
+  useViewedNotifications('chat', useNotificationsOf('chat').notifications);
   const { data, error, refetch } = useStreamsQuery(undefined, {
     pollingInterval: isInFront ? POLL_MS : 0,
     skipPollingIfUnfocused: true,
@@ -44,6 +45,11 @@ function Conversations({ streams, refresh }: ConversationsProps) {
   const { isBusy, run } = useBusy();
   const lists = sortStreams(streams);
   const all = [...lists.people, ...lists.teams, ...lists.programs];
+  const { rows: latest = [], renew } = useSteadyRows(byActivity(lists), keyOf);
+  async function reload() {
+    await refresh();
+    renew();
+  }
   const results = useRef<FlatList>(null);
   const { filteredList, searchTerms, setSearchTerms, clearSearch, setDidSelectValue } = useListFilter(
     all,
@@ -81,14 +87,14 @@ function Conversations({ streams, refresh }: ConversationsProps) {
         />
       ) : (
         <SectionList
-          sections={sectionsOf(lists, isCoach)}
+          sections={sectionsOf(latest, lists, isCoach)}
           keyExtractor={keyOf}
           renderItem={({ item }) => <StreamRow stream={item} />}
           renderSectionHeader={({ section }) => <H2 style={styles.header}>{section.title}</H2>}
           ListHeaderComponent={<UnsentMessages streams={all} />}
           stickySectionHeadersEnabled
           initialNumToRender={20}
-          refreshControl={<RefreshControl refreshing={isBusy} onRefresh={() => run(async () => refresh())} />}
+          refreshControl={<RefreshControl refreshing={isBusy} onRefresh={() => run(reload)} />}
         />
       )}
     </View>

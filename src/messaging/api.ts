@@ -1,5 +1,5 @@
 import { keepAnswer } from '@/core/server/keepAnswer';
-import { serverData } from '@/core/server/serverData';
+import { serverData, serverDataStore } from '@/core/server/serverData';
 
 export type ReactionRecord = {
   reactionId: number;
@@ -77,5 +77,10 @@ const api = serverData.injectEndpoints({
 });
 
 export const { useStreamsQuery, useDirectStreamQuery, useSessionStreamQuery, useReactionsQuery } = api;
+/** Loads the conversations again, also while no screen shows them. */
+export const askForStreams = () =>
+  serverDataStore.dispatch(
+    api.endpoints.streams.initiate(undefined, { forceRefetch: true, subscribe: false }),
+  );
 /** Reads the list as far as it is loaded, and makes no call. */
 export const useKnownStreams = api.endpoints.streams.useQueryState;

@@ -7,7 +7,6 @@ import { OnlineContext } from '@/common/OnlineContext';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { LowProgrammingList } from './center/LowProgrammingList';
 import { NotificationCenterList } from './center/NotificationCenterList';
-import { useViewedNotifications } from './useViewedNotifications';
 
 const TABS = [
   { key: 'activity', title: 'Activity' },
@@ -19,7 +18,6 @@ export function Notifications() {
   const isCoach = useIsCoach();
   const { online } = use(OnlineContext);
   const [tab, setTab] = useState(0);
-  useViewedNotifications('list');
 
   if (!online) {
     return (

@@ -7,12 +7,12 @@ import { ScreenStack } from '@/common/kit/screens/screen';
 import { OnlineContext } from '@/common/OnlineContext';
 import { ServerDataContext, serverDataStore } from '@/core/server/serverData';
 import { signIn } from '@/core/user/authStore';
-import { useViewedNotifications } from './useViewedNotifications';
+import { useNotificationsOf, useViewedNotifications } from './useViewedNotifications';
 
 jest.mock('@/core/logger');
 
 function List() {
-  useViewedNotifications('list');
+  useViewedNotifications('list', useNotificationsOf('list').notifications);
   return null;
 }
 

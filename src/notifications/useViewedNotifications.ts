@@ -4,7 +4,7 @@ import { OnlineContext } from '@/common/OnlineContext';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
 import { FEATURES } from '@/core/features';
 import { outdate } from '@/core/server/serverData';
-import { setNotificationsAsViewed, useNotificationsQuery } from './api';
+import { type NotificationItem, setNotificationsAsViewed, useNotificationsQuery } from './api';
 import { isMessagingNotificationType } from './types';
 import { useNotificationCounts } from './useNotificationCounts';
 
@@ -19,11 +19,11 @@ export function useNotificationsOf(place: 'chat' | 'list') {
   return { ...query, notifications };
 }
 
-/** Whoever has the screen in front has seen what it lists: the counts go down, on every device. */
-export function useViewedNotifications(place: 'chat' | 'list') {
+/** Whoever has the screen in front has seen the notifications that it lists: the counts go down, on every device. */
+export function useViewedNotifications(place: 'chat' | 'list', notifications: NotificationItem[] = []) {
   const isInFront = useIsFocused();
   const { online } = use(OnlineContext);
-  const { notifications = [], refetch } = useNotificationsOf(place);
+  const { refetch } = useNotificationsOf(place);
   const counts = useNotificationCounts();
   const count =
     place === 'chat' ? counts.messagingNotificationsUnviewedCount : counts.notificationUnviewedCount;

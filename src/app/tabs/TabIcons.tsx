@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Person } from '@/common/kit/art/Person';
@@ -9,6 +10,7 @@ import { MessagingIcon } from '@/common/kit/pictures/MessagingIcon';
 import { RemoteImage } from '@/common/kit/pictures/RemoteImage';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { useProfileImageUrl } from '@/core/user/useProfileImageUrl';
+import { askForStreams } from '@/messaging/api';
 import { useNotificationCounts } from '@/notifications/useNotificationCounts';
 import { TabIcon, type TabIconProps, TabLabel } from './TabIcon';
 
@@ -52,6 +54,10 @@ export function LibraryTabIcon({ focused }: TabIconProps) {
 
 export function ChatTabIcon({ focused }: TabIconProps) {
   const { messagingNotificationsUnviewedCount } = useNotificationCounts();
+  useEffect(() => {
+    // Whoever opens the chat because of the badge finds the new message on top: the list keeps its order while it is read.
+    if (messagingNotificationsUnviewedCount > 0) askForStreams();
+  }, [messagingNotificationsUnviewedCount]);
   return (
     <TabIcon focused={focused}>
       <MessagingIcon fillColor={COLORS.NAV_ICONS} height={24} />

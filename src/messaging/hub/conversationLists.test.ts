@@ -1,5 +1,5 @@
 import type { MessageStream, StreamsReply } from '../api';
-import { isUnread, sectionsOf, sortStreams } from './conversationLists';
+import { byActivity, isUnread, sectionsOf, sortStreams } from './conversationLists';
 
 const team = (title: string, at?: number): MessageStream => ({
   id: title.length,
@@ -14,11 +14,11 @@ const person = (title: string, nameLast: string, userId: number): MessageStream 
   metadata: { nameLast },
 });
 const none: StreamsReply = { coaches: [], athletes: [], teams: [], programs: [] };
-const titlesOf = (reply: StreamsReply, isCoach = false) =>
-  sectionsOf(sortStreams(reply), isCoach).map(({ title, data }) => [
-    title,
-    data.map((stream) => stream.title),
-  ]);
+function titlesOf(reply: StreamsReply, isCoach = false) {
+  const lists = sortStreams(reply);
+  const sections = sectionsOf(byActivity(lists), lists, isCoach);
+  return sections.map(({ title, data }) => [title, data.map((stream) => stream.title)]);
+}
 
 test('the ten latest stand on top, and all in the order of their names', () => {
   const teams = Array.from({ length: 11 }, (_, index) => team(String.fromCharCode(75 - index), index + 1));

@@ -30,13 +30,21 @@ export const sortStreams = ({ coaches, athletes, teams, programs }: StreamsReply
   programs: sortBy(programs, title),
 });
 
-/** The latest conversations on top, then all of them. Coaches also see the sections that are still empty. */
-export function sectionsOf(lists: ReturnType<typeof sortStreams>, isCoach: boolean): Section[] {
-  const { people, teams, programs } = lists;
-  const recent = [...teams, ...programs, ...people]
+type StreamLists = ReturnType<typeof sortStreams>;
+
+/** The conversations in which something has happened, the latest first. */
+export const byActivity = ({ people, teams, programs }: StreamLists) =>
+  [...teams, ...programs, ...people]
     .filter((stream) => activityOf(stream) > 0)
-    .sort((one, other) => activityOf(other) - activityOf(one))
-    .slice(0, RECENT_COUNT);
+    .sort((one, other) => activityOf(other) - activityOf(one));
+
+/** The first of `latest` on top, then all of them. Coaches also see the sections that are still empty. */
+export function sectionsOf(
+  latest: MessageStream[],
+  { people, teams, programs }: StreamLists,
+  isCoach: boolean,
+): Section[] {
+  const recent = latest.slice(0, RECENT_COUNT);
   const kinds = [
     { title: 'Teams', data: teams },
     { title: 'Direct', data: people },

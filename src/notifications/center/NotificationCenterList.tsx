@@ -11,23 +11,37 @@ import { LoadingState } from '@/common/kit/screens/LoadingState';
 import { RefreshControl } from '@/common/kit/screens/RefreshControl';
 import { useBusy } from '@/common/useBusy';
 import { useFeatureFlag } from '@/common/useFeatureFlag';
+import { useIsAnswered } from '@/common/useIsAnswered';
+import { useSteadyRows } from '@/common/useSteadyRows';
 import { FEATURES } from '@/core/features';
 import { EventTrackingService } from '@/core/usage/EventTrackingService';
 import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useUserId } from '@/core/user/useUserId';
 import { useNotificationResetQuery } from '../api';
 import { markAsRead } from '../markAsRead';
-import { useNotificationsOf } from '../useViewedNotifications';
+import { useNotificationsOf, useViewedNotifications } from '../useViewedNotifications';
 import { NotificationCenterListItem } from './NotificationCenterListItem';
 import { NotificationResetPrompt } from './NotificationResetPrompt';
 
 /** The notifications, the newest on top. */
 export function NotificationCenterList({ showNeedsProgramming }: { showNeedsProgramming?: () => void }) {
-  const { notifications, error, refetch } = useNotificationsOf('list');
+  const { notifications: latest, error, refetch, ...query } = useNotificationsOf('list');
+  // Older notifications alone are not shown before: whoever opens the list wants to see what is new.
+  const isAnswered = useIsAnswered(query);
+  const { rows: notifications, renew } = useSteadyRows(isAnswered ? latest : undefined, ({ id }) => id);
+  useViewedNotifications('list', notifications);
   const isQuestionAwaited = useIsQuestionAwaited(notifications !== undefined);
   const { isBusy, run } = useBusy();
   if (!notifications || isQuestionAwaited) {
-    return error ? <LoadFailed what="Notifications" error={error} retry={refetch} /> : <LoadingState />;
+    return error && !latest ? (
+      <LoadFailed what="Notifications" error={error} retry={refetch} />
+    ) : (
+      <LoadingState />
+    );
+  }
+  async function refresh() {
+    await refetch();
+    renew();
   }
   const unread = notifications.filter(({ timestampRead }) => !timestampRead).map(({ id }) => id);
   return (
@@ -51,7 +65,7 @@ export function NotificationCenterList({ showNeedsProgramming }: { showNeedsProg
               <NotificationResetPrompt />
             </FeatureFlag>
           }
-          refreshControl={<RefreshControl refreshing={isBusy} onRefresh={() => run(async () => refetch())} />}
+          refreshControl={<RefreshControl refreshing={isBusy} onRefresh={() => run(refresh)} />}
         />
       )}
     </View>
