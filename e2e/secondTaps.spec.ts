@@ -2,15 +2,22 @@ import type { Locator, Page } from '@playwright/test';
 import dayjs from 'dayjs';
 import type { ProgramWorkoutReply, TeamCalendarReply } from '@/planning/api';
 import { button, doubleTap, expect, openDay, openPage, test } from './fixtures.ts';
+import { logIn } from './signIn.ts';
 import { delayAnswers } from './steadiness.ts';
 import type { JourneyServer } from './world.ts';
 
 test.use({ knowsWhatComes: false });
 
 async function boxOf(control: Locator) {
+  await control.waitFor();
   const box = await control.boundingBox();
   if (!box) throw new Error('Nothing to tap');
   return box;
+}
+
+async function centreOf(control: Locator): Promise<[number, number]> {
+  const { x, y, width, height } = await boxOf(control);
+  return [x + width / 2, y + height / 2];
 }
 
 /** Taps where nothing seems to happen, and again after each pause, however long a busy page takes between them. */
@@ -173,4 +180,16 @@ test('the questions of the survey are answered as fast as they come, each in the
     // As long as it takes to read a word.
     await page.waitForTimeout(450);
   }
+});
+
+test('who knows the way goes on, and back, in the same place', async ({ page }) => {
+  await logIn(page, 'new');
+  await button(page, 'Let’s Go').click();
+  // "Next", "Next", "Skip".
+  await tapAgain(page, await centreOf(button(page, 'Next')), 450, 450);
+  await page.getByRole('tab', { name: 'Me' }).click();
+  await button(page, 'Your Year in Review').click();
+  // "Settings" lies behind "Close".
+  await tapAgain(page, await centreOf(button(page, 'Close')), 450);
+  await expect(button(page, 'Logout')).toBeVisible();
 });

@@ -13,6 +13,7 @@ import { SEGMENT_EVENTS } from '@/core/usage/usageEvents';
 import { useCurrentUser } from '@/core/user/useCurrentUser';
 import { useIsCoach } from '@/core/user/useIsCoach';
 import { ACTIONS } from '@/core/user/user';
+import { expectAnotherTap } from '@/platform/touch/strayTaps';
 import type { OnboardingNavigation } from './AccountPersonalization';
 import { CheckButton } from './CheckButton';
 import { FractionCompleteBar } from './FractionCompleteBar';
@@ -41,6 +42,7 @@ export function MeasurementSystemSelection() {
     track('Next', useMetric ? 'kg' : 'lb');
     // The outbox sends the unit: nobody has to wait for the answer.
     if (useMetric !== user.use_metric) save();
+    expectAnotherTap();
     navigation.navigate('OnboardingNotificationConfiguration');
   }
 

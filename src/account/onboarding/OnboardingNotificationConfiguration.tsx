@@ -16,6 +16,7 @@ import {
   NotificationSettingsRow,
 } from '@/notifications/settings/NotificationSettingsRow';
 import { useSettingSwitches } from '@/notifications/settings/useSettingSwitches';
+import { expectAnotherTap } from '@/platform/touch/strayTaps';
 import type { OnboardingNavigation } from './AccountPersonalization';
 import { FractionCompleteBar } from './FractionCompleteBar';
 import { updateTrackAthleteOnboardingToNow } from './progress';
@@ -40,6 +41,7 @@ export function OnboardingNotificationConfiguration() {
       pushEnabled: switches.isAllOn('push'),
       emailEnabled: switches.isAllOn('email'),
     });
+    expectAnotherTap();
     move();
   };
 

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { onWindowChange } from '@/platform/windows/windowOrder';
-import { EXPECTED_MS, REACH, type StrayTapFilterProps, UNREAD_MS } from './strayTaps';
+import { getTopWindow, onWindowChange } from '@/platform/windows/windowOrder';
+import { isUnread, noteTap, REACH, readScreen, type StrayTapFilterProps } from './strayTaps';
 
-let last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY, unreadMs: UNREAD_MS };
+let last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
 /** When a screen, a dialog or a menu has come or gone. */
 let changedAt = Number.NEGATIVE_INFINITY;
 
@@ -11,17 +11,14 @@ const noteChange = () => {
   changedAt = performance.now();
 };
 
-function isStray({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent) {
+/** `place` is the window or the screen that is open. */
+function isStray({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent, place: unknown) {
   const time = performance.now();
   const isAgain = last.time < changedAt && Math.hypot(x - last.x, y - last.y) < REACH;
-  if (isAgain && time - changedAt < last.unreadMs) return true;
-  last = { x, y, time, unreadMs: UNREAD_MS };
+  if (isAgain && isUnread(time, changedAt, place)) return true;
+  noteTap(time, place);
+  last = { x, y, time };
   return false;
-}
-
-/** For a button that people press several times in a row, though each time another screen comes. */
-export function expectAnotherTap() {
-  last.unreadMs = EXPECTED_MS;
 }
 
 /**
@@ -32,7 +29,7 @@ export function StrayTapFilter({ navigation, children }: StrayTapFilterProps) {
   useEffect(() => {
     let shown: string | undefined;
     const stopFollowing = navigation.addListener('state', () => {
-      const screen = navigation.getCurrentRoute()?.key;
+      const screen = readScreen(navigation);
       if (screen !== shown) noteChange();
       shown = screen;
     });
@@ -43,7 +40,10 @@ export function StrayTapFilter({ navigation, children }: StrayTapFilterProps) {
     };
   }, [navigation]);
   return (
-    <View onStartShouldSetResponderCapture={isStray} style={styles.app}>
+    <View
+      onStartShouldSetResponderCapture={(event) => isStray(event, getTopWindow() ?? readScreen(navigation))}
+      style={styles.app}
+    >
       {children}
     </View>
   );

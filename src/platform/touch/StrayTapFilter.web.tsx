@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { EXPECTED_MS, REACH, type StrayTapFilterProps, UNREAD_MS } from './strayTaps';
+import { isUnread, noteTap, REACH, readScreen, type StrayTapFilterProps } from './strayTaps';
 
 const LOOK_EVERY_MS = 100;
 /** If nothing has come under the finger for so long, the next tap is no impatient repeat of the last one. */
@@ -9,12 +9,9 @@ type Tap = {
   x: number;
   y: number;
   pressed: Element | null;
-  /** The window or the screen that it was in. */
-  place: unknown;
   /** What lies there now, and since when. */
   current: Element | null;
   since: number;
-  unreadMs: number;
 };
 
 let last: Tap | undefined;
@@ -26,6 +23,7 @@ const findControl = (x: number, y: number) =>
 
 let getScreen = (): string | undefined => undefined;
 
+/** The window or the screen in which something lies. */
 const placeOf = (control: Element | null) => control?.closest('[aria-modal=true]') ?? getScreen();
 
 function look() {
@@ -41,11 +39,8 @@ function forget() {
   last = undefined;
 }
 
-/** On the same screen people see what comes, and go on: from one question to the next, or down a list. */
-function isUnread({ pressed, place, current, since, unreadMs }: Tap, now: number) {
-  if (current === pressed) return false;
-  return now - since < (placeOf(current) === place ? EXPECTED_MS : unreadMs);
-}
+const hitsUnread = ({ timeStamp }: PointerEvent, { pressed, current, since }: Tap) =>
+  current !== pressed && isUnread(timeStamp, since, placeOf(current));
 
 const isNear = ({ clientX, clientY }: PointerEvent, { x, y }: Tap) =>
   Math.hypot(clientX - x, clientY - y) < REACH;
@@ -54,12 +49,13 @@ addEventListener(
   'pointerdown',
   (event) => {
     look();
-    isStray = last !== undefined && isNear(event, last) && isUnread(last, event.timeStamp);
+    isStray = last !== undefined && isNear(event, last) && hitsUnread(event, last);
     if (isStray) return;
     forget();
     const { clientX: x, clientY: y, timeStamp: since } = event;
     const pressed = findControl(x, y);
-    last = { x, y, pressed, place: placeOf(pressed), current: pressed, since, unreadMs: UNREAD_MS };
+    noteTap(since, placeOf(pressed));
+    last = { x, y, pressed, current: pressed, since };
     looking = setInterval(look, LOOK_EVERY_MS);
   },
   true,
@@ -91,14 +87,10 @@ for (const type of ['touchstart', 'touchend', 'mousedown', 'mouseup', 'click'] a
   );
 }
 
-export function expectAnotherTap() {
-  if (last) last.unreadMs = EXPECTED_MS;
-}
-
 /** Draws nothing around the app: the listeners above hear of every tap on the page. */
 export function StrayTapFilter({ navigation, children }: StrayTapFilterProps) {
   useEffect(() => {
-    getScreen = () => navigation.getCurrentRoute()?.key;
+    getScreen = () => readScreen(navigation);
   }, [navigation]);
   return children;
 }

@@ -4,16 +4,12 @@ import { StyleSheet } from 'react-native';
 import { COLORS } from '@/common/kit/look/theme';
 import { Icon } from '@/common/kit/pictures/Icon';
 import { IS_IOS } from '@/platform/device/flags';
-import { expectAnotherTap } from '@/platform/touch/StrayTapFilter';
 
 export function BackButton() {
   const navigation = useNavigation();
   return (
     <HeaderBackButton
-      onPress={() => {
-        expectAnotherTap();
-        navigation.goBack();
-      }}
+      onPress={() => navigation.goBack()}
       tintColor={IS_IOS ? COLORS.BLUE : COLORS.BLACK}
       displayMode={IS_IOS ? 'generic' : 'minimal'}
       // In a browser the library's own arrow is loaded over the network, and missing without a connection.

@@ -5,7 +5,7 @@ import { Icon, type IconName } from '@/common/kit/pictures/Icon';
 import { Paragraph } from '@/common/kit/text/Paragraph';
 import { toPlainDigits } from '@/platform/text/digits';
 import { useKeypadKeys } from '@/platform/text/keypad';
-import { expectAnotherTap } from '@/platform/touch/StrayTapFilter';
+import { expectAnotherTap } from '@/platform/touch/strayTaps';
 import { KeyboardStyles, useKeypadSize } from './keyboardStyles';
 import type { ValueKey } from './pressCustomKey';
 import { ToggleButton } from './ToggleButton';
