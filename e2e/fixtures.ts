@@ -29,14 +29,14 @@ type Fixtures = {
   openPhoneOf: (account: string) => Promise<Page>;
 };
 
+/** A turn of the wheel after each click tells the app that somebody has scrolled, and so has seen what is there now. */
+export const allowQuickClicks = (context: BrowserContext) =>
+  context.addInitScript(() => addEventListener('click', () => dispatchEvent(new Event('wheel')), true));
+
 async function prepare(context: BrowserContext, knowsWhatComes: boolean) {
   // With this, the app throws an error where it would otherwise ignore that a screen can't be opened.
   await context.addInitScript(() => Object.assign(globalThis, { isJourney: true }));
-  // A turn of the wheel after each click tells the app that somebody has scrolled, and so has seen what is there now.
-  if (knowsWhatComes)
-    await context.addInitScript(() =>
-      addEventListener('click', () => dispatchEvent(new Event('wheel')), true),
-    );
+  if (knowsWhatComes) await allowQuickClicks(context);
   // To run on another day, `faketime '2027-02-28 12:00' npm run e2e` moves all but the browser there, and this its pages.
   if (process.env.FAKETIME) await context.clock.install();
 }

@@ -10,6 +10,8 @@ export async function openSession({ openApp }: Phone) {
   return page;
 }
 
+const REST_MS = 500;
+
 /** The milliseconds from the press of a key or a cell until the number above the keys is another one. */
 export async function timeToType(page: Page, name: string) {
   const button = inFront(page)
@@ -21,5 +23,9 @@ export async function timeToType(page: Page, name: string) {
     const shown = document.querySelector('[data-testid="keypad-value"]');
     return shown && shown.textContent !== previous;
   };
-  return timeFromPress(page, () => button.click(), isAnother, before);
+  // The keypad scrolls the row of an open cell into view. A click by the locator would scroll the page once more, and might turn
+  // it: so this presses the place, as a finger does, once the row has come to rest.
+  await page.waitForTimeout(REST_MS);
+  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  return timeFromPress(page, () => page.mouse.click(x + width / 2, y + height / 2), isAnother, before);
 }

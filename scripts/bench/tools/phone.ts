@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, parse } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
+import { allowQuickClicks } from '../../../e2e/fixtures.ts';
 import { type JourneyServer, placeNewProgram, startServer } from '../../../e2e/world.ts';
 import { bundleFolder } from '../../browserBundle.ts';
 import { buildPage } from '../../buildPage.ts';
@@ -42,6 +43,7 @@ export async function takePhone(account: string) {
     hasTouch: true,
   });
   await context.setStorageState(server.signedIn(account));
+  await allowQuickClicks(context);
 
   async function openApp() {
     const page = await context.newPage();
