@@ -626,6 +626,14 @@ CREATE VIEW session_heading AS
   LEFT JOIN placement ON placement.id = placement_id
   JOIN team AS calendar ON calendar.id = coalesce(program_workout.team_id, placement.team_id, deleted_from);
 
+-- The exercises in which something was ticked off, made, missed or noted: athletes keep them when their plan is deleted. For
+-- single ones, as there are many: use it with EXISTS.
+CREATE VIEW kept_exercise AS
+  SELECT * FROM saved_workout_set_exercise AS exercise
+  WHERE completed OR notes > '' OR EXISTS (
+    SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = exercise.id AND made > 0
+  );
+
 -- Sessions with the calendar and the day they stand on. `sort_key` puts those of an athlete in the order in which they were
 -- done: of two on one day by their start, one without any time comes last. A session counts as logged from its first made or
 -- missed set, ticked-off part or score: its athlete keeps it, whatever becomes of the calendar it came from.

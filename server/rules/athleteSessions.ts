@@ -70,9 +70,7 @@ type Orphan = { id: number; saved_workout_id: number; completed: Flag; isKept: F
 function settleOrphans(db: Database, sessionIds: number[]) {
   const exercises = db.all<Orphan>`
     SELECT exercise.id, saved_workout_id, exercise.completed,
-      exercise.completed OR exercise.notes > '' OR EXISTS (
-        SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = exercise.id AND made > 0
-      ) AS isKept
+      EXISTS (SELECT 1 FROM kept_exercise WHERE id = exercise.id) AS isKept
     FROM saved_workout_set AS block JOIN saved_workout_set_exercise AS exercise ON saved_workout_set_id = block.id
     WHERE saved_workout_id IN (SELECT value FROM json_each(${sessionIds}))
       AND workout_set_exercise_id IS NULL AND exercise."order" IS NULL`;

@@ -73,13 +73,8 @@ export function deleteBlock(db: Database, workoutSetId: number, device: string) 
     UPDATE saved_workout_set AS block
     SET saved_workout_id = NULL, deleted_from = saved_workout_id, deleted_by = ${device}, deleted_at = ${now()}
     WHERE workout_set_id = ${workoutSetId} AND (${isOwn} OR (
-      completed OR test_data_1 > 0 OR notes > '' OR EXISTS (
-        SELECT 1 FROM saved_workout_set_exercise AS exercise WHERE saved_workout_set_id = block.id AND (
-          exercise.completed OR exercise.notes > '' OR EXISTS (
-            SELECT 1 FROM logged_value WHERE saved_workout_set_exercise_id = exercise.id AND made > 0
-          )
-        )
-      )
+      completed OR test_data_1 > 0 OR notes > ''
+      OR EXISTS (SELECT 1 FROM kept_exercise WHERE saved_workout_set_id = block.id)
     ) IS NOT TRUE)`;
   const workout_id = db.insert('workout', {});
   db.insert('program_workout', { workout_id, date, deleted_from: team_id });
