@@ -14,7 +14,7 @@ import {
 } from '../rules/addBlocks.ts';
 import { deleteBlock } from '../rules/deleting.ts';
 import { enter, standingFor } from '../rules/entries.ts';
-import { Refusal } from '../rules/errors.ts';
+import { found, Refusal } from '../rules/errors.ts';
 import { DistinctIds, Id, IdList, idsOf, isOn, Moment, Switch, Text } from '../rules/inputs.ts';
 import { libraryOf } from '../rules/library.ts';
 import { SETS } from '../rules/sessionExercises.ts';
@@ -115,9 +115,10 @@ export const prescribingRoutes: Routes = (app, { db }) => {
   }
 
   /** For the answer: the later values that stand in place of those that were sent and do not hold. */
-  function standingIn(record: object, sent: object, holding: object) {
+  function standingIn(read: () => object, sent: object, holding: object) {
     const later = Object.entries(sent).filter(([field, value]) => value !== undefined && !(field in holding));
-    return standingFor({ ...sent, unsavedFields: later.map(([field]) => field) }, record);
+    if (later.length === 0) return undefined;
+    return standingFor({ ...sent, unsavedFields: later.map(([field]) => field) }, read());
   }
 
   const blocksOf = (workoutId: number) =>
@@ -146,7 +147,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
       const words = { title, instruction };
       const holding = settle(workout, words, device, enteredAt);
       db.update('workout', workout.id, holding);
-      return standingIn(workout, words, holding);
+      return standingIn(() => workout, words, holding);
     },
   );
 
@@ -237,7 +238,7 @@ export const prescribingRoutes: Routes = (app, { db }) => {
       const values = { title, instruction, leaderboardType: scoredBy };
       const holding = settle(block, values, device, enteredAt);
       change(block.workout_id, () => db.update('workout_set', block.id, holding));
-      return standingIn(block, values, holding);
+      return standingIn(() => block, values, holding);
     },
   );
 
@@ -293,10 +294,13 @@ export const prescribingRoutes: Routes = (app, { db }) => {
         }
       }
       change(block.workout_id, () => prescribe(exercise.id, holding));
-      const standing = describeWorkout(db, block.workout_id)
-        .workoutSets.flatMap(({ workoutSetExercises = [] }) => workoutSetExercises)
-        .find(({ id }) => id === exercise.id);
-      return standingIn({ ...standing }, sent, holding);
+      const readStanding = () =>
+        found(
+          describeWorkout(db, block.workout_id)
+            .workoutSets.flatMap(({ workoutSetExercises = [] }) => workoutSetExercises)
+            .find(({ id }) => id === exercise.id),
+        );
+      return standingIn(readStanding, sent, holding);
     },
   );
 

@@ -23,7 +23,7 @@ export function useNotificationsOf(place: 'chat' | 'list') {
 export function useViewedNotifications(place: 'chat' | 'list', notifications: NotificationItem[] = []) {
   const isInFront = useIsFocused();
   const { online } = use(OnlineContext);
-  const { refetch } = useNotificationsOf(place);
+  const { refetch } = useNotificationsQuery();
   const counts = useNotificationCounts();
   const count =
     place === 'chat' ? counts.messagingNotificationsUnviewedCount : counts.notificationUnviewedCount;

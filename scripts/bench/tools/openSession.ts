@@ -26,6 +26,8 @@ export async function timeToType(page: Page, name: string) {
   // The keypad scrolls the row of an open cell into view. A click by the locator would scroll the page once more, and might turn
   // it: so this presses the place, as a finger does, once the row has come to rest.
   await page.waitForTimeout(REST_MS);
-  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  return timeFromPress(page, () => page.mouse.click(x + width / 2, y + height / 2), isAnother, before);
+  const box = await button.boundingBox();
+  if (!box) throw new Error(`"${name}" is not in sight`);
+  const press = () => page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+  return timeFromPress(page, press, isAnother, before);
 }
